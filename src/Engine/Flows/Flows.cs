@@ -1,0 +1,143 @@
+namespace Gemvault.Engine;
+
+/// <summary>Everything that waits for time or for a condition on a stage.</summary>
+public sealed class Flows
+{
+    private readonly Clock clock;
+    private readonly Log log;
+    private readonly List<Wait> waits = [];
+    private readonly List<Signal> endOfFrame = [];
+    private readonly List<Flow> failed = [];
+
+    internal Flows(Clock clock, Log log)
+    {
+        this.clock = clock;
+        this.log = log;
+        Scope = Lasting;
+    }
+
+    /// <summary>The scope of flows that outlive every scene.</summary>
+    public FlowScope Lasting { get; } = new();
+
+    /// <summary>The scope that the running code belongs to; flows started now end with it.</summary>
+    public FlowScope Scope { get; internal set; }
+
+    /// <summary>Runs code as part of a scope.</summary>
+    public void In(FlowScope scope, Action action)
+    {
+        var before = Scope;
+        Scope = scope;
+        try
+        {
+            action();
+        }
+        finally
+        {
+            Scope = before;
+        }
+    }
+
+    /// <inheritdoc cref="In(FlowScope, Action)"/>
+    public T In<T>(FlowScope scope, Func<T> action)
+    {
+        var before = Scope;
+        Scope = scope;
+        try
+        {
+            return action();
+        }
+        finally
+        {
+            Scope = before;
+        }
+    }
+
+    internal Flow Delay(float seconds, bool real, CancellationToken cancel) =>
+        seconds <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Due = (real ? clock.UnscaledTime : clock.Time) + seconds, IsReal = real });
+
+    internal Flow Frames(int count, CancellationToken cancel) =>
+        count <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Frame = clock.Frame + count });
+
+    internal Flow Until(Func<bool> condition, CancellationToken cancel) => Add(new Wait(Scope, cancel) { Condition = condition });
+
+    internal Flow EndOfFrame()
+    {
+        var signal = new Signal();
+        endOfFrame.Add(signal);
+        return signal;
+    }
+
+    private Signal Add(Wait wait)
+    {
+        waits.Add(wait);
+        return wait.End;
+    }
+
+    internal void Step()
+    {
+        int kept = 0, count = waits.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var wait = waits[i];
+            if (!IsOver(wait)) waits[kept++] = wait;
+        }
+        // What was added meanwhile waits for the next step.
+        waits.RemoveRange(kept, count - kept);
+    }
+
+    internal void StepLate()
+    {
+        int count = endOfFrame.Count;
+        for (int i = 0; i < count; i++) endOfFrame[i].Raise();
+        endOfFrame.RemoveRange(0, count);
+        foreach (var flow in failed)
+            if (!flow.IsObserved) Report(flow);
+        failed.Clear();
+    }
+
+    internal void KeepInMind(Flow flow) => failed.Add(flow);
+
+    internal void Report(Flow flow)
+    {
+        if (flow.Error is { } error and not OperationCanceledException) log.Error(error);
+    }
+
+    private bool IsOver(in Wait wait)
+    {
+        if (wait.Scope.HasEnded) return true;
+        if (wait.Cancel.IsCancellationRequested)
+        {
+            wait.End.Finish(new OperationCanceledException(wait.Cancel));
+            return true;
+        }
+        try
+        {
+            if (!HasCome(wait)) return false;
+        }
+        catch (Exception error)
+        {
+            wait.End.Finish(error);
+            return true;
+        }
+        wait.End.Raise();
+        return true;
+    }
+
+    private bool HasCome(in Wait wait)
+    {
+        if (wait.Condition is { } condition) return condition();
+        if (wait.Frame > 0) return clock.Frame >= wait.Frame;
+        return (wait.IsReal ? clock.UnscaledTime : clock.Time) >= wait.Due - 1e-5;
+    }
+
+    private readonly struct Wait(FlowScope scope, CancellationToken cancel)
+    {
+        public readonly Signal End = new();
+        public readonly FlowScope Scope = scope;
+        public readonly CancellationToken Cancel = cancel;
+        public double Due { get; init; }
+        public bool IsReal { get; init; }
+        public long Frame { get; init; }
+        public Func<bool>? Condition { get; init; }
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Gemvault.Engine;
+
+/// <summary>
+/// Brings what hands do to the things on the screen. The foremost touchable thing under the pointer takes the press;
+/// a drag goes to the nearest thing above it that can be dragged, and then there is no click.
+/// </summary>
+public sealed class Input(Stage stage)
+{
+    private const float DragThreshold = 12;
+
+    private readonly DrawList drawList = new();
+    private readonly Queue<InputEvent> coming = new();
+    private readonly HashSet<Key> keys = [];
+    private readonly HashSet<Key> keysDown = [];
+    private bool isOver;
+
+    /// <summary>Everything that came in, with its step: together with the seed it tells a game again.</summary>
+    public event Action<long, InputEvent>? Received;
+
+    /// <summary>Typed letters and keys of text fields.</summary>
+    public event Action<InputEvent>? Typed;
+
+    public Pointer Pointer { get; } = new();
+
+    /// <summary>True in the step in which any key or the pointer went down.</summary>
+    public bool AnyDown { get; private set; }
+    public bool AnyHeld => Pointer.IsDown || keys.Count > 0;
+
+    public bool WentDown(Key key) => keysDown.Contains(key);
+    public bool IsHeld(Key key) => keys.Contains(key);
+
+    /// <summary>Takes an event; it is felt in the next step.</summary>
+    public void Send(InputEvent happened) => coming.Enqueue(happened);
+
+    /// <summary>The foremost touchable thing at a place.</summary>
+    public Node? At(Vector2 place)
+    {
+        var items = drawList.Collect(stage.Root);
+        for (int i = items.Count - 1; i >= 0; i--)
+        {
+            var (node, _, clip) = items[i];
+            if (node.IsTouchable && clip?.Contains(place) != false && node.Contains(place) && !IsDeaf(node)) return node;
+        }
+        return null;
+    }
+
+    internal void Dispatch()
+    {
+        AnyDown = false;
+        keysDown.Clear();
+        for (int count = coming.Count; count > 0; count--)
+        {
+            var happened = coming.Dequeue();
+            Received?.Invoke(stage.Clock.Frame, happened);
+            Handle(happened);
+        }
+    }
+
+    private static bool IsDeaf(Node node)
+    {
+        for (var at = node; at is not null; at = at.Parent)
+            if (at.Deafness > 0) return true;
+        return false;
+    }
+
+    private void Handle(InputEvent happened)
+    {
+        var (kind, place, button, key, _) = happened;
+        switch (kind)
+        {
+            case InputKind.Down:
+                Press(place, button);
+                break;
+            case InputKind.Move:
+                Move(place);
+                break;
+            case InputKind.Up:
+                Release(place);
+                break;
+            case InputKind.Wheel:
+                Pointer.Delta = place;
+                Tell(Nearest(At(Pointer.Place), node => node.IsDraggable), node => node.OnWheel(Pointer));
+                break;
+            case InputKind.KeyDown:
+                if (keys.Add(key)) keysDown.Add(key);
+                AnyDown = true;
+                Typed?.Invoke(happened);
+                break;
+            case InputKind.KeyUp:
+                keys.Remove(key);
+                break;
+            case InputKind.Text:
+                Typed?.Invoke(happened);
+                break;
+        }
+    }
+
+    private void Press(Vector2 place, int button)
+    {
+        if (Pointer.IsDown) return;
+        AnyDown = isOver = true;
+        (Pointer.Place, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
+        Pointer.Dragged = null;
+        Pointer.Pressed = At(place);
+        Tell(Pointer.Pressed, node => node.OnPointerDown(Pointer));
+    }
+
+    private void Move(Vector2 place)
+    {
+        Pointer.Delta = place - Pointer.Place;
+        Pointer.Place = place;
+        if (!Pointer.IsDown) return;
+        if (isOver && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(place)) Exit();
+        if (Pointer.Dragged is null && Vector2.Distance(place, Pointer.Start) > DragThreshold
+            && Nearest(Pointer.Pressed, node => node.IsDraggable) is { } target)
+        {
+            Pointer.Dragged = target;
+            if (isOver && Pointer.Pressed != target) Exit();
+            Tell(target, node => node.OnDragBegin(Pointer));
+        }
+        Tell(Pointer.Dragged, node => node.OnDrag(Pointer));
+    }
+
+    private void Release(Vector2 place)
+    {
+        if (!Pointer.IsDown) return;
+        if (place != Pointer.Place) Move(place);
+        Pointer.IsDown = false;
+        var (pressed, dragged) = (Pointer.Pressed, Pointer.Dragged);
+        (Pointer.Pressed, Pointer.Dragged) = (null, null);
+        Tell(dragged, node => node.OnDragEnd(Pointer));
+        Tell(pressed, node => node.OnPointerUp(Pointer));
+        if (isOver && dragged is null) Tell(pressed, node => node.OnPointerClick(Pointer));
+    }
+
+    private void Exit()
+    {
+        isOver = false;
+        Tell(Pointer.Pressed, node => node.OnPointerExit(Pointer));
+    }
+
+    private static Node? Nearest(Node? from, Func<Node, bool> which)
+    {
+        while (from is not null && !which(from)) from = from.Parent;
+        return from;
+    }
+
+    private static void Tell(Node? node, Action<Node> what)
+    {
+        if (node is { IsShown: true } && !IsDeaf(node)) node.Guard(() => what(node));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Gemvault.Engine;
+
+/// <summary>The layers of the screen, from back to front.</summary>
+public enum Layer
+{
+    BackgroundUICanvas,
+    FloorAndFrame,
+    BottomPiece,
+    CenterPiece,
+    UpperPiece,
+    VFX,
+    ForegroundUICanvas,
+    PopupUICanvas,
+    GuideLayer,
+}
+
+// Where a node is drawn, and how much of it.
+public partial class Node
+{
+    /// <summary>Draws it and all that stands on it in this layer; null leaves it where its parent is.</summary>
+    public Layer? Layer { get; set; }
+
+    /// <summary>Its place within the layer; a higher one lies in front. Null leaves it where its parent is.</summary>
+    public int? Order { get; set; }
+
+    /// <summary>Shows only what lies inside its rectangle.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>Shows it only inside the rectangle of another node.</summary>
+    public Node? ClippedBy { get; set; }
+
+    /// <summary>Called when a child has come, gone or changed its place.</summary>
+    internal protected virtual void ChildrenChanged() { }
+}

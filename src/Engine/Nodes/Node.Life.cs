@@ -1,0 +1,166 @@
+namespace Gemvault.Engine;
+
+// When a node is made, started, shown, hidden and destroyed.
+public partial class Node
+{
+    private bool isActive = true, hasStarted;
+
+    /// <summary>The stage that it stands on, once it is part of a running tree.</summary>
+    public Stage? Stage { get; private set; }
+
+    public Node? Parent { get; private set; }
+
+    /// <summary>The scene that it belongs to and ends with.</summary>
+    public Scene? Scene => this as Scene ?? Parent?.Scene;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>A hidden node is not drawn, gets no input and no steps, and neither does anything on it.</summary>
+    public bool IsActive
+    {
+        get => isActive;
+        set
+        {
+            if (isActive == value) return;
+            isActive = value;
+            SetShown(value && Parent is { IsShown: true });
+        }
+    }
+
+    /// <summary>True when it and all that it stands on are active, in a running tree.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <summary>Called once, when the whole tree that it came with stands.</summary>
+    protected virtual void OnStart() { }
+    protected virtual void OnShown() { }
+    protected virtual void OnHidden() { }
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>Takes it and all that stands on it away for ever.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        // Its own code still finds its scene while it says goodbye.
+        SetShown(false);
+        MarkDestroyed();
+        Parent?.Children.Take(this);
+    }
+
+    /// <summary>Destroys it after so many game seconds.</summary>
+    public void Destroy(float afterSeconds) => new Tween(this, 0, null, _ => { }).Delay(afterSeconds).OnEnd(Destroy);
+
+    /// <summary>Puts it on another parent; it keeps its place on the stage if told so.</summary>
+    public void PutOn(Node parent, bool keepPlace = true, int? index = null)
+    {
+        var (place, before) = (WorldPosition, Parent?.World);
+        Parent?.Children.Take(this);
+        parent.Children.Insert(index ?? parent.Children.Count, this);
+        if (!keepPlace || before is null) return;
+        WorldPosition = place;
+        var (from, to) = (Math2D.ScaleOf(before.Value), Math2D.ScaleOf(parent.World));
+        if (to.X != 0 && to.Y != 0) Scale *= from / to;
+    }
+
+    /// <summary>Its place among the things on the same parent; 0 is at the back.</summary>
+    public int Index
+    {
+        get => Parent?.Children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is not { } parent) return;
+            parent.Children.Shift(this, Math.Clamp(value, 0, parent.Children.Count - 1));
+        }
+    }
+
+    public void ToFront() => Index = int.MaxValue;
+    public void ToBack() => Index = 0;
+
+    /// <summary>This node and all that stands on it, from back to front.</summary>
+    public IEnumerable<Node> Tree()
+    {
+        yield return this;
+        for (int i = 0; i < Children.Count; i++)
+            foreach (var node in Children[i].Tree()) yield return node;
+    }
+
+    /// <summary>The first node of a type (and a name) in its tree.</summary>
+    public T? Find<T>(string? name = null) where T : Node => Tree().OfType<T>().FirstOrDefault(node => name is null || node.Name == name);
+
+    internal void Join(Node parent)
+    {
+        if (IsDestroyed) throw new InvalidOperationException($"{this} is destroyed and can't be used again.");
+        Parent = parent;
+        Moved();
+        ParentResized();
+        if (parent.Stage is not { } stage) return;
+        if (Stage is null) Attach(stage);
+        if (!hasStarted) Start();
+        SetShown(isActive && parent.IsShown);
+    }
+
+    internal void Leave()
+    {
+        Moved();
+        Parent = null;
+    }
+
+    internal void TakeOut()
+    {
+        Parent?.Children.Take(this);
+        SetShown(false);
+    }
+
+    /// <summary>Makes it part of a stage, without starting it yet.</summary>
+    internal void Attach(Stage stage)
+    {
+        Stage = stage;
+        if (this == stage.Root) (IsShown, hasStarted) = (true, true);
+        foreach (var child in Children) child.Attach(stage);
+    }
+
+    private void Start()
+    {
+        hasStarted = true;
+        // Children may come and go while their parents start.
+        for (int i = 0; i < Children.Count; i++)
+            if (!Children[i].hasStarted) Children[i].Start();
+        if (this is IStep or ILateStep) Stage!.Steps.Add(this);
+        Guard(OnStart);
+    }
+
+    private void SetShown(bool shown)
+    {
+        if (IsShown == shown || Stage is null) return;
+        IsShown = shown;
+        if (shown) Guard(OnShown);
+        else Guard(OnHidden);
+        for (int i = 0; i < Children.Count; i++)
+            if (Children[i].isActive) Children[i].SetShown(shown);
+    }
+
+    private void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        for (int i = Children.Count - 1; i >= 0; i--) Children[i].MarkDestroyed();
+        if (hasStarted) Guard(OnDestroyed);
+    }
+
+    /// <summary>Runs its own code as part of its scene; an error is logged and harms nobody else.</summary>
+    internal void Guard(Action action)
+    {
+        var stage = Stage!;
+        try
+        {
+            stage.Flows.In(Scene?.Scope ?? stage.Flows.Scope, action);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            stage.Log.Error(error);
+        }
+    }
+
+    public override string ToString() => Name.Length > 0 ? $"{GetType().Name} \"{Name}\"" : GetType().Name;
+}

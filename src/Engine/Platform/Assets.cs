@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+
+namespace Gemvault.Engine;
+
+/// <summary>Natural size of a picture in interface units, and the corners that keep their shape when it is stretched.</summary>
+public readonly record struct PictureInfo(Vector2 Size, Vector4? Corners);
+
+/// <summary>The files that the game comes with. They never change while it runs, so that many stages can share them.</summary>
+public sealed class Assets
+{
+    private readonly string root;
+    private readonly ConcurrentDictionary<string, PictureInfo?> pictures = new();
+    private readonly Dictionary<string, float[]> corners = [];
+
+    public Assets(string root)
+    {
+        this.root = root;
+        if (ReadText("art/ui/slices.json") is { } slices)
+            corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
+    }
+
+    /// <summary>Opens the folder beside the program, or the nearest one above it in a source tree.</summary>
+    public static Assets Open()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            string path = Path.Combine(folder.FullName, "assets");
+            if (File.Exists(Path.Combine(path, "art", "ui", "slices.json"))) return new Assets(path);
+        }
+        throw new DirectoryNotFoundException("The folder \"assets\" is missing beside the game.");
+    }
+
+    public string PathOf(string name) => Path.Combine(root, name);
+
+    public string? ReadText(string name)
+    {
+        string path = PathOf(name);
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    /// <summary>Names of the files in a folder, without their ending, in order.</summary>
+    public IEnumerable<string> List(string folder) =>
+        Directory.Exists(PathOf(folder)) ? Directory.GetFiles(PathOf(folder)).Select(file => Path.GetFileNameWithoutExtension(file)).Order() : [];
+
+    /// <summary>What is known of a picture without drawing it; null where there is none of that name.</summary>
+    public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, ReadPicture);
+
+    private PictureInfo? ReadPicture(string name)
+    {
+        string path = PathOf($"art/{name}.svg");
+        if (!File.Exists(path)) return null;
+        using var reader = new StreamReader(path);
+        Span<char> head = stackalloc char[600];
+        string text = new(head[..reader.ReadBlock(head)]);
+        int start = text.IndexOf("viewBox=\"", StringComparison.Ordinal) + 9;
+        var box = text[start..text.IndexOf('"', start)].Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        Vector4? corner = name.StartsWith("ui/") && corners.TryGetValue(name[3..], out var c) ? new Vector4(c[0], c[1], c[2], c[3]) : null;
+        return new PictureInfo(new Vector2(box[2], box[3]), corner);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Gemvault.Engine;
+
+/// <summary>The game's private folder of text files. A write is whole or did not happen, and a read sees it at once.</summary>
+public interface IDataFolder
+{
+    bool Exists(string name);
+    string? Read(string name);
+    void Write(string name, string text);
+    void Delete(string name);
+
+    /// <summary>Gives a file another name, in place of whatever had it.</summary>
+    void Rename(string name, string newName);
+
+    /// <summary>Returns when everything written so far is safe on the disk.</summary>
+    void Flush();
+}
+
+/// <summary>A data folder that lives in memory only.</summary>
+public sealed class MemoryFolder : IDataFolder
+{
+    private readonly Dictionary<string, string> files = [];
+
+    public int Writes { get; private set; }
+
+    public bool Exists(string name) => files.ContainsKey(name);
+    public string? Read(string name) => files.GetValueOrDefault(name);
+    public void Delete(string name) => files.Remove(name);
+    public void Flush() { }
+
+    public void Write(string name, string text)
+    {
+        files[name] = text;
+        Writes++;
+    }
+
+    public void Rename(string name, string newName)
+    {
+        if (files.Remove(name, out var text)) files[newName] = text;
+    }
+}

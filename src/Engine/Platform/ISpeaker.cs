@@ -1,0 +1,68 @@
+namespace Gemvault.Engine;
+
+/// <summary>Plays the files of assets/sounds by name. A missing file plays nothing.</summary>
+public interface ISpeaker
+{
+    bool Exists(string name);
+
+    /// <summary>Plays a sound once, over whatever sounds already.</summary>
+    void Play(string name, float volume = 1);
+
+    /// <summary>Plays a sound again and again until its voice is stopped.</summary>
+    IVoice Loop(string name, float volume = 1);
+
+    /// <summary>The one voice for music; the next track takes the place of the last.</summary>
+    IVoice Music(string name, float volume = 1);
+
+    /// <summary>Stops everything but the music.</summary>
+    void StopEffects();
+}
+
+/// <summary>One sounding thing that can be held and stopped.</summary>
+public interface IVoice
+{
+    bool IsPlaying { get; }
+    float Volume { get; set; }
+    void Pause();
+    void Resume();
+    void Stop();
+}
+
+/// <summary>Hears everything and plays nothing; checks read what would have sounded.</summary>
+public sealed class SilentSpeaker : ISpeaker
+{
+    public List<string> Played { get; } = [];
+    public string? Track { get; private set; }
+    public HashSet<string> Loops { get; } = [];
+
+    public bool Exists(string name) => true;
+    public void Play(string name, float volume = 1) => Played.Add(name);
+
+    public IVoice Loop(string name, float volume = 1)
+    {
+        Loops.Add(name);
+        return new Voice(() => Loops.Remove(name));
+    }
+
+    public IVoice Music(string name, float volume = 1)
+    {
+        Track = name;
+        return new Voice(() => Track = null);
+    }
+
+    public void StopEffects() => Loops.Clear();
+
+    private sealed class Voice(Action stopped) : IVoice
+    {
+        public bool IsPlaying { get; private set; } = true;
+        public float Volume { get; set; } = 1;
+        public void Pause() => IsPlaying = false;
+        public void Resume() => IsPlaying = true;
+
+        public void Stop()
+        {
+            IsPlaying = false;
+            stopped();
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Gemvault.Engine;
+
+/// <summary>
+/// The logical screen: always 1080 units wide, and as tall as the window's shape allows.
+/// A window that is wider or taller than any phone shows calm side art around it.
+/// </summary>
+public sealed class Screen
+{
+    public const float Width = 1080, UsualHeight = 1920;
+    private const float Narrowest = 0.501f, Widest = 0.5625f;
+
+    public event Action? Changed;
+
+    /// <summary>Size in interface units.</summary>
+    public Vector2 Size { get; private set; } = new(Width, UsualHeight);
+
+    /// <summary>Size of the window in pixels.</summary>
+    public Vector2 Window { get; private set; } = new(Width, UsualHeight);
+
+    /// <summary>Pixels of the window for one interface unit.</summary>
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    public void Resize(float width, float height)
+    {
+        if (width < 1 || height < 1 || Window == new Vector2(width, height)) return;
+        Window = new Vector2(width, height);
+        float ratio = Math.Clamp(width / height, Narrowest, Widest);
+        Size = new Vector2(Width, Width / ratio);
+        PixelsPerUnit = Math.Min(width / Size.X, height / Size.Y);
+        Changed?.Invoke();
+    }
+
+    /// <summary>A pixel of the window, from its top left, in interface units from the middle.</summary>
+    public Vector2 FromWindow(Vector2 pixel) => new Vector2(pixel.X - Window.X / 2, Window.Y / 2 - pixel.Y) / PixelsPerUnit;
+}

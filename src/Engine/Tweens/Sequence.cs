@@ -1,0 +1,60 @@
+namespace Gemvault.Engine;
+
+/// <summary>Tweens in a row, beside each other or at given times, played as one.</summary>
+public sealed class Sequence : Tween
+{
+    private readonly List<(float Start, Tween Tween)> parts = [];
+    private float lastStart;
+
+    public Sequence(Node? target = null) : base(target, 0, Engine.Ease.Linear) { }
+
+    /// <summary>Adds a tween behind all others.</summary>
+    public Sequence Append(Tween tween) => Insert(Seconds, tween);
+
+    /// <summary>Adds a tween that starts together with the last one added.</summary>
+    public Sequence Join(Tween tween) => Insert(lastStart, tween);
+
+    /// <summary>Adds a tween that starts at this time of the sequence.</summary>
+    public Sequence Insert(float at, Tween tween)
+    {
+        tween.Owner = this;
+        int place = parts.Count;
+        while (place > 0 && parts[place - 1].Start > at) place--;
+        parts.Insert(place, (at, tween));
+        lastStart = at;
+        Seconds = MathF.Max(Seconds, at + tween.Length);
+        return this;
+    }
+
+    /// <summary>Adds a pause behind all others.</summary>
+    public Sequence Wait(float seconds)
+    {
+        Seconds += seconds;
+        lastStart = Seconds;
+        return this;
+    }
+
+    /// <summary>Calls something behind all others.</summary>
+    public Sequence Call(Action action) => Append(new Tween(null, 0, null, _ => { }).OnEnd(action));
+
+    private protected override void Apply(float progress)
+    {
+        float time = progress * Seconds;
+        foreach (var (start, tween) in parts)
+        {
+            if (tween.IsDone && time >= start + tween.Length) continue;
+            if (time >= start || tween.HasBegun) tween.GoTo(time - start + (progress >= 1 ? 1e-3f : 0));
+        }
+    }
+
+    private protected override void NextLoop()
+    {
+        foreach (var (_, tween) in parts) tween.Rewind();
+    }
+
+    internal override void Rewind()
+    {
+        base.Rewind();
+        NextLoop();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Gemvault.Engine;
+
+/// <summary>All running tweens of a stage.</summary>
+public sealed class Tweens(Stage stage)
+{
+    private readonly List<Tween> running = [];
+
+    public int Count => running.Count;
+
+    internal void Add(Tween tween)
+    {
+        if (tween.IsListed) return;
+        tween.IsListed = true;
+        running.Add(tween);
+    }
+
+    /// <summary>Stops all tweens of a node where they stand.</summary>
+    public void Kill(Node node) => ForEach(tween => tween.Target == node, tween => tween.Kill());
+
+    /// <summary>Brings all tweens of a node to their end at once.</summary>
+    public void Complete(Node node) => ForEach(tween => tween.Target == node, tween => tween.Complete());
+
+    /// <summary>Stops all tweens of a scene; whoever waits for them ends with it.</summary>
+    internal void Kill(FlowScope scope) => running.RemoveAll(tween => tween.Scope == scope);
+
+    private void ForEach(Func<Tween, bool> which, Action<Tween> action)
+    {
+        for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
+            if (which(running[i]) && running[i].Owner is null) action(running[i]);
+    }
+
+    internal void Step()
+    {
+        int kept = 0, count = running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var tween = running[i];
+            if (tween.Owner is null && !tween.IsDone) Step(tween);
+            tween.IsListed = tween.Owner is null && !tween.IsDone;
+            if (tween.IsListed) running[kept++] = tween;
+        }
+        running.RemoveRange(kept, count - kept);
+    }
+
+    private void Step(Tween tween)
+    {
+        try
+        {
+            tween.Step(stage.Clock);
+        }
+        catch (Exception error)
+        {
+            stage.Log.Error(error);
+            tween.Kill();
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace Gemvault.Testing;
+
+/// <summary>Plays the game without a window: steps a stage of its own, finds things as a player would, taps and drags them.</summary>
+public sealed class Driver
+{
+    private static readonly Assets SharedAssets = Assets.Open();
+    private readonly DrawList drawList = new();
+
+    public Driver(ulong seed = 1, IDataFolder? data = null, DeviceClock? clock = null)
+    {
+        Clock = clock as ManualClock ?? new ManualClock();
+        Speaker = new SilentSpeaker();
+        Stage = new Stage(new Platform { Assets = SharedAssets, Data = data ?? new MemoryFolder(), DeviceClock = clock ?? Clock, Speaker = Speaker }, seed);
+    }
+
+    public Stage Stage { get; }
+    public ManualClock Clock { get; }
+    public SilentSpeaker Speaker { get; }
+
+    /// <summary>Everything that went wrong so far, one line each.</summary>
+    public IEnumerable<string> Errors => Stage.Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => $"{line.Frame}: {line.Text}");
+
+    public void Step(int count = 1)
+    {
+        for (int i = 0; i < count; i++) Stage.Step();
+    }
+
+    public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds * Stage.StepsPerSecond));
+
+    /// <summary>Steps until something holds; fails loudly when it never does.</summary>
+    public void Until(Func<bool> condition, float seconds = 30, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (int left = (int)(seconds * Stage.StepsPerSecond); !condition(); left--)
+        {
+            if (left <= 0) throw new TimeoutException($"Not within {seconds} s: {what}\n{string.Join('\n', Errors)}\nOn the screen: {string.Join(" | ", Texts)}");
+            Stage.Step();
+        }
+    }
+
+    /// <summary>Steps until a flow has ended and gives its result.</summary>
+    public T Await<T>(Flow<T> flow, float seconds = 30)
+    {
+        Until(() => flow.IsDone, seconds);
+        return flow.Result;
+    }
+
+    public void Await(Flow flow, float seconds = 30)
+    {
+        Until(() => flow.IsDone, seconds);
+        flow.GetAwaiter().GetResult();
+    }
+
+    /// <summary>What a player can read now, from back to front.</summary>
+    public IEnumerable<string> Texts => Shown().OfType<Label>().Select(label => label.Text).Where(text => text.Length > 0);
+
+    /// <summary>The foremost shown node with this name, text or key.</summary>
+    public Node? Find(string nameOrText) =>
+        Shown().LastOrDefault(node => node.Name == nameOrText || node is Label label && (label.Text == nameOrText || label.Key == nameOrText));
+
+    public T? Find<T>(string? name = null) where T : Node => Shown().OfType<T>().LastOrDefault(node => name is null || node.Name == name);
+
+    public void Tap(string nameOrText) => Tap(Find(nameOrText) ?? throw new ArgumentException($"\"{nameOrText}\" is not on the screen: {string.Join(" | ", Texts)}"));
+
+    public void Tap(Node node) => Tap(node.ToWorld(node.Bounds.Middle));
+
+    public void Tap(Vector2 place)
+    {
+        Stage.Input.Send(new InputEvent(InputKind.Down, place));
+        Step(2);
+        Stage.Input.Send(new InputEvent(InputKind.Up, place));
+        Step();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int steps = 8)
+    {
+        Stage.Input.Send(new InputEvent(InputKind.Down, from));
+        Step();
+        for (int i = 1; i <= steps; i++)
+        {
+            Stage.Input.Send(new InputEvent(InputKind.Move, Vector2.Lerp(from, to, i / (float)steps)));
+            Step();
+        }
+        Stage.Input.Send(new InputEvent(InputKind.Up, to));
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        Stage.Input.Send(new InputEvent(InputKind.KeyDown, Key: key));
+        Step();
+        Stage.Input.Send(new InputEvent(InputKind.KeyUp, Key: key));
+        Step();
+    }
+
+    private IEnumerable<Node> Shown() => drawList.Collect(Stage.Root).Select(item => item.Node).ToArray();
+}

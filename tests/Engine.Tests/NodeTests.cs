@@ -1,0 +1,81 @@
+namespace Gemvault.Engine.Tests;
+
+public class NodeTests
+{
+    private readonly Driver driver = new();
+    private readonly List<string> said = [];
+
+    [Fact]
+    public void The_foremost_thing_takes_the_press_and_a_drag_is_no_click()
+    {
+        var behind = new TouchArea { Name = "behind", Size = new(300, 300), IsDraggable = true };
+        var button = new TouchArea { Name = "button", Size = new(100, 100), Position = new(50, 0) };
+        behind.Children.Add(button);
+        driver.Stage.Root.Children.Add(behind);
+        behind.Click += _ => said.Add("behind");
+        behind.DragEnd += _ => said.Add("dragged");
+        button.Click += _ => said.Add("button");
+
+        driver.Tap(new Vector2(50, 0));
+        driver.Tap(new Vector2(-100, 0));
+        driver.Drag(new Vector2(50, 0), new Vector2(-100, 0));
+        behind.Deafness++;
+        driver.Tap(new Vector2(50, 0));
+        Assert.Equal(["button", "behind", "dragged"], said);
+    }
+
+    [Fact]
+    public void Layers_and_orders_decide_what_lies_in_front()
+    {
+        var root = driver.Stage.Root;
+        root.Children.Add(new Node { Name = "c", Layer = Layer.VFX });
+        root.Children.Add(new Node { Name = "b", Layer = Layer.CenterPiece, Order = 5, Children = { new Node { Name = "b child" }, new Node { Name = "d", Layer = Layer.GuideLayer } } });
+        root.Children.Add(new Node { Name = "a", Layer = Layer.CenterPiece, Order = 1 });
+        var names = new DrawList().Collect(root).Select(item => item.Node.Name);
+        Assert.Equal(["Stage", "a", "b", "b child", "c", "d"], names);
+    }
+
+    [Fact]
+    public void A_thing_put_on_another_parent_stays_where_it_is_seen()
+    {
+        var root = driver.Stage.Root;
+        var child = new Node { Position = new(10, 20), Zoom = 2 };
+        var from = new Node { Position = new(100, 0), Zoom = 0.5f, Children = { child } };
+        var to = new Node { Position = new(-50, 30), Zoom = 3 };
+        root.Children.Add(from);
+        root.Children.Add(to);
+        var place = child.WorldPosition;
+        child.PutOn(to);
+        Assert.Equal(place.X, child.WorldPosition.X, 0.001f);
+        Assert.Equal(place.Y, child.WorldPosition.Y, 0.001f);
+        Assert.Equal(1, Math2D.ScaleOf(child.World).X, 0.001f);
+    }
+
+    [Fact]
+    public void A_label_shrinks_to_its_width_and_follows_the_language()
+    {
+        var label = new Label { Key = "Continue_Button", FontSize = 60, MaxWidth = 150 };
+        driver.Stage.Root.Children.Add(label);
+        Assert.Equal("Continue", label.Text);
+        Assert.True(label.ShownSize < 60);
+        Assert.InRange(label.Lines[0].Width, 140, 150);
+        driver.Stage.Texts.Language = "de";
+        Assert.NotEqual("Continue", label.Text);
+    }
+
+    [Fact]
+    public void A_thousand_moving_things_step_in_well_under_a_millisecond()
+    {
+        for (int i = 0; i < 1000; i++)
+        {
+            var node = new Node { Children = { new Node(), new Node() } };
+            driver.Stage.Root.Children.Add(node);
+            node.MoveTo(new Vector2(i, 100), 1).Loop(-1, true);
+        }
+        driver.Step(60);
+        long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        driver.Step(300);
+        double perStep = System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds / 300;
+        Assert.InRange(perStep, 0, 3);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Gemvault.Engine.Tests;
+
+public class TweenTests
+{
+    private readonly Driver driver = new();
+    private readonly Node node = new();
+
+    public TweenTests() => driver.Stage.Root.Children.Add(node);
+
+    [Fact]
+    public void A_sequence_plays_its_parts_in_order_and_can_start_again()
+    {
+        var calls = new List<float>();
+        var sequence = new Sequence(node)
+            .Append(node.MoveXTo(100, 0.5f))
+            .Join(node.FadeTo(0, 0.25f))
+            .Wait(0.25f)
+            .Call(() => calls.Add(node.X))
+            .Append(node.MoveXTo(0, 0.5f));
+        driver.Seconds(0.5f);
+        Assert.Equal(100, node.X, 1f);
+        Assert.Equal(0, node.Alpha, 0.01f);
+        driver.Seconds(0.9f);
+        Assert.Equal([100f], calls);
+        Assert.Equal(0, node.X);
+        Assert.True(sequence.IsDone);
+        sequence.Restart();
+        driver.Seconds(1.5f);
+        Assert.Equal([100f, 100f], calls);
+        Assert.Empty(driver.Errors);
+    }
+
+    [Theory]
+    [InlineData(1, false, 100)]
+    [InlineData(2, true, 0)]
+    [InlineData(3, true, 100)]
+    [InlineData(2, false, 100)]
+    public void Repetitions_end_where_they_should(int times, bool backAndForth, float end)
+    {
+        node.MoveXTo(100, 0.1f).Loop(times, backAndForth);
+        driver.Seconds(0.5f);
+        Assert.Equal(end, node.X);
+        Assert.Equal(0, driver.Stage.Tweens.Count);
+    }
+
+    [Fact]
+    public void Every_easing_begins_at_its_start_and_ends_exactly_on_its_goal()
+    {
+        foreach (var ease in Enum.GetValues<Ease>())
+        {
+            Assert.Equal(0, ease.At(0), 1e-3f);
+            Assert.Equal(1, ease.At(1), 1e-3f);
+        }
+    }
+
+    [Fact]
+    public void Punch_shake_and_jump_come_to_rest_on_their_place()
+    {
+        node.Position = new Vector2(5, 5);
+        node.PunchScale(0.2f, 0.3f);
+        driver.Seconds(0.4f);
+        node.Shake(0.3f, 20);
+        driver.Seconds(0.4f);
+        Assert.Equal(new Vector2(5, 5), node.Position);
+        node.JumpTo(new Vector2(50, 0), 80, 1, 0.3f);
+        driver.Seconds(0.15f);
+        Assert.InRange(node.Y, 60, 90);
+        driver.Seconds(0.2f);
+        Assert.Equal(new Vector2(50, 0), node.Position);
+        Assert.Equal(Vector2.One, node.Scale);
+    }
+}
