@@ -1,0 +1,39 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Gemvault.Board;
+
+/// <summary>A rectangle of cells; its right and lower edges are not part of it.</summary>
+public readonly record struct GridArea(int XMin, int YMin, int Width, int Height);
+
+/// <summary>Tests on positions. None of them fails on a position off the board.</summary>
+public static class GridMath
+{
+    public static bool IsPositionOnGrid(GridPosition position, int xMax, int yMax) =>
+        position.X >= 0 && position.X < xMax && position.Y >= 0 && position.Y < yMax;
+
+    public static bool IsPositionOnGrid(IGrid grid, GridPosition position) => IsPositionOnGrid(position, grid.XMax, grid.YMax);
+
+    public static bool IsPositionOnGrid(Grid grid, GridPosition position, [NotNullWhen(true)] out Slot? slot)
+    {
+        slot = IsPositionOnGrid(grid, position) ? grid[position] : null;
+        return slot is not null;
+    }
+
+    public static bool IsPositionOnBoard(Grid grid, GridPosition position) => IsPositionOnBoard(grid, position, out _);
+
+    /// <summary>True on an active cell; an inactive one is handed out too.</summary>
+    public static bool IsPositionOnBoard(Grid grid, GridPosition position, [NotNullWhen(true)] out Slot? slot) =>
+        IsPositionOnGrid(grid, position, out slot) && slot.IsActive;
+
+    /// <summary>True for the four cells that share an edge with the source.</summary>
+    public static bool IsPositionDiagonal(GridPosition source, GridPosition other) =>
+        other == source + GridPosition.Up || other == source + GridPosition.Right ||
+        other == source + GridPosition.Down || other == source + GridPosition.Left;
+
+    /// <summary>An area of negative width or height reaches the other way from its corner.</summary>
+    public static bool IsPositionWithinArea(GridArea area, GridPosition position) =>
+        IsWithin(position.X, area.XMin, area.Width) && IsWithin(position.Y, area.YMin, area.Height);
+
+    private static bool IsWithin(int value, int start, int length) =>
+        value >= Math.Min(start, start + length) && value < Math.Max(start, start + length);
+}
