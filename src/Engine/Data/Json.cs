@@ -1,0 +1,74 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Gemvault.Engine;
+
+/// <summary>
+/// Reads and writes every data file of the game. Members are found by their names in any order, unknown ones are passed over,
+/// and what a file leaves out keeps the value that a new record has.
+/// </summary>
+public static class Json
+{
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyFields = true,
+        IgnoreReadOnlyProperties = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        // The texts go into files, never into a web page. Only what lies outside the basic plane is still escaped.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultInsteadOfNull } },
+        Converters =
+        {
+            new NumberConverter<int>(), new NumberConverter<long>(), new NumberConverter<float>(), new NumberConverter<double>(),
+            new TruthConverter(), new EaseConverter(), new EnumConverter(), new ColorConverter(), new CurveConverter(),
+            new Vector2Converter(), new Vector3Converter(),
+        },
+    };
+
+    /// <summary>Reads a whole text; throws a <see cref="JsonException"/> where it does not fit the type.</summary>
+    public static T Read<T>(string text) =>
+        JsonSerializer.Deserialize<T>(WithoutMark(text), Options) ?? throw new JsonException($"There is no {typeof(T).Name} in the text.");
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
+
+    /// <summary>
+    /// Reads as much of a record as can be read: a member that does not fit keeps its default and is reported by name.
+    /// Only a text that is no JSON object at all still throws.
+    /// </summary>
+    public static T Salvage<T>(string text, Action<string> lost) where T : class, new()
+    {
+        using var document = JsonDocument.Parse(WithoutMark(text).ToString(), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException($"The text holds no {typeof(T).Name}.");
+        var result = new T();
+        foreach (var member in Options.GetTypeInfo(typeof(T)).Properties)
+        {
+            if (member.Set is null || !document.RootElement.TryGetProperty(member.Name, out var value)) continue;
+            try
+            {
+                member.Set(result, value.Deserialize(member.PropertyType, Options));
+            }
+            catch (JsonException)
+            {
+                lost(member.Name);
+            }
+        }
+        return result;
+    }
+
+    private static ReadOnlySpan<char> WithoutMark(string text) => text.AsSpan().TrimStart('\uFEFF');
+
+    private static void KeepDefaultInsteadOfNull(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+        {
+            if (member.IsSetNullable || member.PropertyType.IsValueType || member.Set is not { } set) continue;
+            member.Set = (record, value) =>
+            {
+                if (value is not null) set(record, value);
+            };
+        }
+    }
+}

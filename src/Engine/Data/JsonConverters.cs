@@ -1,0 +1,167 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Gemvault.Engine;
+
+/// <summary>Takes 3.0 for 3, nothing for 0, and the nearest number that fits for one that is too large.</summary>
+internal sealed class NumberConverter<T> : JsonConverter<T> where T : struct, INumber<T>, IUtf8SpanFormattable
+{
+    public override bool HandleNull => true;
+
+    public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
+    {
+        JsonTokenType.Null => T.Zero,
+        JsonTokenType.Number when reader.TryGetInt64(out long whole) => T.CreateSaturating(whole),
+        JsonTokenType.Number => T.CreateSaturating(reader.GetDouble()),
+        _ => throw new JsonException(),
+    };
+
+    public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
+    {
+        Span<byte> digits = stackalloc byte[40];
+        if (!T.IsFinite(value)) value = T.Zero;
+        value.TryFormat(digits, out int length, default, CultureInfo.InvariantCulture);
+        writer.WriteRawValue(digits[..length], skipInputValidation: true);
+    }
+}
+
+/// <summary>Takes nothing for false, and a number for whether it is not 0.</summary>
+internal sealed class TruthConverter : JsonConverter<bool>
+{
+    public override bool HandleNull => true;
+
+    public override bool Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
+    {
+        JsonTokenType.True => true,
+        JsonTokenType.False or JsonTokenType.Null => false,
+        JsonTokenType.Number => reader.GetDouble() != 0,
+        _ => throw new JsonException(),
+    };
+
+    public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) => writer.WriteBooleanValue(value);
+}
+
+/// <summary>Writes enumerations as numbers, and by name where they are the keys of a map. Reads either.</summary>
+internal sealed class EnumConverter : JsonConverterFactory
+{
+    public override bool CanConvert(Type type) => type.IsEnum;
+
+    public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+        (JsonConverter)Activator.CreateInstance(typeof(Of<>).MakeGenericType(type))!;
+
+    private sealed class Of<T> : JsonConverter<T> where T : struct, Enum
+    {
+        public override bool HandleNull => true;
+
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
+        {
+            JsonTokenType.Null => default,
+            JsonTokenType.Number => (T)Enum.ToObject(typeof(T), (long)reader.GetDouble()),
+            JsonTokenType.String => Parse(reader.GetString()!),
+            _ => throw new JsonException(),
+        };
+
+        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Parse(reader.GetString()!);
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+
+        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WritePropertyName(value.ToString());
+
+        private static T Parse(string name) =>
+            Enum.TryParse(name, out T value) ? value : throw new JsonException($"{typeof(T).Name} has no \"{name}\".");
+    }
+}
+
+/// <summary>Easings go by their camel-case names.</summary>
+internal sealed class EaseConverter() : JsonStringEnumConverter<Ease>(JsonNamingPolicy.CamelCase);
+
+/// <summary>Colours go as "#rrggbb", or "#rrggbbaa" where they are not solid.</summary>
+internal sealed class ColorConverter : JsonConverter<Color>
+{
+    public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        string? text = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
+        return text is { Length: 7 or 9 } && text[0] == '#' && text.AsSpan(1).IndexOfAnyExcept("0123456789abcdefABCDEF") < 0
+            ? Color.Hex(text)
+            : throw new JsonException();
+    }
+
+    public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) =>
+        writer.WriteStringValue($"#{Part(value.R)}{Part(value.G)}{Part(value.B)}{(value.A < 1 ? Part(value.A) : "")}");
+
+    private static string Part(float value) => ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("x2", CultureInfo.InvariantCulture);
+}
+
+/// <summary>Curves go as the list of their keys, alone or under "keys".</summary>
+internal sealed class CurveConverter : JsonConverter<Curve>
+{
+    public override Curve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        new(reader.TokenType == JsonTokenType.StartArray
+            ? JsonSerializer.Deserialize<Key[]>(ref reader, options)!.Select(key => key.Point)
+            : JsonSerializer.Deserialize<Keys>(ref reader, options)!.keys.Select(key => key.Point));
+
+    public override void Write(Utf8JsonWriter writer, Curve value, JsonSerializerOptions options) =>
+        JsonSerializer.Serialize(writer, new Keys { keys = [.. value.Keys.Select(key => new Key { time = key.Time, value = key.Value })] }, options);
+
+    private sealed class Keys
+    {
+        public Key[] keys = [];
+    }
+
+    private struct Key
+    {
+        public float time, value;
+        public readonly CurveKey Point => new(time, value);
+    }
+}
+
+/// <summary>Points go as {"x", "y"}; a range may also stand as [low, high].</summary>
+internal sealed class Vector2Converter : JsonConverter<Vector2>
+{
+    public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        var point = Point.Read(ref reader);
+        return new Vector2(point.X, point.Y);
+    }
+
+    public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) => Point.Write(writer, value.X, value.Y);
+}
+
+internal sealed class Vector3Converter : JsonConverter<Vector3>
+{
+    public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Point.Read(ref reader);
+    public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) => Point.Write(writer, value.X, value.Y, value.Z);
+}
+
+internal static class Point
+{
+    public static Vector3 Read(ref Utf8JsonReader reader)
+    {
+        var point = Vector3.Zero;
+        bool isList = reader.TokenType == JsonTokenType.StartArray;
+        if (!isList && reader.TokenType != JsonTokenType.StartObject) throw new JsonException();
+        for (int next = 0; reader.Read() && reader.TokenType is not (JsonTokenType.EndArray or JsonTokenType.EndObject); next++)
+        {
+            int axis = next;
+            if (!isList)
+            {
+                axis = reader.GetString() switch { "x" or "X" => 0, "y" or "Y" => 1, "z" or "Z" => 2, _ => 3 };
+                reader.Read();
+            }
+            if (axis > 2) reader.Skip();
+            else if (reader.TokenType == JsonTokenType.Number) point[axis] = reader.GetSingle();
+            else throw new JsonException();
+        }
+        return point;
+    }
+
+    public static void Write(Utf8JsonWriter writer, params ReadOnlySpan<float> values)
+    {
+        writer.WriteStartObject();
+        for (int i = 0; i < values.Length; i++) writer.WriteNumber("xyz".AsSpan(i, 1), values[i]);
+        writer.WriteEndObject();
+    }
+}
