@@ -86,6 +86,10 @@ public static class NodeTweens
         }).Ease(Ease.Linear);
     }
 
+    /// <summary>Follows a path given in its parent's units.</summary>
+    public static Tween MoveAlong(this Node node, MotionPath path, float seconds) =>
+        new(node, seconds, null, t => node.Position = path.At(t));
+
     private static Tween To(Node node, Func<float> get, float to, float seconds, Action<float> set)
     {
         float from = 0;
