@@ -1,0 +1,15 @@
+namespace Gemvault.Interface;
+
+/// <summary>A button that does what its page tells it.</summary>
+public class SimpleButton : ButtonBase
+{
+    public Action? clickEvent { get; set; }
+    public bool isPlayAudio { get; set; } = true;
+
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        base.OnPointerClick(pointer);
+        if (!CanClick()) return;
+        if (TimeCheck()) clickEvent?.Invoke();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Gemvault.Interface;
+
+public enum CommonTipType { CommonWord, Reward, Double, custom }
+public enum CommonTipDir { Auto, Up, Down }
+
+/// <summary>One request for a tip bubble. All lengths are interface units.</summary>
+public record struct CommonTipParams
+{
+    public CommonTipType type { get; set; }
+    public string? context { get; set; }
+    public CommonReward[]? rewards { get; set; }
+
+    /// <summary>Where on the stage it points to, usually the place of the tapped thing.</summary>
+    public Vector2 pos { get; set; }
+    public CommonTipDir tipDir { get; set; }
+
+    /// <summary>The tapped thing; tapping it again closes the tip.</summary>
+    public Node? clickObj { get; set; }
+    public float offsetY { get; set; }
+    public float offsetX { get; set; }
+    public float extraWidth { get; set; }
+    public bool isBattlePassAdvance { get; set; }
+    public int doubleTimes { get; set; }
+
+    /// <summary>The name of a bubble that takes the place of the usual one.</summary>
+    public string? targetTipPath { get; set; }
+    public float offsetScreenWidth { get; set; }
+    public bool isSingleWord { get; set; }
+}

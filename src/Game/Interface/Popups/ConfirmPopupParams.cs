@@ -1,0 +1,17 @@
+namespace Gemvault.Interface;
+
+public enum ConfirmType { TwoBtn, OneRedBtn }
+
+/// <summary>One question to the player. An empty text leaves the page's own one.</summary>
+public record struct ConfirmPopupParams
+{
+    public ConfirmType type { get; set; }
+    public string? title { get; set; }
+    public string? content { get; set; }
+    public string? okBtnTex { get; set; }
+    public string? cancelBtnTex { get; set; }
+    public Action? okCall { get; set; }
+
+    /// <summary>Runs for the close button and the back key.</summary>
+    public Action? cancelCall { get; set; }
+}
