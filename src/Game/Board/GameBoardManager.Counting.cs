@@ -1,0 +1,24 @@
+namespace Gemvault.Board;
+
+// What lies on the board right now.
+public partial class GameBoardManager
+{
+    /// <summary>Pieces of a kind that are free to be matched or moved.</summary>
+    public int GetGameBoardFreePieceCountByPieceId(int pieceId)
+    {
+        int count = 0;
+        foreach (var slot in slotGrid)
+            if (slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece } && piece.id == pieceId) count++;
+        return count;
+    }
+
+    /// <summary>How many powerups of each kind lie open; those that have fired are left out if told so.</summary>
+    public Dictionary<int, int> GetGameBoardPowerupCountDic(bool ignoreUsed)
+    {
+        var counts = new Dictionary<int, int>();
+        foreach (var slot in slotGrid)
+            if (slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true } piece } && !(ignoreUsed && piece.Used))
+                counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
+        return counts;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Gemvault.Board;
+
+// Hints for a player who waits.
+public partial class GameBoardManager
+{
+    /// <summary>Shows the best possible move.</summary>
+    public void DoHint() { }
+
+    /// <summary>Lets the next hint come after a second of rest.</summary>
+    public void QuickHint() => InactivityDuration = gameBoardHintEntity.InactivityBeforeHint - 1;
+}

@@ -1,0 +1,35 @@
+namespace Gemvault.Board;
+
+/// <summary>Splash onto the cells beside a match or blast, the blast of a powerup or prop, or the match itself.</summary>
+public enum GridDamageType { Adjacnet, Powerup, Match }
+
+/// <summary>One application of damage. Its two ids let a piece recognise a blow that it has already taken.</summary>
+public sealed class GridDamage
+{
+    /// <summary>The step of play that it belongs to.</summary>
+    public int majorID { get; private init; }
+    public int id { get; private init; }
+    public GridDamageType type { get; init; }
+
+    /// <summary>The colours of the match that splashed.</summary>
+    public PieceColors color { get; init; }
+
+    /// <summary>How many red pieces it has destroyed so far, or -1 when each of them shows its own token.</summary>
+    public int collectEventCount { get; set; } = -1;
+
+    public static GridDamage NewDamage(bool newMajorID, bool newID, GridDamageType type = GridDamageType.Adjacnet, PieceColors color = PieceColors.Colorless)
+    {
+        if (newMajorID) IncMajorID();
+        if (newID) IncID();
+        var last = Stage.Current.Get<LastIds>();
+        return new GridDamage { majorID = last.MajorId, id = last.Id, type = type, color = color };
+    }
+
+    public static void IncMajorID() => Stage.Current.Get<LastIds>().MajorId++;
+    public static void IncID() => Stage.Current.Get<LastIds>().Id++;
+
+    private sealed class LastIds
+    {
+        public int MajorId, Id;
+    }
+}

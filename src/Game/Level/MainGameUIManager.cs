@@ -1,0 +1,17 @@
+namespace Gemvault.Level;
+
+/// <summary>The display around the board: goals, moves and coins.</summary>
+public sealed class MainGameUIManager
+{
+    public static MainGameUIManager Instance => Stage.Current.Get<MainGameUIManager>();
+
+    public void InitializeLevelTargetDisplay() { }
+    public void UpdateLevelTargetDisplay(int collectId, int deltaValue) { }
+    public void SetTargetLock(int mainTarget, int subTarget) { }
+    public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) => new(0, 800);
+    public Vector2 GetRewardDisplayWorldPosition(int collectId) => new(0, 800);
+    public void UpdateRewardDisplay(int collectId, int count, bool forceSet, bool lockDisplay) { }
+    public void OnDestroyCollectable(Node icon) { }
+    public void HideBottomButtons() { }
+    public void ShowBottomButtons() { }
+}

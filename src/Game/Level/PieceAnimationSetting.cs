@@ -1,0 +1,23 @@
+namespace Gemvault.Level;
+
+/// <summary>How fast things go on the board: seconds, and cells or old world units a second.</summary>
+public sealed class PieceAnimationSetting
+{
+    public float addToEmptyPositionsDelay { get; init; } = 0.15f;
+    public float activatePowerupInterval { get; init; } = 0.05f;
+    public float pieceMoveDelay { get; init; }
+    public float pieceMoveInterval { get; init; } = 0.05f;
+    public float pieceMoveSpeed { get; init; } = 24;
+    public Curve pieceMoveSpeedCurve { get; init; } = new();
+    public Curve pieceBouncePositionCurve { get; init; } = new();
+    public Curve pieceBounceSquishXCurve { get; init; } = new();
+    public Curve pieceBounceSquishYCurve { get; init; } = new();
+    public float pieceSwapDuration { get; init; } = 0.2f;
+    public Ease pieceSwapEase { get; init; } = Ease.OutQuad;
+    public float pieceMergeMoveDuration { get; init; } = 0.325f;
+    public float pieceMergeCollectableDelayInterval { get; init; } = 0.05f;
+    public Ease pieceMergeMoveEase { get; init; } = Ease.OutCubic;
+    public float pieceArrangeDelayDuration { get; init; }
+    public float pieceArrangeMoveSpeed { get; init; } = 4;
+    public Ease pieceArrangeMoveEase { get; init; } = Ease.InOutQuad;
+}

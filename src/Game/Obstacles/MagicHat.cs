@@ -1,0 +1,14 @@
+using Gemvault.Board;
+
+namespace Gemvault.Obstacles;
+
+/// <summary>Turns pieces into purple gems.</summary>
+public sealed class MagicHat : Piece
+{
+    /// <summary>Batches of gems that the level still needs, or -1 without any.</summary>
+    public static int globalClearNum => -1;
+    public static void ResetGlobalClearNum() { }
+    public static void AddGlobalGemRequirement(int value) { }
+
+    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;
+}

@@ -1,0 +1,47 @@
+using Gemvault.Board;
+
+namespace Gemvault.Pieces;
+
+/// <summary>The registry of all kinds of pieces. The order of its entries counts.</summary>
+public sealed class PieceConfigSO
+{
+    public Dictionary<int, RegisteredPiece> allRegisteredPieces { get; init; } = [];
+}
+
+public sealed class RegisteredPiece
+{
+    public int pieceId { get; init; }
+
+    /// <summary>The class of the kind.</summary>
+    public string piecePrefab { get; init; } = "";
+    public PieceInsArgs pieceInsArgs { get; init; } = new();
+    public PieceTargetReference pieceTargetReference { get; init; } = new();
+    public PieceRewardReference pieceRewardReference { get; init; } = new();
+}
+
+/// <summary>What every new piece of a kind starts with.</summary>
+public sealed class PieceInsArgs
+{
+    public int[] pieceRotation { get; init; } = [0, 0, 0];
+    public int[] pieceSize { get; init; } = [1, 1];
+    public PieceTags pieceTags { get; init; }
+    public PieceLayer pieceLayer { get; init; }
+    public PieceColors pieceColors { get; init; }
+    public int pieceClearNum { get; init; } = 1;
+    public bool pieceCanMove { get; init; }
+    public bool pieceCanUse { get; init; }
+}
+
+/// <summary>The goal that a kind counts for, the icon that flies there, and its picture in lists of goals.</summary>
+public sealed class PieceTargetReference
+{
+    public int collectId { get; init; }
+    public string? pieceCollectPrefab { get; init; }
+    public string? pieceDialogTargetSprite { get; init; }
+}
+
+public sealed class PieceRewardReference
+{
+    /// <summary>Coins that it pays when it is cleared at the end of a level.</summary>
+    public int rewardClearCoin { get; init; }
+}

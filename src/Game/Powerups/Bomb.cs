@@ -1,0 +1,4 @@
+namespace Gemvault.Powerups;
+
+/// <summary>Clears a square.</summary>
+public sealed class Bomb : Powerup;

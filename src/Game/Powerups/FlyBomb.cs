@@ -1,0 +1,4 @@
+namespace Gemvault.Powerups;
+
+/// <summary>Flies to the most useful cell.</summary>
+public sealed class FlyBomb : Powerup;
