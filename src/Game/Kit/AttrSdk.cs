@@ -1,0 +1,7 @@
+namespace Gemvault.Kit;
+
+/// <summary>Reports milestones to the service that knows where players come from.</summary>
+public static class AttrSdk
+{
+    public static void TrackEvent(string eventToken) => Analytics.Log.Milestones.Add(eventToken);
+}

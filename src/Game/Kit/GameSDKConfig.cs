@@ -1,0 +1,26 @@
+using Gemvault.Interface;
+using Gemvault.Shop;
+
+namespace Gemvault.Kit;
+
+/// <summary>The settings of the kit, the catalogue of products, and purchases that wait to be granted again.</summary>
+public sealed class GameSDKConfig
+{
+    private static readonly Product Unknown = new();
+
+    private readonly BillingConfigSO billingConfig =
+        Json.Read<BillingConfigSO>(Stage.Current.Platform.Assets.ReadText("config/BillingConfigSO.json") ?? "{}");
+
+    public static GameSDKConfig Instance => Stage.Current.Get<GameSDKConfig>();
+
+    /// <summary>Shows what only developers need.</summary>
+    public bool debugMode { get; set; }
+
+    public Product GetProductInfoByKey(EProductKey key) => billingConfig.products.GetValueOrDefault(key, Unknown);
+
+    /// <summary>True while purchases that were paid but never granted wait.</summary>
+    public bool HasRestoreItem() => false;
+
+    public void ConsumeAllPurchase() { }
+    public CommonReward[] GetAllRestoreRewards() => [];
+}

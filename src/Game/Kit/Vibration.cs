@@ -1,0 +1,23 @@
+namespace Gemvault.Kit;
+
+/// <summary>Short and long ticks in the player's hand. This machine has nothing that could shake; checks read what was asked for.</summary>
+public sealed class Vibration
+{
+    /// <summary>Seconds of a long and a short high-frequency vibration.</summary>
+    public const float Long_HF_Time = 0.15f, Short_HF_Time = 0.1f;
+
+    private int ticks;
+    private bool isRunning;
+
+    private static Vibration Instance => Stage.Current.Get<Vibration>();
+
+    /// <summary>The short ticks so far.</summary>
+    public static int Ticks => Instance.ticks;
+
+    /// <summary>True from the start of a long vibration until it is cancelled.</summary>
+    public static bool IsRunning => Instance.isRunning;
+
+    public static void SimpleVibrate(bool ingame_Mode) => Instance.ticks++;
+    public static void SimpleLongVibrate(bool ingame_Mode, bool hf) => Instance.isRunning = true;
+    public static void Cancel() => Instance.isRunning = false;
+}

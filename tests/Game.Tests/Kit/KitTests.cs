@@ -1,0 +1,27 @@
+using Gemvault.Shop;
+
+namespace Gemvault.Kit.Tests;
+
+public class KitTests
+{
+    private readonly Driver game = new();
+
+    [Fact]
+    public void Statistics_keep_their_order_and_leave_out_what_cannot_be_carried()
+    {
+        FirebaseSdk.LogEvent("level_end", new() { ["level"] = 3, ["screen"] = "game", ["coins"] = 7L, ["popup"] = null, ["price"] = 1.5, ["won"] = true });
+
+        Assert.Equal("level_end(level: 3, screen: game, price: 1.5, won: True)", Analytics.Log.Last("level_end")!.ToString());
+    }
+
+    [Fact]
+    public void Everything_that_can_be_bought_is_in_the_catalogue_with_a_name()
+    {
+        foreach (var key in Enum.GetValues<EProductKey>().Where(key => key != EProductKey.None))
+        {
+            var product = GameSDKConfig.Instance.GetProductInfoByKey(key);
+            Assert.True(product.price > 0 && product.rewards.Length > 0 && game.Stage.Texts.Has(product.nameLocalKey), $"{key}: {product}");
+        }
+        Assert.Equal("", GameSDKConfig.Instance.GetProductInfoByKey(EProductKey.None).id);
+    }
+}
