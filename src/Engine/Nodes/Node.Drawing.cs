@@ -29,6 +29,9 @@ public partial class Node
     /// <summary>Shows it only inside the rectangle of another node.</summary>
     public Node? ClippedBy { get; set; }
 
+    /// <summary>What the renderer remembers of it from one frame to the next.</summary>
+    public object? Drawn { get; set; }
+
     /// <summary>Called when a child has come, gone or changed its place.</summary>
     internal protected virtual void ChildrenChanged() { }
 }

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Blend = Gemvault.Engine.Blend;
+using Gpu = Microsoft.Xna.Framework;
+using GpuBlend = Microsoft.Xna.Framework.Graphics.Blend;
+
+namespace Gemvault.Desktop;
+
+/// <summary>A corner of something drawn: its place in pixels, its place on the texture from 0 to 1, and its colour.</summary>
+public readonly record struct Corner(Vector2 Place, Vector2 Texture, Gpu.Color Color);
+
+/// <summary>Gathers the quads of a frame and draws neighbours of one texture and blending together.</summary>
+public sealed class Batch(GraphicsDevice device) : IDisposable
+{
+    private const int QuadsPerCall = 16384;
+
+    // Colours are premultiplied, so that adding is plain mixing with no opacity of its own.
+    private readonly BlendState plain = BlendState.AlphaBlend;
+    private readonly BlendState screen = new()
+    {
+        ColorSourceBlend = GpuBlend.One, ColorDestinationBlend = GpuBlend.InverseSourceColor,
+        AlphaSourceBlend = GpuBlend.One, AlphaDestinationBlend = GpuBlend.InverseSourceAlpha,
+    };
+    private readonly BlendState multiply = new()
+    {
+        ColorSourceBlend = GpuBlend.DestinationColor, ColorDestinationBlend = GpuBlend.InverseSourceAlpha,
+        AlphaSourceBlend = GpuBlend.Zero, AlphaDestinationBlend = GpuBlend.One,
+    };
+
+    private readonly SpriteEffect effect = new(device);
+    private readonly IndexBuffer indices = MakeIndices(device);
+    private readonly List<Run> runs = [];
+    private readonly List<Corner> polygon = [], cut = [];
+    private DynamicVertexBuffer? buffer;
+    private VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096];
+    private int count;
+
+    private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int First);
+
+    /// <summary>How often the last frame had to change its texture or blending.</summary>
+    public int Runs { get; private set; }
+    public int Quads { get; private set; }
+
+    /// <summary>The texture of the last quad.</summary>
+    public Texture2D? Texture => runs.Count > 0 ? runs[^1].Texture : null;
+
+    /// <summary>Adds a quad, given around its edge. What lies outside the clip is cut off.</summary>
+    public void Add(Texture2D texture, Blend blend, Engine.Box? clip, in Corner a, in Corner b, in Corner c, in Corner d, bool repeats = false)
+    {
+        Begin(texture, blend switch { Blend.Screen => screen, Blend.Multiply => multiply, _ => plain }, repeats);
+        if (clip is not { } box || box.Contains(a.Place) && box.Contains(b.Place) && box.Contains(c.Place) && box.Contains(d.Place))
+        {
+            Put(a, b, c, d);
+            return;
+        }
+        polygon.Clear();
+        polygon.AddRange([a, b, c, d]);
+        Cut(0, box.Min.X, 1);
+        Cut(0, box.Max.X, -1);
+        Cut(1, box.Min.Y, 1);
+        Cut(1, box.Max.Y, -1);
+        for (int i = 1; i + 1 < polygon.Count; i += 2) Put(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
+    }
+
+    /// <summary>Draws everything gathered, and begins anew.</summary>
+    public void Flush()
+    {
+        (Runs, Quads) = (runs.Count, count / 4);
+        if (count > 0)
+        {
+            if (buffer is null || buffer.VertexCount < count)
+            {
+                buffer?.Dispose();
+                buffer = new DynamicVertexBuffer(device, VertexPositionColorTexture.VertexDeclaration, vertices.Length, BufferUsage.WriteOnly);
+            }
+            buffer.SetData(vertices, 0, count, SetDataOptions.Discard);
+            device.SetVertexBuffer(buffer);
+            device.Indices = indices;
+            device.DepthStencilState = DepthStencilState.None;
+            device.RasterizerState = RasterizerState.CullNone;
+            for (int i = 0; i < runs.Count; i++) Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
+        }
+        runs.Clear();
+        count = 0;
+    }
+
+    public void Dispose()
+    {
+        buffer?.Dispose();
+        indices.Dispose();
+        effect.Dispose();
+    }
+
+    private void Begin(Texture2D texture, BlendState blend, bool repeats)
+    {
+        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Blend == blend && last.Repeats == repeats) return;
+        if (runs.Count > 0 && runs[^1].First == count) runs.RemoveAt(runs.Count - 1);
+        runs.Add(new Run(texture, blend, repeats, count));
+    }
+
+    private void Draw(Run run, int end)
+    {
+        device.BlendState = run.Blend;
+        device.SamplerStates[0] = run.Repeats ? SamplerState.LinearWrap : SamplerState.LinearClamp;
+        effect.CurrentTechnique.Passes[0].Apply();
+        device.Textures[0] = run.Texture;
+        for (int first = run.First; first < end; first += QuadsPerCall * 4)
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, first, 0, Math.Min(QuadsPerCall, (end - first) / 4) * 2);
+    }
+
+    private void Put(in Corner a, in Corner b, in Corner c, in Corner d)
+    {
+        if (count + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        vertices[count++] = Vertex(a);
+        vertices[count++] = Vertex(b);
+        vertices[count++] = Vertex(c);
+        vertices[count++] = Vertex(d);
+    }
+
+    private static VertexPositionColorTexture Vertex(in Corner corner) =>
+        new(new Gpu.Vector3(corner.Place.X, corner.Place.Y, 0), corner.Color, new Gpu.Vector2(corner.Texture.X, corner.Texture.Y));
+
+    /// <summary>Keeps the part of the polygon that lies on one side of a level or upright line.</summary>
+    private void Cut(int axis, float line, int side)
+    {
+        cut.Clear();
+        for (int i = 0; i < polygon.Count; i++)
+        {
+            var (from, to) = (polygon[i], polygon[(i + 1) % polygon.Count]);
+            float before = (from.Place[axis] - line) * side, after = (to.Place[axis] - line) * side;
+            if (before >= 0) cut.Add(from);
+            if (before >= 0 == after >= 0) continue;
+            float t = before / (before - after);
+            cut.Add(new Corner(Vector2.Lerp(from.Place, to.Place, t), Vector2.Lerp(from.Texture, to.Texture, t), Gpu.Color.Lerp(from.Color, to.Color, t)));
+        }
+        polygon.Clear();
+        polygon.AddRange(cut);
+    }
+
+    private static IndexBuffer MakeIndices(GraphicsDevice device)
+    {
+        var numbers = new ushort[QuadsPerCall * 6];
+        for (int quad = 0; quad < QuadsPerCall; quad++)
+            for (int i = 0; i < 6; i++) numbers[quad * 6 + i] = (ushort)(quad * 4 + (i < 3 ? i : (i - 1) % 4));
+        var buffer = new IndexBuffer(device, IndexElementSize.SixteenBits, numbers.Length, BufferUsage.WriteOnly);
+        buffer.SetData(numbers);
+        return buffer;
+    }
+}

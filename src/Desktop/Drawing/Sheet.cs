@@ -1,0 +1,108 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Gemvault.Desktop;
+
+/// <summary>A rectangle of pixels on a texture.</summary>
+public sealed record Patch(Texture2D Texture, Rectangle Area)
+{
+    public bool IsFree { get; internal set; }
+}
+
+/// <summary>
+/// One large texture that many pictures share, so that they are drawn together. It is divided into shelves;
+/// what has been freed on a shelf is used again.
+/// </summary>
+public sealed class Sheet : IDisposable
+{
+    /// <summary>Every picture has its own edge once more around it, so that neighbours never shine through.</summary>
+    public const int Margin = 1;
+    private const int ShelfStep = 8;
+
+    private readonly List<Shelf> shelves = [];
+    private int top;
+
+    public Sheet(GraphicsDevice device, int width, int height)
+    {
+        Texture = new Texture2D(device, width, height);
+        var white = new uint[16];
+        Array.Fill(white, uint.MaxValue);
+        White = Put(white, 4, 4)!;
+    }
+
+    public Texture2D Texture { get; }
+
+    /// <summary>A few white pixels for plain rectangles.</summary>
+    public Patch White { get; }
+
+    /// <summary>Puts pixels with their margin on the sheet; null when no shelf has room.</summary>
+    public Patch? Put(uint[] pixels, int width, int height)
+    {
+        if (FindRoom(width, height) is not { } place) return null;
+        Texture.SetData(0, new Rectangle(place.X, place.Y, width, height), pixels, 0, width * height);
+        return new Patch(Texture, new Rectangle(place.X + Margin, place.Y + Margin, width - 2 * Margin, height - 2 * Margin));
+    }
+
+    public void Free(Patch patch)
+    {
+        patch.IsFree = true;
+        int y = patch.Area.Y - Margin;
+        var shelf = shelves.Find(shelf => shelf.Y == y)!;
+        shelf.Free(patch.Area.X - Margin, patch.Area.Width + 2 * Margin);
+    }
+
+    public void Dispose() => Texture.Dispose();
+
+    private Point? FindRoom(int width, int height)
+    {
+        int needed = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
+        Shelf? best = null;
+        foreach (var shelf in shelves)
+            if (shelf.Height >= needed && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty) && shelf.Height < (best?.Height ?? int.MaxValue) && shelf.HasRoom(width))
+                best = shelf;
+        if (best is null)
+        {
+            if (top + needed > Texture.Height || width > Texture.Width) return null;
+            best = new Shelf(top, needed, Texture.Width);
+            shelves.Add(best);
+            top += needed;
+        }
+        return new Point(best.Take(width), best.Y);
+    }
+
+    /// <summary>A strip of the sheet with the gaps that are free on it, from left to right.</summary>
+    private sealed class Shelf(int y, int height, int width)
+    {
+        private readonly List<(int X, int Width)> gaps = [(0, width)];
+
+        public int Y => y;
+        public int Height => height;
+        public bool IsEmpty => gaps.Count == 1 && gaps[0].Width == width;
+
+        public bool HasRoom(int needed) => gaps.Exists(gap => gap.Width >= needed);
+
+        public int Take(int taken)
+        {
+            int index = gaps.FindIndex(gap => gap.Width >= taken);
+            var (x, free) = gaps[index];
+            if (free == taken) gaps.RemoveAt(index);
+            else gaps[index] = (x + taken, free - taken);
+            return x;
+        }
+
+        public void Free(int x, int freed)
+        {
+            int index = gaps.FindIndex(gap => gap.X > x);
+            if (index < 0) index = gaps.Count;
+            gaps.Insert(index, (x, freed));
+            if (index + 1 < gaps.Count && gaps[index].X + gaps[index].Width == gaps[index + 1].X) Join(index);
+            if (index > 0 && gaps[index - 1].X + gaps[index - 1].Width == gaps[index].X) Join(index - 1);
+        }
+
+        private void Join(int index)
+        {
+            gaps[index] = (gaps[index].X, gaps[index].Width + gaps[index + 1].Width);
+            gaps.RemoveAt(index + 1);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Gemvault.Desktop;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+using Gpu = Microsoft.Xna.Framework;
+
+namespace Gemvault.Gallery;
+
+/// <summary>A graphics card without a window, that draws stages into pictures. All its work is done on the thread that made it.</summary>
+public sealed class Studio : IDisposable
+{
+    private static readonly Assets assets = Assets.Open();
+    private readonly Card card;
+    private readonly Painter painter;
+
+    public Studio()
+    {
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+            SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
+        card = new Card();
+        card.RunOneFrame();
+        painter = new Painter(card.GraphicsDevice, assets);
+    }
+
+    /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
+    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920)
+    {
+        var driver = new Driver();
+        driver.Stage.Screen.Resize(width, height);
+        var part = show.Build(driver);
+        float scale = driver.Stage.Screen.PixelsPerUnit;
+        var (left, top) = ((int)(width / 2f + part.Min.X * scale), (int)(height / 2f - part.Max.Y * scale));
+        var (partWidth, partHeight) = ((int)(part.Size.X * scale), (int)(part.Size.Y * scale));
+        var (frames, every) = (show.Film.Frames, show.Film.Every);
+        var film = new SKBitmap(new SKImageInfo(partWidth * frames, partHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        for (int i = 0; i < frames; i++)
+        {
+            if (i > 0) driver.Step(every);
+            var pixels = Draw(driver.Stage, width, height);
+            for (int y = 0; y < partHeight; y++) pixels.AsSpan((top + y) * width + left, partWidth).CopyTo(Row(film, i * partWidth, y));
+        }
+        return (film, [.. driver.Stage.Log.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text)]);
+    }
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        card.Dispose();
+    }
+
+    private uint[] Draw(Stage stage, int width, int height)
+    {
+        var device = card.GraphicsDevice;
+        using var target = new RenderTarget2D(device, width, height);
+        device.SetRenderTarget(target);
+        // Twice, because only the second time it is known what stands still.
+        for (int i = 0; i < 2; i++)
+        {
+            device.Clear(new Gpu.Color(91, 127, 184));
+            painter.Draw(stage);
+        }
+        device.SetRenderTarget(null);
+        var pixels = new uint[width * height];
+        target.GetData(pixels);
+        return pixels;
+    }
+
+    private static unsafe Span<uint> Row(SKBitmap film, int x, int y) => new((void*)film.GetAddress(x, y), film.Width - x);
+
+    /// <summary>Variables set by .NET alone are not seen by libraries in C.</summary>
+    private static void SetForNativeCode(string name, string value) => setenv(name, value, 1);
+
+    [System.Runtime.InteropServices.DllImport("libc", CharSet = System.Runtime.InteropServices.CharSet.Ansi, BestFitMapping = false)]
+    private static extern int setenv(string name, string value, int overwrite);
+
+    private sealed class Card : Gpu.Game
+    {
+        public Card() => _ = new Gpu.GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = 64, PreferredBackBufferHeight = 64 };
+    }
+}
