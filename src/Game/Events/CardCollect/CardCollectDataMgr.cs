@@ -1,3 +1,5 @@
+using Gemvault.Interface;
+
 namespace Gemvault.Events;
 
 /// <summary>How far the card album is.</summary>
@@ -14,4 +16,26 @@ public sealed partial class CardCollectDataMgr
 
     /// <summary>True while cards can be collected or the full album is still shown.</summary>
     public static bool EventActive => EventState is ECardCollectEventState.Round1 or ECardCollectEventState.Round2 or ECardCollectEventState.Finished;
+
+    /// <summary>The running season; -1 for none.</summary>
+    public static int SeasonID => -1;
+    public static int SetsCompleted => 0;
+    public static int CollectionCompleted => 0;
+
+    /// <summary>Opened packs, by their stars from 0 to 4, that still have to be shown.</summary>
+    public static IReadOnlyCollection<int> PackQueue => [];
+
+    /// <summary>True when an album has given this avatar frame.</summary>
+    public static bool CheckFrameOwned(int frameID) => false;
+
+    /// <summary>Opens a pack of one star more than <paramref name="starLevel"/>.</summary>
+    public static void DrawCardTest(int starLevel, CardPackReward.CardPackSource source) { }
+
+    public void Initialize(CardCollectEventConfigSO config) { }
+    public void EventUnlockCheck() { }
+    public bool DeckCompleteCheck() => false;
+    public bool EventFinishCheck() => false;
+    public CommonRewardParams EventFinish() => new();
+    public bool EventEndPopupCheck() => false;
+    public bool EventStartPopupCheck() => false;
 }

@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the season pass.</summary>
+public sealed class BattlePassConfigSO : EventBaseConfig;

@@ -1,0 +1,19 @@
+namespace Gemvault.Events;
+
+public enum EBattlePassActivityState { Locked, PreStart, InActivity, Settle, Over, TimeError }
+
+/// <summary>The season pass.</summary>
+public sealed class BattlePassDataMgr
+{
+    public static BattlePassDataMgr Instance => Stage.Current.Get<BattlePassDataMgr>();
+
+    public EBattlePassActivityState activityState { get; set; }
+
+    /// <summary>The paid track of this season is bought.</summary>
+    public bool IsAdvanced { get; set; }
+
+    /// <summary>The purchase of the paid track still has to be shown.</summary>
+    public bool bNeedShowBuySuccess { get; set; }
+
+    public void Initialize(BattlePassConfigSO config) { }
+}

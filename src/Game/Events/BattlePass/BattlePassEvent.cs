@@ -1,0 +1,7 @@
+namespace Gemvault.Events;
+
+/// <summary>The season pass on the home screen.</summary>
+public sealed class BattlePassEvent : EventBase
+{
+    public static BattlePassEvent Instance => Stage.Current.Get<BattlePassEvent>();
+}

@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the card album.</summary>
+public sealed class CardCollectEventConfigSO : EventBaseConfig;

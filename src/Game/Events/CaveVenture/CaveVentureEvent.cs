@@ -1,0 +1,26 @@
+namespace Gemvault.Events;
+
+public enum CaveVentureState { Readying, ReadyStart, InGame, Lock }
+
+/// <summary>The cave challenge, which a single loss ends.</summary>
+public sealed class CaveVentureEvent : EventBase
+{
+    private Action? failed;
+
+    public static CaveVentureEvent Instance => Stage.Current.Get<CaveVentureEvent>();
+
+    /// <summary>A run was lost.</summary>
+    public static event Action onCaveVentureFail
+    {
+        add => Instance.failed += value;
+        remove => Instance.failed -= value;
+    }
+
+    public int CurLevel => 0;
+    public int TotalWinCount => 0;
+
+    public CaveVentureState GetCaveVentureState() => CaveVentureState.Lock;
+    public bool LevelOverNeedSettle() => GetCaveVentureState() == CaveVentureState.InGame;
+    public void OnLevelFinished(bool isWin) { }
+    public void InitCheckNoSafeFinish() { }
+}

@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the champions league.</summary>
+public sealed class ChampionsLeagueConfigSO : EventBaseConfig;

@@ -1,0 +1,57 @@
+namespace Gemvault.Events;
+
+public enum EChampionsLeagueState { Normal, UnLock, InActivity, Reward, Finished }
+
+/// <summary>The league that opens beyond the main levels. While none of its seasons is announced it stays closed.</summary>
+public sealed class ChampionsLeagueDataMgr
+{
+    private Action? start, stateChange;
+
+    public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
+
+    /// <summary>A season was entered.</summary>
+    public static event Action onChampStart
+    {
+        add => Instance.start += value;
+        remove => Instance.start -= value;
+    }
+
+    public static event Action onChampStateChange
+    {
+        add => Instance.stateChange += value;
+        remove => Instance.stateChange -= value;
+    }
+
+    public EChampionsLeagueState activityState { get; set; }
+
+    /// <summary>The level that was last loaded for a round.</summary>
+    public int NextLevelId { get; set; }
+
+    /// <summary>The round to be played, counted from 1.</summary>
+    public int RoundIndex => 1;
+    public int ChampsId => 0;
+
+    /// <summary>The last main level while a season runs, while one is announced, and of all that were ever announced; 0 for none.</summary>
+    public int ChampsRequestLevel => 0;
+    public int NextChampsRequestLevel => 0;
+    public int MaxRequestLevelId => 0;
+
+    /// <summary>When the announced season ends.</summary>
+    public long NextEndTime => 0;
+
+    public int WinPropCount => 0;
+    public int TotalWinCount => 0;
+    public int HighestWinCount => 0;
+    public int TotalStarCount => 0;
+    public bool BIsHasJoinedChamps => false;
+
+    public void Initialize(ChampionsLeagueConfigSO config) { }
+
+    /// <summary>True from entering a season until its reward is claimed.</summary>
+    public bool BIsInChampionState() => activityState > EChampionsLeagueState.UnLock;
+
+    public void CheckNeedUnlockChamp() { }
+    public void ShowChampOverTip() { }
+    public int LogEventChampDurDay() => 0;
+    public int LogEventChampsRank() => 0;
+}

@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the daily bonus.</summary>
+public sealed class DailyBonusConfigSO : EventBaseConfig;

@@ -1,0 +1,9 @@
+namespace Gemvault.Events;
+
+/// <summary>The gift of each day of the week.</summary>
+public sealed class DailyBonusDataMgr
+{
+    public static DailyBonusDataMgr Instance => Stage.Current.Get<DailyBonusDataMgr>();
+
+    public void Initialize(DailyBonusConfigSO config) { }
+}

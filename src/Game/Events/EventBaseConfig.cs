@@ -1,0 +1,11 @@
+namespace Gemvault.Events;
+
+/// <summary>What all live events are configured with.</summary>
+public abstract class EventBaseConfig
+{
+    /// <summary>The level that the player must have reached before it opens.</summary>
+    public int unlockLevel;
+
+    /// <summary>How long one run lasts, in the event's own unit.</summary>
+    public int eventLastTime;
+}

@@ -1,0 +1,7 @@
+namespace Gemvault.Events;
+
+/// <summary>The strip of the race below the start of a level.</summary>
+public sealed class KartRaceBottomCom : Node
+{
+    public void ShowMe() { }
+}

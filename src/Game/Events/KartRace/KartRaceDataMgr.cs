@@ -1,0 +1,13 @@
+namespace Gemvault.Events;
+
+public enum EKartRaceActivityState { Locked, UnStart, InGaming, Complete, Finished, Over }
+
+/// <summary>The race against robots.</summary>
+public sealed class KartRaceDataMgr
+{
+    public static KartRaceDataMgr Instance => Stage.Current.Get<KartRaceDataMgr>();
+
+    public EKartRaceActivityState activityState { get; set; }
+
+    public void Initialize(KartRaceEventConfigSO config) { }
+}

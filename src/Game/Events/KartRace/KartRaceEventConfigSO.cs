@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the race.</summary>
+public sealed class KartRaceEventConfigSO : EventBaseConfig;

@@ -1,0 +1,24 @@
+namespace Gemvault.Events;
+
+/// <summary>The daily duel.</summary>
+public sealed class OneToOneEvent : EventBase
+{
+    private bool isFirstShowLoad;
+
+    public static OneToOneEvent Instance => Stage.Current.Get<OneToOneEvent>();
+
+    /// <summary>The duel's loading picture still has to wait for one usual picture.</summary>
+    public static bool IsFirstShowLoad
+    {
+        get => Instance.isFirstShowLoad;
+        set => Instance.isFirstShowLoad = value;
+    }
+
+    /// <summary>When the running duel ends; 0 before it starts.</summary>
+    public static long EndTime => 0;
+    public static int WinStreakReal => 0;
+
+    /// <summary>There is a duel today: ready to start, or running.</summary>
+    public bool IsInGame() => false;
+    public bool IsEventOnGoing() => false;
+}

@@ -1,0 +1,7 @@
+namespace Gemvault.Events;
+
+/// <summary>The strip of the duel below the start of a level.</summary>
+public sealed class OneToOneEventBottomCom : Node
+{
+    public void ShowMe() { }
+}

@@ -1,0 +1,13 @@
+namespace Gemvault.Events;
+
+public enum ETrophyHuntState { Locked, InGaming, Reward, Finished, TimeError }
+
+/// <summary>The cup.</summary>
+public sealed class TrophyHuntDataMgr
+{
+    public static TrophyHuntDataMgr Instance => Stage.Current.Get<TrophyHuntDataMgr>();
+
+    public ETrophyHuntState activityState { get; set; }
+
+    public void Initialize(TrophyHuntEventConfigSO config) { }
+}

@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the cup.</summary>
+public sealed class TrophyHuntEventConfigSO : EventBaseConfig;

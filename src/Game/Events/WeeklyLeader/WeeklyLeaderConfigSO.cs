@@ -1,0 +1,4 @@
+namespace Gemvault.Events;
+
+/// <summary>The settings of the weekly league.</summary>
+public sealed class WeeklyLeaderConfigSO : EventBaseConfig;

@@ -1,0 +1,26 @@
+namespace Gemvault.Events;
+
+public enum EActivityState { Locked, Unlock }
+
+/// <summary>The league of each week.</summary>
+public sealed class WeeklyLeaderDataMgr
+{
+    public static WeeklyLeaderDataMgr Instance => Stage.Current.Get<WeeklyLeaderDataMgr>();
+
+    public EActivityState activityState { get; set; }
+
+    /// <summary>Counted from 0.</summary>
+    public int UserRank => 0;
+    public bool bNeedShowUnlockTip => false;
+    public bool bNeedShowUpTip => false;
+    public bool bNeedShowDownTip => false;
+
+    public void Initialize(WeeklyLeaderConfigSO config) { }
+    public void ShowWeeklyUnlockTip() { }
+    public void ShowedUpTip() { }
+    public void ShowedDownTip() { }
+    public bool IsShowRedDot() => false;
+    public bool IsShowGreenDot() => false;
+    public bool IsShowBottomHighLight() => false;
+    public void ClickBottomBtn() { }
+}
