@@ -1,0 +1,4 @@
+namespace Gemvault.Restoration;
+
+/// <summary>The settings of one story chapter.</summary>
+public sealed class Area2InfoListSO;

@@ -1,0 +1,11 @@
+namespace Gemvault.Restoration;
+
+/// <summary>The screen on which buildings are restored.</summary>
+public sealed class BuildUIManager : Node
+{
+    /// <summary>Purchases that are still on their way to the progress bar.</summary>
+    public static int BuildingCount => 0;
+
+    public Flow ShowMe(int buttonID = 0) => Flow.Done;
+    public Flow HideMe() => Flow.Done;
+}

@@ -1,0 +1,14 @@
+using Gemvault.Events;
+
+namespace Gemvault.Shop;
+
+/// <summary>The offers of the festivals.</summary>
+public sealed class FestivalBundleEvent : EventBase
+{
+    public static FestivalBundleEvent Instance => Stage.Current.Get<FestivalBundleEvent>();
+
+    /// <summary>Its popup is still due today.</summary>
+    public bool NeedShowFirstPopupInFestivalDay() => false;
+
+    public void OnClickHomeIcon() { }
+}

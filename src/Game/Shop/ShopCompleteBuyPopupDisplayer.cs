@@ -1,0 +1,10 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Shop;
+
+/// <summary>Thanks the player for a purchase.</summary>
+public partial class ShopCompleteBuyPopupDisplayer : PopupPage
+{
+    /// <summary>Runs when it closes after purchases that were granted again.</summary>
+    public Action? RestoreCloseAction { get; set; }
+}

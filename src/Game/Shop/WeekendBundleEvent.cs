@@ -1,0 +1,14 @@
+using Gemvault.Events;
+
+namespace Gemvault.Shop;
+
+/// <summary>The offer of the weekend.</summary>
+public sealed class WeekendBundleEvent : EventBase
+{
+    public static WeekendBundleEvent Instance => Stage.Current.Get<WeekendBundleEvent>();
+
+    /// <summary>Its popup is still due today.</summary>
+    public bool NeedShowFirstPopupInFestivalDay() => false;
+
+    public void OnClickHomeIcon() { }
+}
