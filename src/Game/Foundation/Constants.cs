@@ -33,4 +33,19 @@ public static class Constants
     public static readonly FrozenSet<int> BasicPieceIds = FrozenSet.ToFrozenSet([1, 2, 3, 4, 5]);
     public static readonly FrozenSet<int> PowerupPieceIds = FrozenSet.ToFrozenSet([1001, 1002, 1003, 1004, 1005]);
     public static readonly FrozenSet<int> BottomPieceIds = FrozenSet.ToFrozenSet([PieceGrassId, PieceFlowerFieldId]);
+
+    /// <summary>Where the streak box stands, in world units.</summary>
+    public static readonly Box StreakBoxBound = new(new(-2.83f, -2.41f), new(-2.83f + 4.72f, -2.41f + 4.04f));
+
+    public static string TermsOfUseUrl => Addresses.TermsOfUseUrl;
+    public static string PrivacyPolicyUrl => Addresses.PrivacyPolicyUrl;
+    public static string GooglePlayUrl => Addresses.GooglePlayUrl;
+    public static string SupportEmail => Addresses.SupportEmail;
+
+    private static AddressBook Addresses => Configs.Get<AddressBook>(nameof(Constants));
+
+    private sealed class AddressBook
+    {
+        public string TermsOfUseUrl = "", PrivacyPolicyUrl = "", GooglePlayUrl = "", SupportEmail = "";
+    }
 }

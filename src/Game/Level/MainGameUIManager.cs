@@ -14,4 +14,7 @@ public sealed class MainGameUIManager
     public void OnDestroyCollectable(Node icon) { }
     public void HideBottomButtons() { }
     public void ShowBottomButtons() { }
+
+    /// <summary>Shows how many props the player has left.</summary>
+    public static void UpdatePropButtonDisplay() { }
 }

@@ -1,0 +1,17 @@
+namespace Gemvault.Foundation;
+
+/// <summary>Sends ranges of level numbers to other level files.</summary>
+public sealed class LevelReorderConfigSO
+{
+    public LevelReorderUnit[] ReorderInfo = [];
+
+    public record struct LevelReorderUnit(int levelVersion, int startLevel, int endLevel, int levelDelta);
+}
+
+/// <summary>The main levels that the champions league draws from, by difficulty.</summary>
+public sealed class ChampionsLeagueLevelListSO
+{
+    public int[] normalLevelList = [];
+    public int[] hardLevelList = [];
+    public int[] veryHardLevelList = [];
+}

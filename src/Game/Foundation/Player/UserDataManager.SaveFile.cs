@@ -1,0 +1,127 @@
+using System.Text.Json;
+
+namespace Gemvault.Foundation;
+
+public sealed partial class UserDataManager
+{
+    private const string SaveFile = "UserData", ImportFile = "UserDataTest";
+
+    /// <summary>The preference that tells other readers of the file that its characters stand as they are.</summary>
+    private const string CurrentForm = "hasResetLocalPrice";
+
+    private const char InvertedBrace = unchecked((char)~'{');
+
+    private bool isSavePending, isUnsaved, isFileUnreadable;
+
+    /// <summary>
+    /// Saves everything at the end of the running step: what one moment has changed, in however many places, reaches the file whole or not at all.
+    /// </summary>
+    public void SaveMe()
+    {
+        isUnsaved = true;
+        if (isSavePending) return;
+        isSavePending = true;
+        Flow.Run(Flow.OnStage(async () =>
+        {
+            await Flow.EndOfFrame();
+            isSavePending = false;
+            if (isUnsaved) WriteFile();
+        }));
+    }
+
+    /// <summary>Saves at once, for a program that is about to end.</summary>
+    public static void SaveToFile() => Instance.WriteFile();
+
+    /// <summary>Writes the record. The folder replaces the old file in one go, so that there is a whole one at any moment.</summary>
+    public void EncodeSave()
+    {
+        Stage.Current.Platform.Data.Write(SaveFile, Json.Write(userData));
+        Preferences.SetInt(CurrentForm, 1);
+    }
+
+    /// <summary>Reads the player's file; false when there is none, or none that can be read.</summary>
+    public bool DecodeLoad() => TryLoad(SaveFile);
+
+    private void WriteFile()
+    {
+        var folder = Stage.Current.Platform.Data;
+        try
+        {
+            if (isFileUnreadable) SetAside();
+            EncodeSave();
+            if (folder.Exists(ImportFile)) folder.Delete(ImportFile);
+            isUnsaved = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The old file still stands, and the next second tries again.
+            Stage.Current.Log.WarnOnce($"The game could not be saved: {error.Message}");
+        }
+    }
+
+    private bool TryLoad(string file)
+    {
+        var folder = Stage.Current.Platform.Data;
+        if (!folder.Exists(file)) return false;
+        try
+        {
+            string text = Plain(folder.Read(file) ?? "");
+            List<string> lost = [];
+            var found = Json.Salvage<UserData>(text, lost.Add);
+            if (found is { nextLevel: 0, dataCreateTime: 0 }) throw new JsonException("This is no player.");
+            if (lost.Count > 0)
+            {
+                Stage.Current.Log.Warning($"{file} was damaged and has lost: {string.Join(", ", lost)}");
+                folder.Write(DatedName(), text);
+            }
+            Mend(found);
+            userData = found;
+            return true;
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Stage.Current.Log.Warning($"{file} cannot be read and is kept under another name: {error.Message}");
+            isFileUnreadable = file == SaveFile;
+            return false;
+        }
+    }
+
+    /// <summary>Puts a file that nobody can read out of the way before the first new one is written.</summary>
+    private void SetAside()
+    {
+        var folder = Stage.Current.Platform.Data;
+        if (folder.Exists(SaveFile)) folder.Rename(SaveFile, DatedName());
+        isFileUnreadable = false;
+    }
+
+    private static string DatedName()
+    {
+        string dated = $"{SaveFile} {Stage.Current.Clock.LocalNow:yyyy-MM-dd HH.mm.ss}", name = dated;
+        for (int i = 2; Stage.Current.Platform.Data.Exists(name); i++) name = $"{dated} ({i})";
+        return name;
+    }
+
+    /// <summary>The oldest files have every character turned into its opposite, and so cannot begin like the newer ones.</summary>
+    private static string Plain(string text) =>
+        text.TrimStart('\uFEFF', ' ', '\t', '\r', '\n').StartsWith(InvertedBrace) ? string.Create(text.Length, text, Invert) : text;
+
+    private static void Invert(Span<char> result, string text)
+    {
+        for (int i = 0; i < result.Length; i++) result[i] = (char)~text[i];
+    }
+
+    /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
+    private static void Mend(UserData data)
+    {
+        const int allStages = 3;
+        Array.Resize(ref data.startItems, 3);
+        Array.Resize(ref data.gameItems, 4);
+        Array.Resize(ref data.buildStage, 5);
+        foreach (var item in Enum.GetValues<ItemID>()) data.allGameItems.TryAdd(item, default);
+        for (int i = 0; i < data.buildStage.Length; i++) data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, allStages);
+        data.nextLevel = Math.Clamp(data.nextLevel, 1, MaxLevelWithoutSeasons + 1);
+        data.levelVersion = Math.Max(1, data.levelVersion);
+        data.currentScene = Math.Max(1, data.currentScene);
+        data.life.value = Math.Max(0, data.life.value);
+    }
+}
