@@ -53,6 +53,25 @@ public sealed class Stage
     /// <summary>Decides only what things look like, so that a prettier effect never changes the course of a game.</summary>
     public RandomSource ShowRandom { get; }
 
+    /// <summary>Called when the player turns to something else, and when he comes back. Between the two nothing steps.</summary>
+    public event Action? Paused, Resumed;
+
+    public bool IsPaused { get; private set; }
+
+    public void Pause()
+    {
+        if (IsPaused) return;
+        IsPaused = true;
+        Root.Guard(() => Paused?.Invoke());
+    }
+
+    public void Resume()
+    {
+        if (!IsPaused) return;
+        IsPaused = false;
+        Root.Guard(() => Resumed?.Invoke());
+    }
+
     /// <summary>Advances everything by exactly one sixtieth of a second.</summary>
     public void Step()
     {
