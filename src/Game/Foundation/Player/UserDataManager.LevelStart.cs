@@ -44,6 +44,9 @@ public sealed partial class UserDataManager
         set => Instance.isRetry = value;
     }
 
+    public int hardLevelExtraCoin => GameConfigSO.hardLevelExtraCoin;
+    public int superHardLevelExtraCoin => GameConfigSO.superHardLevelExtraCoin;
+
     public static int DoubleManeyTimes => Instance.doubleManeyTimes;
     public static bool InDoubleTime => Instance.inDoubleTime;
     public static GameData GameSceneGameData => Instance.gameData;

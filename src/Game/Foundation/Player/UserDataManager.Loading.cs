@@ -1,5 +1,6 @@
 using Gemvault.Events;
 using Gemvault.Kit;
+using Gemvault.Restoration;
 
 namespace Gemvault.Foundation;
 
@@ -142,8 +143,12 @@ public sealed partial class UserDataManager
         ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>());
         SuperRainbowDataMgr.Instance.Initialize();
         WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>());
+        BuildEventDataMgr.Instance.Initialize(Chapters());
         CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>());
     }
+
+    private static Area2InfoListSO[] Chapters() =>
+        [.. Stage.Current.Platform.Assets.List("config").Where(name => name.StartsWith("Area2InfoListSO_")).Select(name => Configs.Get<Area2InfoListSO>(name))];
 
     /// <summary>What a second has changed. Saves only when something did.</summary>
     public static void UpdateTick()
