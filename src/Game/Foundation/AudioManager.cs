@@ -1,0 +1,123 @@
+namespace Gemvault.Foundation;
+
+/// <summary>Plays the sounds of the game by name: one track of music, any number of effects, and loops that several users share.</summary>
+public sealed class AudioManager
+{
+    private const string LevelMusic = "BGM_level";
+
+    private readonly ISpeaker speaker = Stage.Current.Platform.Speaker;
+    private readonly Dictionary<string, double> lastPlayed = [];
+    private readonly Dictionary<string, Loop> loops = [];
+    private IVoice? music;
+    private string currentBGM = "";
+    private int levelBGM = 1;
+    private bool muteBGM, muteSE;
+
+    private static AudioManager Instance => Stage.Current.Get<AudioManager>();
+
+    public static bool MuteBGM
+    {
+        get => Instance.muteBGM;
+        set => Instance.muteBGM = value;
+    }
+
+    /// <summary>Muting the effects ends all loops too; none comes back by itself.</summary>
+    public static bool MuteSE
+    {
+        get => Instance.muteSE;
+        set
+        {
+            Instance.muteSE = value;
+            if (value) StopAllLoopAudio();
+        }
+    }
+
+    /// <summary>Plays an effect, unless the same one was played less than so many seconds ago.</summary>
+    public static void PlayAudio(string sourceName, float delayCheck = 0.02f) => Instance.Play(sourceName, delayCheck);
+
+    /// <summary>Starts a loop, or joins those who use it already.</summary>
+    public static void PlayLoopAudio(string sourceName) => Instance.PlayLoop(sourceName);
+
+    /// <summary>Leaves a loop; the last one to leave it ends it, and force ends it for all.</summary>
+    public static void StopLoopAudio(string sourceName, bool forceStop = false) => Instance.StopLoop(sourceName, forceStop);
+
+    public static void StopAllLoopAudio() => Instance.StopLoops();
+
+    /// <summary>Ends every effect and every loop. The music plays on.</summary>
+    public static void StopAllAudio()
+    {
+        Instance.StopLoops();
+        Instance.speaker.StopEffects();
+    }
+
+    /// <summary>Plays a track, or goes on with it where it plays already. "BGM_level" stands for the two level tracks in turn.</summary>
+    public static void PlayBGM(string bgmName, bool forceReplay = false) => Instance.PlayMusic(bgmName, forceReplay);
+
+    public static void PauseBGM() => Instance.music?.Pause();
+
+    public static void UnPauseBGM()
+    {
+        if (!MuteBGM) Instance.music?.Resume();
+    }
+
+    public static void StopBGM()
+    {
+        var player = Instance;
+        player.music?.Stop();
+        (player.music, player.currentBGM) = (null, "");
+    }
+
+    private void Play(string name, float delayCheck)
+    {
+        if (muteSE) return;
+        double now = Stage.Current.Clock.Time;
+        if (lastPlayed.TryGetValue(name, out double last) && now - last < delayCheck) return;
+        lastPlayed[name] = now;
+        speaker.Play(name);
+    }
+
+    private void PlayLoop(string name)
+    {
+        if (muteSE) return;
+        if (loops.TryGetValue(name, out var loop)) loop.Users++;
+        else if (speaker.Exists(name)) loops[name] = new Loop(speaker.Loop(name));
+    }
+
+    private void StopLoop(string name, bool forceStop)
+    {
+        if (!loops.TryGetValue(name, out var loop) || --loop.Users > 0 && !forceStop) return;
+        loop.Voice.Stop();
+        loops.Remove(name);
+    }
+
+    private void StopLoops()
+    {
+        foreach (var loop in loops.Values) loop.Voice.Stop();
+        loops.Clear();
+    }
+
+    private void PlayMusic(string name, bool forceReplay)
+    {
+        if (name == LevelMusic)
+        {
+            name += levelBGM;
+            levelBGM = 3 - levelBGM;
+        }
+        if (name == currentBGM && !forceReplay)
+        {
+            UnPauseBGM();
+            return;
+        }
+        currentBGM = name;
+        // Without such a file the old track plays on.
+        if (!speaker.Exists(name)) return;
+        music = speaker.Music(name);
+        if (muteBGM) music.Pause();
+    }
+
+    private sealed class Loop(IVoice voice)
+    {
+        public IVoice Voice => voice;
+        public int Users { get; set; } = 1;
+    }
+}
