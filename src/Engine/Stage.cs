@@ -21,6 +21,7 @@ public sealed class Stage
         Log = new Log(Clock);
         Flows = new Flows(Clock, Log);
         Tweens = new Tweens(this);
+        Puppets = new Puppets(this);
         Texts = new Texts(platform.Assets, Log);
         Screen = new Screen();
         Root = new Node { Name = "Stage", Size = Screen.Size };
@@ -45,6 +46,7 @@ public sealed class Stage
     public Scenes Scenes { get; }
     public Input Input { get; }
     public Node Root { get; }
+    internal Puppets Puppets { get; }
     internal StepList Steps { get; }
 
     /// <summary>Decides what happens in the game.</summary>
@@ -81,6 +83,7 @@ public sealed class Stage
         Scenes.Step();
         Flows.Step();
         Tweens.Step();
+        Puppets.Step();
         Steps.Step();
         Steps.StepLate();
         Flows.StepLate();

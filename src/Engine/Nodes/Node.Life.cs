@@ -36,6 +36,9 @@ public partial class Node
     protected virtual void OnHidden() { }
     protected virtual void OnDestroyed() { }
 
+    /// <summary>The engine's own hook for shown, hidden and destroyed, so that no derived class has to remember its base.</summary>
+    private protected virtual void LifeChanged() { }
+
     /// <summary>Takes it and all that stands on it away for ever.</summary>
     public void Destroy()
     {
@@ -132,6 +135,7 @@ public partial class Node
     {
         if (IsShown == shown || Stage is null) return;
         IsShown = shown;
+        LifeChanged();
         if (shown) Guard(OnShown);
         else Guard(OnHidden);
         for (int i = 0; i < Children.Count; i++)
@@ -142,7 +146,9 @@ public partial class Node
     {
         IsDestroyed = true;
         for (int i = Children.Count - 1; i >= 0; i--) Children[i].MarkDestroyed();
-        if (hasStarted) Guard(OnDestroyed);
+        if (!hasStarted) return;
+        LifeChanged();
+        Guard(OnDestroyed);
     }
 
     /// <summary>Runs its own code as part of its scene; an error is logged and harms nobody else.</summary>

@@ -13,11 +13,14 @@ public sealed class Assets
 {
     private readonly string root;
     private readonly ConcurrentDictionary<string, PictureInfo?> pictures = new();
+    private readonly ConcurrentDictionary<string, PuppetData?> puppets = new();
+    private readonly Lazy<IReadOnlyDictionary<string, Clip>> motions;
     private readonly Dictionary<string, float[]> corners = [];
 
     public Assets(string root)
     {
         this.root = root;
+        motions = new(() => Puppet("motions")?.Clips ?? PuppetData.Nothing.Clips);
         if (ReadText("art/ui/slices.json") is { } slices)
             corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
     }
@@ -47,6 +50,13 @@ public sealed class Assets
 
     /// <summary>What is known of a picture without drawing it; null where there is none of that name.</summary>
     public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, ReadPicture);
+
+    /// <summary>An animated thing by the name of its file in animations; null where there is none.</summary>
+    public PuppetData? Puppet(string name) =>
+        puppets.GetOrAdd(name, _ => ReadText($"animations/{name}.json") is { } text ? PuppetData.Read(text, this) : null);
+
+    /// <summary>The ready motions for whatever has no clip of its own.</summary>
+    public IReadOnlyDictionary<string, Clip> Motions => motions.Value;
 
     private PictureInfo? ReadPicture(string name)
     {

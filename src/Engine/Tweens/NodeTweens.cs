@@ -41,19 +41,19 @@ public static class NodeTweens
     public static Tween PunchScale(this Node node, float strength, float seconds, int vibrations = 10, float elasticity = 1)
     {
         Vector2 from = default;
-        return Punch(node, seconds, vibrations, elasticity, () => from = node.Scale, swing => node.Scale = from * (1 + strength * swing));
+        return Punch(node, Swings.Scale, seconds, vibrations, elasticity, () => from = node.Scale, swing => node.Scale = from * (1 + strength * swing));
     }
 
     public static Tween PunchRotation(this Node node, float degrees, float seconds, int vibrations = 10, float elasticity = 1)
     {
         float from = 0;
-        return Punch(node, seconds, vibrations, elasticity, () => from = node.Rotation, swing => node.Rotation = from + degrees * swing);
+        return Punch(node, Swings.Rotation, seconds, vibrations, elasticity, () => from = node.Rotation, swing => node.Rotation = from + degrees * swing);
     }
 
     public static Tween PunchPosition(this Node node, Vector2 strength, float seconds, int vibrations = 10, float elasticity = 1)
     {
         Vector2 from = default;
-        return Punch(node, seconds, vibrations, elasticity, () => from = node.Position, swing => node.Position = from + strength * swing);
+        return Punch(node, Swings.Position, seconds, vibrations, elasticity, () => from = node.Position, swing => node.Position = from + strength * swing);
     }
 
     /// <summary>Trembles around its position and comes back to it.</summary>
@@ -72,7 +72,7 @@ public static class NodeTweens
             }
             for (; at < now; at++) (last, next) = (next, at + 1 == count - 1 ? Vector2.Zero : Vector2.Normalize(random.InCircle() + new Vector2(1e-3f)) * strength);
             node.Position = from + Vector2.Lerp(last, next, t * count - now) * (fades ? 1 - t : 1);
-        }).Ease(Ease.Linear);
+        }) { Swings = Swings.Position }.Ease(Ease.Linear);
     }
 
     /// <summary>Goes to a place in one or more arcs; a negative height dips.</summary>
@@ -102,10 +102,10 @@ public static class NodeTweens
         return new Tween(node, seconds, () => from = get(), t => set(t == 1 ? to : from + (to - from) * t));
     }
 
-    private static Tween Punch(Node node, float seconds, int vibrations, float elasticity, Action begin, Action<float> swing) =>
+    private static Tween Punch(Node node, Swings swings, float seconds, int vibrations, float elasticity, Action begin, Action<float> swing) =>
         new Tween(node, seconds, begin, t =>
         {
             float value = t >= 1 ? 0 : MathF.Sin(MathF.PI * t * Math.Max(1, vibrations * seconds)) * (1 - t);
             swing(value < 0 ? value * elasticity : value);
-        }).Ease(Ease.Linear);
+        }) { Swings = swings }.Ease(Ease.Linear);
 }

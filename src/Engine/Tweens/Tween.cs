@@ -47,6 +47,9 @@ public class Tween
     public bool IsPaused { get; private set; }
     public bool IsPlaying => !IsDone && !IsPaused;
     internal Sequence? Owner { get; set; }
+
+    /// <summary>What it swings around and comes back to.</summary>
+    internal Swings Swings { get; init; }
     internal bool IsListed { get; set; }
     internal bool HasBegun => hasBegun;
 
@@ -134,6 +137,13 @@ public class Tween
         else GoTo(delay + Seconds * loops + 1e-3f);
     }
 
+    /// <summary>Ends it at the place that it swings around.</summary>
+    internal void GoHome()
+    {
+        if (loops < 0) Apply(1);
+        Complete();
+    }
+
     /// <summary>Stops it where it stands.</summary>
     public void Kill()
     {
@@ -177,6 +187,7 @@ public class Tween
         if (!hasBegun)
         {
             hasBegun = true;
+            if (Swings != Swings.None) stage.Tweens.BringHome(this);
             begin?.Invoke();
             onStart?.Invoke();
         }
@@ -219,3 +230,7 @@ public class Tween
         ended?.Raise();
     }
 }
+
+/// <summary>What a node leaves for a while and comes back to. Two swings of one kind would take each other's middle for home.</summary>
+[Flags]
+internal enum Swings { None = 0, Position = 1, Rotation = 2, Scale = 4, Alpha = 8 }

@@ -20,6 +20,11 @@ public sealed class Tweens(Stage stage)
     /// <summary>Brings all tweens of a node to their end at once.</summary>
     public void Complete(Node node) => ForEach(tween => tween.Target == node, tween => tween.Complete());
 
+    /// <summary>Ends whatever swings around the same thing as a tween that is about to begin.</summary>
+    internal void BringHome(Tween next) => ForEach(
+        tween => tween != next && tween.Target == next.Target && (tween.Swings & next.Swings) != 0 && tween is { HasBegun: true, IsDone: false },
+        tween => tween.GoHome());
+
     /// <summary>Stops all tweens of a scene; whoever waits for them ends with it.</summary>
     internal void Kill(FlowScope scope) => running.RemoveAll(tween => tween.Scope == scope);
 
