@@ -1,4 +1,119 @@
 namespace Gemvault.Board;
 
 /// <summary>A pattern of cells that turns a match into a powerup.</summary>
-public sealed class MatchShape;
+public sealed class MatchShape
+{
+    private GridPosition[][]? forms;
+
+    public List<GridPosition> positionList { get; init => field = value.Count == 0 ? [GridPosition.Zero] : value; } = [GridPosition.Zero];
+
+    /// <summary>The cell of the shape that lies on the tested cell of the board.</summary>
+    public GridPosition centerPosition { get; init; }
+
+    /// <summary>Whether it also fits after quarter turns.</summary>
+    public bool canRotate { get; init; }
+
+    /// <summary>Whether it also fits as seen in a mirror; only <see cref="FitIn"/> asks.</summary>
+    public bool canMirror { get; init; }
+
+    /// <summary>The shape as drawn, turned by 90, 180 and 270 degrees, mirrored sideways, mirrored upside down; all with the same corner.</summary>
+    private GridPosition[][] Forms => forms ??= Prepare();
+
+    /// <summary>Tells whether the shape lies in a group with its centre on a cell, and adds the cells that it covers.</summary>
+    public bool FitInCenter(GridPosition centerPos, HashSet<GridPosition> positions, List<GridPosition> matchedPositions)
+    {
+        for (int turns = 0; turns < (canRotate ? 4 : 1); turns++)
+        {
+            int found = matchedPositions.Count;
+            foreach (var cell in positionList)
+            {
+                // Shapes are drawn with their rows growing upwards.
+                var place = centerPos + Turn(new(cell.X - centerPosition.X, centerPosition.Y - cell.Y), turns);
+                if (!positions.Contains(place)) break;
+                matchedPositions.Add(place);
+            }
+            if (matchedPositions.Count - found == positionList.Count) return true;
+            matchedPositions.RemoveRange(found, matchedPositions.Count - found);
+        }
+        return false;
+    }
+
+    /// <summary>Tells whether the shape lies anywhere in a group, turned any way, and by how many degrees.</summary>
+    public bool FitInCore(HashSet<GridPosition> positions, List<GridPosition> matchedPositions, out int rotation)
+    {
+        bool fits = FitAnywhere(positions, [0, 1, 2, 3], matchedPositions, out int form);
+        rotation = form * 90;
+        return fits;
+    }
+
+    /// <summary>Tells whether the shape lies anywhere in a group, turned and mirrored only as it may be.</summary>
+    public bool FitIn(HashSet<GridPosition> positions, List<GridPosition> matchedPositions) =>
+        FitAnywhere(positions, [0, .. canRotate ? [1, 2, 3] : Array.Empty<int>(), .. canMirror ? [4, 5] : Array.Empty<int>()], matchedPositions, out _);
+
+    /// <summary>An offset within the shape, first mirrored sideways if told so, then turned.</summary>
+    public static GridPosition TransPosition(int deltaX, int deltaY, int rot90Times, bool hMirror) =>
+        Turn(new(hMirror ? -deltaX : deltaX, deltaY), rot90Times);
+
+    /// <summary>The smallest rectangle around the cells. Its size is the distance between the outermost cells: one cell has the size 0.</summary>
+    public static GridArea GetBoundOf(IReadOnlyCollection<GridPosition> cells)
+    {
+        if (cells.Count == 0) return default;
+        int left = int.MaxValue, top = int.MaxValue, right = int.MinValue, bottom = int.MinValue;
+        foreach (var cell in cells)
+        {
+            (left, right) = (Math.Min(left, cell.X), Math.Max(right, cell.X));
+            (top, bottom) = (Math.Min(top, cell.Y), Math.Max(bottom, cell.Y));
+        }
+        return new GridArea(left, top, right - left, bottom - top);
+    }
+
+    /// <summary>Where a point comes to lie when it is turned about another one.</summary>
+    public static void GetRotation(GridPosition pivot, GridPosition point, out GridPosition rot90, out GridPosition rot180, out GridPosition rot270)
+    {
+        var offset = point - pivot;
+        (rot90, rot180, rot270) = (pivot + Turn(offset, 1), pivot + Turn(offset, 2), pivot + Turn(offset, 3));
+    }
+
+    private static GridPosition Turn(GridPosition offset, int quarters)
+    {
+        for (; quarters > 0; quarters--) offset = new(offset.Y, -offset.X);
+        return offset;
+    }
+
+    private bool FitAnywhere(HashSet<GridPosition> positions, ReadOnlySpan<int> tried, List<GridPosition> matchedPositions, out int form)
+    {
+        var group = GetBoundOf(positions);
+        int slack = 1 - Math.Min(group.Width, group.Height);
+        for (int y = group.YMin; y <= group.YMin + group.Height + slack; y++)
+            for (int x = group.XMin; x <= group.XMin + group.Width + slack; x++)
+                foreach (int candidate in tried)
+                {
+                    if (!LiesAt(new(x, y), Forms[candidate], positions)) continue;
+                    foreach (var cell in Forms[candidate]) matchedPositions.Add(new(x + cell.X, y + cell.Y));
+                    form = candidate;
+                    return true;
+                }
+        form = 0;
+        return false;
+    }
+
+    private static bool LiesAt(GridPosition corner, GridPosition[] form, HashSet<GridPosition> positions)
+    {
+        foreach (var cell in form)
+            if (!positions.Contains(corner + cell)) return false;
+        return true;
+    }
+
+    private GridPosition[][] Prepare()
+    {
+        var (left, top, width, height) = GetBoundOf(positionList);
+        return
+        [
+            Form((x, y) => new(x, y)), Form((x, y) => new(y, width - x)), Form((x, y) => new(width - x, height - y)), Form((x, y) => new(height - y, x)),
+            Form((x, y) => new(width - x, y)), Form((x, y) => new(x, height - y)),
+        ];
+
+        GridPosition[] Form(Func<int, int, GridPosition> turned) =>
+            [.. positionList.Select(cell => turned(cell.X - left, cell.Y - top)).OrderBy(cell => cell.Y).ThenBy(cell => cell.X)];
+    }
+}

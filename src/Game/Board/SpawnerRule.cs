@@ -1,4 +1,55 @@
 namespace Gemvault.Board;
 
-/// <summary>Pieces with their weights.</summary>
-public sealed class SpawnerRule;
+/// <summary>A weighted list of the pieces that a spawner lets in.</summary>
+public sealed class SpawnerRule
+{
+    public SpawnerRule() { }
+
+    public SpawnerRule(int index, List<int> rule)
+    {
+        (this.index, this.rule) = (index, rule);
+        for (int i = 1; i < rule.Count; i += 2) totalWeights += rule[i];
+    }
+
+    /// <summary>0 is the level's default rule.</summary>
+    public int index { get; set; }
+
+    /// <summary>Piece id and weight in turn.</summary>
+    public List<int> rule { get; set; } = [];
+    public int totalWeights { get; set; }
+
+    /// <summary>Settings that the level editor keeps with the rule.</summary>
+    public List<CustomSpawnPieceInfo>? customSpawnPieceInfo { get; set; }
+
+    public static SpawnerRule CopyFrom(SpawnerRule rule) =>
+        new(rule.index, [.. rule.rule]) { customSpawnPieceInfo = rule.customSpawnPieceInfo is { } custom ? [.. custom] : null };
+
+    /// <summary>The piece that a throw from 0 up to the sum of the weights stands for; 0 when there is none.</summary>
+    public int PieceIdAt(int roll)
+    {
+        for (int i = 0; i + 1 < rule.Count; i += 2)
+        {
+            roll -= rule[i + 1];
+            if (roll < 0) return rule[i];
+        }
+        return 0;
+    }
+
+    /// <summary>Lets no more pieces of a kind in.</summary>
+    public void Stop(int pieceID)
+    {
+        for (int i = 0; i + 1 < rule.Count; i += 2)
+        {
+            if (rule[i] != pieceID) continue;
+            totalWeights -= rule[i + 1];
+            rule[i + 1] = 0;
+        }
+    }
+}
+
+public sealed class CustomSpawnPieceInfo
+{
+    public int pieceID { get; set; }
+    public int pieceClearNum { get; set; }
+    public List<int> pieceColor { get; set; } = [];
+}

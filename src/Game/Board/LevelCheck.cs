@@ -1,0 +1,61 @@
+using Gemvault.Pieces;
+
+namespace Gemvault.Board;
+
+/// <summary>The rules that a level file must keep so that it can be played.</summary>
+public static class LevelCheck
+{
+    /// <summary>Throws the first thing that stands in the way of playing the level.</summary>
+    public static void EnsurePlayable(GameLevel? level, PieceConfigSO pieces)
+    {
+        if (level is not { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 } ||
+            !RowsAreWhole(level) || !CellsAreComplete(level) || !NamedPiecesExist(level) || !CanBeFilled(level))
+            throw new InvalidOperationException("Game level config is invalid");
+        if (Pieces(level).Any(row => !pieces.allRegisteredPieces.ContainsKey(row[2])))
+            throw new NullReferenceException("Unregistered Piece while initializing");
+        _ = new LevelTarget(level.targetInfo, pieces);
+        EnsureSpawnersHaveRules(level);
+    }
+
+    private static IEnumerable<int[]> Pieces(GameLevel level) => level.bottomInfo!.Concat(level.pieceInfo!).Concat(level.upperInfo!).Where(row => row[2] != 0);
+
+    private static IEnumerable<int[]> ActiveCells(GameLevel level) =>
+        level.slotInfo!.Where(row => row[2] == 1 && GridMath.IsPositionOnGrid(new(row[0], row[1]), level.xMax, level.yMax));
+
+    private static bool RowsAreWhole(GameLevel level) =>
+        Have(level.slotInfo, 4) && Have(level.bottomInfo, 5) && Have(level.pieceInfo, 5) && Have(level.upperInfo, 5) && Pieces(level).All(row => row.Length >= 6) &&
+        Have(level.targetInfo, 2) && Have(level.spawnerRuleAllocation, 3) && Have(level.pieceLinkInfo, 3) && Have(level.pieceOrderInfo, 3);
+
+    private static bool Have(int[][]? rows, int length) => rows is null || rows.All(row => row.Length >= length);
+
+    /// <summary>Every cell of the board is listed, and every active one in all three layers.</summary>
+    private static bool CellsAreComplete(GameLevel level)
+    {
+        var listed = Positions(level.slotInfo!);
+        listed.RemoveWhere(cell => !GridMath.IsPositionOnGrid(cell, level.xMax, level.yMax));
+        var (bottom, piece, upper) = (Positions(level.bottomInfo!), Positions(level.pieceInfo!), Positions(level.upperInfo!));
+        return listed.Count == level.xMax * level.yMax &&
+            ActiveCells(level).Select(row => new GridPosition(row[0], row[1])).All(cell => bottom.Contains(cell) && piece.Contains(cell) && upper.Contains(cell));
+
+        static HashSet<GridPosition> Positions(int[][] rows) => [.. rows.Select(row => new GridPosition(row[0], row[1]))];
+    }
+
+    private static bool NamedPiecesExist(GameLevel level) => (level.pieceLinkInfo ?? []).Concat(level.pieceOrderInfo ?? []).All(row =>
+    {
+        level.GetDataByGridPositon(new(row[0], row[1]), out int[]? bottom, out int[]? piece, out int[]? upper);
+        return (row[2] switch { 1 => bottom, 2 => upper, _ => piece }) is { } named && (named[2] != 0 || named[3] >= 0);
+    });
+
+    private static bool CanBeFilled(GameLevel level) =>
+        (level.emptyFillRule ?? []).Where((weight, i) => i % 2 == 1 && weight > 0).Any() ||
+        ActiveCells(level).All(cell => level.pieceInfo!.First(row => row[0] == cell[0] && row[1] == cell[1]) is [_, _, not 0, ..] or [_, _, _, >= 0, ..]);
+
+    private static void EnsureSpawnersHaveRules(GameLevel level)
+    {
+        var rules = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation).SpawnerRuleDic;
+        foreach (int[] spawner in ActiveCells(level).Where(row => row[3] == 1))
+            if (!rules.ContainsKey(new(spawner[0], spawner[1])))
+                throw new NullReferenceException($"Spawner at {new GridPosition(spawner[0], spawner[1])} does not have any SpawnerRule");
+        if (level.spawnerRuleInfo!.Any(rule => rule.rule.Count == 0)) throw new NullReferenceException("Rule is null");
+    }
+}

@@ -1,0 +1,100 @@
+using Gemvault.Pieces;
+
+namespace Gemvault.Board.Tests;
+
+public class LevelRulesTests
+{
+    private readonly Driver driver = new();
+    private readonly PieceConfigSO pieces = Json.Read<PieceConfigSO>(Assets.Open().ReadText("config/PieceConfigSO.json")!);
+
+    [Fact]
+    public void A_rule_spawns_by_weight_and_falls_back_to_the_default_when_it_is_used_up()
+    {
+        SpawnerRule[] info = [new(0, [1, 10, 2, 0, 3, 30]), new(7, [105, 5, 1, 0, 105, 2])];
+        var level = new LevelSpawnerRule(info, [[0, 0, 7], [1, 0, 0], [2, 0, 7], [2, 0, 7]]);
+        var (special, plain, twice) = (level.SpawnerRuleDic[new(0, 0)], level.SpawnerRuleDic[new(1, 0)], level.SpawnerRuleDic[new(2, 0)]);
+        Assert.Equal([7, 0, 7, 0], twice.Select(rule => rule.index));
+        Assert.Equal([1, 1, 3, 3, 0], new[] { 0, 9, 10, 39, 40 }.Select(plain.Peek().PieceIdAt));
+
+        level.DiscardSpawnerRuleByPieceID(1);
+        Assert.Equal((7, 7, 40), (special.Peek().index, special.Peek().totalWeights, plain.Peek().totalWeights));
+        level.DiscardSpawnerRuleByPieceID(105);
+        Assert.Equal((0, 1, 3), (special.Peek().index, special.Count, twice.Count));
+        Assert.Equal(5, info[1].rule[1]);
+
+        // Here the default rule holds while a special one still waits behind it.
+        level.DiscardSpawnerRuleByPieceID(1);
+        Assert.Equal(10, plain.Peek().rule[1]);
+        Assert.Throws<InvalidOperationException>(() => level.DiscardSpawnerRule(0));
+    }
+
+    [Fact]
+    public void Goals_count_down_and_a_won_level_stays_won()
+    {
+        var target = new LevelTarget([[141, 2], [0, 0], [102, 1], [1003, 0]], pieces);
+        Assert.True(target.IsThisPieceTarget(145, out int remaining));
+        Assert.Equal(2, remaining);
+        Assert.False(target.IsThisPieceTarget(1, out _));
+        Assert.Equal([102, 141, 142, 143, 144, 145], target.GetRemainTargetPiecesId());
+
+        Assert.False(target.UpdateTargetPieces(141));
+        Assert.Equal(1 - 2 / 3f, target.TargetProgression, 5);
+        Assert.True(target.AddTargetPiece(102));
+        Assert.False(target.AddTargetPiece(123));
+        Assert.False(target.UpdateTargetPieces(141) || target.UpdateTargetPieces(102));
+        Assert.True(target.UpdateTargetPieces(102));
+        Assert.False(target.AddTargetPiece(102));
+        Assert.True(target.IsAllTargetsCompleted);
+    }
+
+    [Fact]
+    public void A_level_survives_its_file()
+    {
+        var level = GameLevel.Plain(12);
+        level.pieceInfo![0] = [0, 0, 141, 2, 0, 0, 1, 5];
+        var read = GameLevel.Read(Json.Write(level), 12, pieces);
+        Assert.Equal(Json.Write(level), Json.Write(read));
+        Assert.Empty(driver.Errors);
+        read.GetDataByGridPositon(new(0, 0), out _, out int[]? piece, out int[]? upper);
+        Assert.Equal([0, 0, 141, 2, 0, 0, 1, 5], piece!);
+        Assert.Equal([0, 0, 0, -1, -1], upper!);
+    }
+
+    public static TheoryData<string, Action<GameLevel>> BrokenLevels => new()
+    {
+        { "Game level config is invalid", level => level.slotInfo = null },
+        { "Game level config is invalid", level => level.slotInfo = level.slotInfo![1..] },
+        { "Game level config is invalid", level => level.upperInfo = level.upperInfo![1..] },
+        { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101] },
+        { "Game level config is invalid", level => level.pieceLinkInfo = [[4, 4, 0, 1]] },
+        { "Game level config is invalid", level => level.emptyFillRule = [1, 0] },
+        { "Unregistered Piece while initializing", level => level.pieceInfo![3] = [0, 3, 77, 1, 0, 3] },
+        { "Error occurs when setting level targets: duplicate targets or exceed limits", level => level.targetInfo = [[1, 5], [1, 5]] },
+        { "Error occurs when setting level targets: duplicate targets or exceed limits", level => level.targetInfo = [[1, 5], [2, 5], [3, 5], [4, 5], [5, 5]] },
+        { "Spawn rule is null or empty", level => level.spawnerRuleInfo = null },
+        { "Default spawn rule is null", level => level.spawnerRuleInfo![0].index = 3 },
+        { "Spawn rule allocation config is invalid", level => level.spawnerRuleAllocation = [] },
+        { "Spawn rule is null", level => level.spawnerRuleAllocation![0][2] = 4 },
+        { "Spawner at (8, 0) does not have any SpawnerRule", level => level.spawnerRuleAllocation = level.spawnerRuleAllocation![..8] },
+        { "Rule is null", level => level.spawnerRuleInfo![0].rule = [] },
+    };
+
+    [Theory]
+    [MemberData(nameof(BrokenLevels), DisableDiscoveryEnumeration = true)]
+    public void A_broken_level_is_reported_and_replaced(string error, Action<GameLevel> breakIt)
+    {
+        var level = GameLevel.Plain(12);
+        breakIt(level);
+        var played = GameLevel.Read(Json.Write(level), 12, pieces);
+        Assert.EndsWith(error, Assert.Single(driver.Errors));
+        LevelCheck.EnsurePlayable(played, pieces);
+        Assert.Equal(12, played.level);
+    }
+
+    [Fact]
+    public void A_file_that_is_no_level_at_all_is_replaced_too()
+    {
+        foreach (string text in new[] { "", "[]", "{\"slotInfo\": 3}", "{\"slotInfo\": [[0, 0, 1" }) LevelCheck.EnsurePlayable(GameLevel.Read(text, 1, pieces), pieces);
+        Assert.Equal(4, driver.Errors.Count());
+    }
+}
