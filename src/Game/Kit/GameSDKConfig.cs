@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Shop;
 
@@ -8,15 +9,12 @@ public sealed class GameSDKConfig
 {
     private static readonly Product Unknown = new();
 
-    private readonly BillingConfigSO billingConfig =
-        Json.Read<BillingConfigSO>(Stage.Current.Platform.Assets.ReadText("config/BillingConfigSO.json") ?? "{}");
-
-    public static GameSDKConfig Instance => Stage.Current.Get<GameSDKConfig>();
+    public static GameSDKConfig Instance => Configs.Get<GameSDKConfig>();
 
     /// <summary>Shows what only developers need.</summary>
     public bool debugMode { get; set; }
 
-    public Product GetProductInfoByKey(EProductKey key) => billingConfig.products.GetValueOrDefault(key, Unknown);
+    public Product GetProductInfoByKey(EProductKey key) => Configs.Get<BillingConfigSO>().products.GetValueOrDefault(key, Unknown);
 
     /// <summary>True while purchases that were paid but never granted wait.</summary>
     public bool HasRestoreItem() => false;

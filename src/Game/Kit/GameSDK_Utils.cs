@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Kit;
 
 /// <summary>Says when advertisements may appear, and shows them one at a time.</summary>
@@ -20,8 +22,11 @@ public sealed class GameSDK_Utils
     public static bool IsNeedShowBanner() => false;
 
     /// <summary>Shows a video for a reward. Exactly one of the two answers comes, here before the call returns.</summary>
-    public static void ShowRewardAd_Safe(GameSdkNoneParamVoidCallback? rewardedAdViewedCallback, GameSdkNoneParamVoidCallback? rewardedAdCanceledCallback) =>
+    public static void ShowRewardAd_Safe(GameSdkNoneParamVoidCallback? rewardedAdViewedCallback, GameSdkNoneParamVoidCallback? rewardedAdCanceledCallback)
+    {
+        UserDataManager.QVideoLogCheck();
         rewardedAdViewedCallback?.Invoke();
+    }
 
     /// <summary>Shows a full-screen advertisement and answers with its closing code, here before the call returns.</summary>
     public static void ShowFullAd_Safe(GameSdkIntParamVoidCallback? fullAdClosedCallback) => fullAdClosedCallback?.Invoke(0);

@@ -17,4 +17,7 @@ public sealed class MainGameUIManager
 
     /// <summary>Shows how many props the player has left.</summary>
     public static void UpdatePropButtonDisplay() { }
+
+    /// <summary>True when the back key may go on to the popups; a prop or a lesson takes it for itself.</summary>
+    public static bool EscapeCheck() => true;
 }

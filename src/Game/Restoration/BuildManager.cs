@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Restoration;
 
 /// <summary>The area on the home screen and its buildings.</summary>
@@ -5,8 +7,7 @@ public sealed class BuildManager
 {
     public static BuildManager Instance => Stage.Current.Get<BuildManager>();
 
-    public AreaInfoListSO areaInfo2 { get; } =
-        Json.Read<AreaInfoListSO>(Stage.Current.Platform.Assets.ReadText("config/AreaInfoListSO.json") ?? "{}");
+    public AreaInfoListSO areaInfo2 => Configs.Get<AreaInfoListSO>();
 
     /// <summary>Stages that could be bought now.</summary>
     public static int AvailableBuildCount => 0;
@@ -15,7 +16,12 @@ public sealed class BuildManager
     public static int SceneBuildCount => 0;
     public static int SceneBuildTotalCount => 15;
 
-    public Flow<bool> LoadScene(int sceneID) => Flow<bool>.From(true);
+    /// <summary>Loads an area for the home screen, which counts it among its parts until it is there.</summary>
+    public Flow<bool> LoadScene(int sceneID)
+    {
+        UserDataManager.HomeSceneLoadingCount--;
+        return Flow<bool>.From(true);
+    }
 
     /// <summary>Shows an area that is finished already; false when it can't be had.</summary>
     public static Flow<bool> LoadReviewScene(int sceneID) => Flow<bool>.From(false);

@@ -1,0 +1,152 @@
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Level;
+
+namespace Gemvault.Foundation;
+
+/// <summary>What happens once a second, and what the back key does. The home scene and the level scene carry one each.</summary>
+public sealed class MainClock : Node, IStep
+{
+    private const string LevelScene = "GameScene", NoPage = "Home";
+
+    private readonly List<IUpdatePerSecond> componentList = [];
+    private int lastSecond = -1;
+
+    public MainClock() => Stage.Current.Set(this);
+
+    /// <summary>The clock of the scene that was made last.</summary>
+    public static MainClock? Instance => Stage.Current.Find<MainClock>() is { IsDestroyed: false } clock ? clock : null;
+
+    /// <summary>When the player last turned to something else.</summary>
+    public long pauseTime { get; private set; }
+
+    /// <summary>Ticks something at once, and then every second.</summary>
+    public static void RegisterCUPS(IUpdatePerSecond component)
+    {
+        if (Instance is { } clock && !clock.componentList.Contains(component)) clock.componentList.Add(component);
+        component.Tick();
+    }
+
+    public static void UnregisterCUPS(IUpdatePerSecond component) => Instance?.componentList.Remove(component);
+
+    /// <summary>Saves everything and ends the program.</summary>
+    public static void QuitGame()
+    {
+        UserDataManager.SaveToFile();
+        Stage.Current.Platform.Device.Quit();
+    }
+
+    /// <summary>Time that is left, to the second on the last day.</summary>
+    public static string GetLeftTimeFormat(TimeSpan timeSpan) =>
+        timeSpan.Days > 0 ? $"{timeSpan.Days}d {timeSpan.Hours}h" : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
+
+    /// <summary>Time that is left, in its two largest parts.</summary>
+    public static string GetShotLeftTimeFormat(TimeSpan timeSpan) => timeSpan switch
+    {
+        { Days: > 0 } => $"{timeSpan.Days}d {timeSpan.Hours}h",
+        { Hours: > 0 } => $"{timeSpan.Hours}h {timeSpan.Minutes}m",
+        _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
+    };
+
+    public void Step()
+    {
+        int second = (int)(Stage!.Clock.Time % 60);
+        if (second != lastSecond)
+        {
+            lastSecond = second;
+            TickAll();
+        }
+        // While home loads over a level, two clocks run; the new one has the say.
+        if (Stage.Input.WentDown(Key.Back) && Instance == this) GoBack();
+    }
+
+    /// <summary>The back key outside a level: leaves a lesson, closes what is open, or asks whether to quit.</summary>
+    public void OnClickReturnBtn()
+    {
+        if (GuideManager.IsGuiding)
+        {
+            if (GuideManager.IsLeakGuide) GuideManager.Instance?.OverGuide(true);
+            return;
+        }
+        if (!ButtonBase.CanClick() || HomeSceneUIManager.Instance is { } home && !home.CanClick()) return;
+        PopupManager.GetCurPopPage(out string page);
+        if (page == NoPage)
+        {
+            AskToQuit();
+        }
+        else if (page.Contains("CommonRewardPopup"))
+        {
+            Flow.Run(PopupManager.BackToHome());
+        }
+        else
+        {
+            PopupManager.OnReturnPage();
+            ButtonBase.ResetLockLevel();
+        }
+    }
+
+    protected override void OnStart()
+    {
+        Stage!.Paused += OnPaused;
+        Stage.Resumed += GameSDK_Utils.AdPauseCheck;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Stage!.Paused -= OnPaused;
+        Stage.Resumed -= GameSDK_Utils.AdPauseCheck;
+    }
+
+    private static void AskToQuit() => PopupManager.ShowConfirmPopup(new ConfirmPopupParams
+    {
+        type = ConfirmType.OneRedBtn,
+        title = LocalizationUtil.GetTextTableString("QuitGame_Title"),
+        content = LocalizationUtil.GetTextTableString("QuitGame_Content"),
+        okBtnTex = LocalizationUtil.GetTextTableString("Quit_Button"),
+        okCall = QuitGame,
+    });
+
+    private void GoBack()
+    {
+        if (Stage!.Scenes.ActiveName != LevelScene)
+        {
+            OnClickReturnBtn();
+            return;
+        }
+        if (!MainGameUIManager.EscapeCheck()) return;
+        PopupManager.GetCurPopPage(out string page);
+        if (page == NoPage) Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup"));
+        else PopupManager.OnReturnPage();
+    }
+
+    /// <summary>Things come and go while they tick; one that fails must not stop the others.</summary>
+    private void TickAll()
+    {
+        Guarded(UserDataManager.UpdateTick);
+        for (int i = 0; i < componentList.Count;)
+        {
+            var component = componentList[i];
+            Guarded(component.Tick);
+            if (i < componentList.Count && componentList[i] == component) i++;
+        }
+    }
+
+    private void Guarded(Action tick)
+    {
+        try
+        {
+            tick();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Stage!.Log.Error(error);
+        }
+    }
+
+    private void OnPaused()
+    {
+        Vibration.Cancel();
+        pauseTime = Stage!.Clock.Now;
+    }
+}

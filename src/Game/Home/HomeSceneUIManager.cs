@@ -1,0 +1,13 @@
+namespace Gemvault.Home;
+
+/// <summary>The home screen.</summary>
+public sealed partial class HomeSceneUIManager : Node
+{
+    public HomeSceneUIManager() => Stage.Current.Set(this);
+
+    public static HomeSceneUIManager? Instance => Stage.Current.Find<HomeSceneUIManager>() is { IsDestroyed: false } screen ? screen : null;
+
+    public static bool Exist => Instance is not null;
+
+    public bool CanClick() => true;
+}

@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+
+namespace Gemvault.Foundation.Tests;
+
+public partial class TextTests
+{
+    private readonly Driver game = new();
+
+    [Fact]
+    public void Every_language_has_every_text_with_the_same_arguments()
+    {
+        var texts = game.Stage.Platform.Assets;
+        var english = Read("en");
+        foreach (string language in game.Stage.Texts.Languages)
+        {
+            var words = Read(language);
+            Assert.Equal(english.Keys.Order(), words.Keys.Order());
+            Assert.Empty(words.Where(entry => !Arguments(entry.Value).SequenceEqual(Arguments(english[entry.Key]))).Select(entry => $"{language}: {entry.Key}"));
+        }
+
+        Dictionary<string, string> Read(string language) => Json.Read<Dictionary<string, string>>(texts.ReadText($"texts/{language}.json")!);
+        static IEnumerable<string> Arguments(string text) => Argument().Matches(text).Select(match => match.Value).Distinct().Order();
+    }
+
+    [Fact]
+    public void The_game_keeps_the_language_of_its_player()
+    {
+        LocalizationUtil.InitLocalization();
+        Assert.Equal("en", UserDataManager.LanguageName);
+
+        UserDataManager.LanguageName = "de";
+        LocalizationUtil.InitLocalization();
+        Assert.Equal("No_Such_Text", LocalizationUtil.GetTextTableString("No_Such_Text"));
+        Assert.Equal(game.Stage.Texts.Get("Quit_Button"), LocalizationUtil.GetTextTableString("Quit_Button"));
+        Assert.Equal("de", game.Stage.Texts.Language);
+    }
+
+    [GeneratedRegex(@"\{\d")]
+    private static partial Regex Argument();
+}
