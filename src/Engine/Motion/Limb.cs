@@ -28,10 +28,10 @@ internal sealed class Limb
     public void Rest(Channel channel)
     {
         if (channel == Channel.Picture) Sprite.Picture = picture;
-        else Set(channel, channel is Channel.Move or Channel.Turn or Channel.Light ? Vector4.Zero : Vector4.One);
+        else Set(channel, RestOf(channel));
     }
 
-    /// <summary>Moves away from rest. Movements and turns are added to it, everything else is multiplied with it.</summary>
+    /// <summary>Movements, turns and scales start from those at rest; everything else is what it is.</summary>
     public void Set(Channel channel, Vector4 value)
     {
         switch (channel)
@@ -46,14 +46,22 @@ internal sealed class Limb
                 Sprite.Scale = rest.Scale * new Vector2(value.X, value.Y);
                 break;
             case Channel.Alpha:
-                Sprite.Alpha = rest.Alpha * value.X;
+                Sprite.Alpha = value.X;
                 break;
             case Channel.Tint:
-                Sprite.Tint = new Color(rest.Tint.R * value.X, rest.Tint.G * value.Y, rest.Tint.B * value.Z, rest.Tint.A * value.W);
+                Sprite.Tint = new Color(value.X, value.Y, value.Z, value.W);
                 break;
             case Channel.Light:
                 Glow.Set(Sprite, value.X);
                 break;
         }
     }
+
+    private Vector4 RestOf(Channel channel) => channel switch
+    {
+        Channel.Scale => Vector4.One,
+        Channel.Alpha => new Vector4(rest.Alpha),
+        Channel.Tint => new Vector4(rest.Tint.R, rest.Tint.G, rest.Tint.B, rest.Tint.A),
+        _ => Vector4.Zero,
+    };
 }
