@@ -1,26 +1,196 @@
+using Gemvault.Foundation;
+using Gemvault.Level;
+using Gemvault.Pieces;
+using Gemvault.Powerups;
+
 namespace Gemvault.Board;
 
 // What matches and blasts do to the cells.
 public partial class GameBoardManager
 {
-    public void DoExecuteMatches(bool activateAfterInitialized) { }
-    public void ExecuteMatch(Match match, bool isReward) { }
+    /// <summary>How long a cell stays closed after a match, on top of the usual time: its piece still shrinks.</summary>
+    private const float MatchEmptyDelay = 0.08f;
+
+    /// <summary>How much of the way to the centre the pieces of a powerup match go.</summary>
+    private const float MergePart = 0.85f;
+
+    /// <summary>Carries out all matches that were found. They count as one blow for what stands beside several of them.</summary>
+    public void DoExecuteMatches(bool activateAfterInitialized)
+    {
+        GridDamage.IncMajorID();
+        while (MatchesToExecute.Count > 0)
+        {
+            // Out of the list first: a match that fails must not fail again in every frame.
+            var match = MatchesToExecute[0];
+            MatchesToExecute.RemoveAt(0);
+            Vibrate();
+            ExecuteMatch(match, activateAfterInitialized);
+        }
+    }
+
+    public void ExecuteMatch(Match match, bool isReward)
+    {
+        EnsureCanBeExecuted(match);
+        foreach (var piece in match.MatchingPieces)
+            if (piece.CurrentState == Piece.State.Bouncing) Settle(piece);
+        MatchesAndDamage.Add(match);
+
+        var splash = GridDamage.NewDamage(false, true, GridDamageType.Adjacnet, match.CenterPiece?.PieceColors ?? PieceColors.Colorless);
+        var blow = GridDamage.NewDamage(false, false, GridDamageType.Match);
+        foreach (var cell in match.MatchingPositions)
+        {
+            DamageSlot(splash, cell + GridPosition.Up);
+            DamageSlot(splash, cell + GridPosition.Down);
+            DamageSlot(splash, cell + GridPosition.Left);
+            DamageSlot(splash, cell + GridPosition.Right);
+            DamageBottomPiece(blow, cell);
+        }
+        if (match.fromSwap) DecMoveLock();
+        GameManager.instance.AddScore(match.MatchingPositions.Count * 10, true);
+        if (match.SpawnedPowerup is null) ClearPieces(match, blow);
+        else MergePieces(match, isReward);
+    }
+
+    private void EnsureCanBeExecuted(Match match)
+    {
+        foreach (var cell in match.MatchingPositions)
+        {
+            if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot)) throw new InvalidOperationException("Error when executing match: Invalid Match");
+            if (match.SpawnedPowerup is null && (slot.nextPiece is not { } piece || !Constants.BasicPieceIds.Contains(piece.id)))
+                throw new InvalidOperationException("Try to handle a match that contains null or non-basic pieces");
+        }
+    }
+
+    /// <summary>Ends a piece's landing at once.</summary>
+    private void Settle(Piece piece)
+    {
+        TickingPositions.Remove(piece.GridPosition);
+        NewTickingPositions.Remove(piece.GridPosition);
+        piece.Position = GetGridPositionLocalPosition(piece.GridPosition);
+        piece.Scale = Vector2.One;
+        piece.StopBouncing();
+    }
+
+    private void ClearPieces(Match match, GridDamage blow)
+    {
+        OnSimpleMatch();
+        bool isRed = match.CenterPiece?.id == Constants.PieceRedId;
+        match.matchPieceCnt = match.MatchingPositions.Count;
+        foreach (var cell in match.MatchingPositions)
+        {
+            var piece = slotGrid[cell].nextPiece!;
+            AddToEmptyPositionsWithDelay(cell, pieceAnimationSetting.addToEmptyPositionsDelay + MatchEmptyDelay);
+            // The match shows one token for all its red pieces.
+            if (isRed && piece is BasicPiece basic) basic.collectEventFlag = false;
+            piece.TakeDamage(blow, () => OnMatchedPieceGone(match));
+        }
+        if (isRed) ShowCollectEventVFX(match.CenterPosition, match.MatchingPositions.Count, 0);
+    }
+
+    private void OnMatchedPieceGone(Match match)
+    {
+        if (--match.matchPieceCnt > 0) return;
+        MatchesAndDamage.Remove(match);
+        if (match.fromSwap) DecLateMoveLock();
+    }
+
+    private void MergePieces(Match match, bool isReward)
+    {
+        OverrideSimpleMatch();
+        slotGrid[match.CenterPosition].PowerupSpawnFlag = true;
+        match.isReward = isReward;
+        var center = GetGridPositionLocalPosition(match.CenterPosition);
+        var merging = new Sequence(this);
+        foreach (var piece in match.MatchingPieces)
+            merging.Insert(0, piece.MoveTo(Vector2.Lerp(piece.Position, center, MergePart), pieceAnimationSetting.pieceMergeMoveDuration).Ease(pieceAnimationSetting.pieceMergeMoveEase));
+        merging.OnEnd(() => AddAction(match.CenterPiece));
+        if (match.fromSwap) DecLateMoveLock();
+    }
 
     /// <summary>One hit on the uppermost layer of a cell that can take it.</summary>
-    public void DamageSlot(GridDamage damage, GridPosition cell) { }
+    public void DamageSlot(GridDamage damage, GridPosition cell)
+    {
+        if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot)) return;
+        if (slot.upperPiece is { CanReceiveDamage: true } upper) upper.TakeDamage(damage, () => RemoveCover(upper, slot));
+        else if (slot.currentPiece is { CanReceiveDamage: true } piece)
+        {
+            if (piece.TakeDamage(damage, () => ReleasePiece(piece, cell, true))) DamageBottomPiece(damage, cell);
+        }
+        else if (slot.bottomPiece is { CanReceiveDamage: true }) DamageBottomPiece(damage, cell);
+    }
 
     /// <summary>Destroys all layers of a cell.</summary>
-    public void AnnihilateSlot(GridDamage damage, GridPosition cell) { }
+    public void AnnihilateSlot(GridDamage damage, GridPosition cell)
+    {
+        if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot)) return;
+        if (slot.upperPiece is { CanReceiveDamage: true } upper) upper.Annihilated(damage, () => RemoveCover(upper, slot));
+        if (slot.currentPiece is { CanReceiveDamage: true } piece) piece.Annihilated(damage, () => ReleasePiece(piece, cell, true));
+        if (slot.bottomPiece is { CanReceiveDamage: true } bottom) bottom.Annihilated(damage, () => ReleasePiece(bottom, cell));
+    }
 
-    /// <summary>One hit on every cell of a rectangle.</summary>
-    public void DamageArea(GridArea bound, GridPosition center) { }
+    private void DamageBottomPiece(GridDamage damage, GridPosition cell)
+    {
+        if (slotGrid[cell].bottomPiece is { } bottom) bottom.TakeDamage(damage, () => ReleasePiece(bottom, cell));
+    }
+
+    private void RemoveCover(Piece cover, Slot slot)
+    {
+        ReleasePiece(cover, slot.GridPosition, true);
+        OnTopPieceDestroy(slot);
+    }
+
+    /// <summary>One hit on every cell of a rectangle but those of a running swap. Rainbows come last: what they need is still there when they fire.</summary>
+    public void DamageArea(GridArea bound, GridPosition center)
+    {
+        var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
+        damage.collectEventCount = 0;
+        List<GridPosition> rainbows = [];
+        for (int x = Math.Min(bound.XMin, bound.XMin + bound.Width); x < Math.Max(bound.XMin, bound.XMin + bound.Width); x++)
+            for (int y = Math.Min(bound.YMin, bound.YMin + bound.Height); y < Math.Max(bound.YMin, bound.YMin + bound.Height); y++)
+            {
+                var cell = new GridPosition(x, y);
+                if (!GridMath.IsPositionOnBoard(slotGrid, cell, out var slot) || IsSlotSwapping(cell)) continue;
+                if (slot.nextPiece is Rainbow) rainbows.Add(cell);
+                else DamageSlot(damage, cell);
+            }
+        foreach (var cell in rainbows) DamageSlot(damage, cell);
+        if (damage.collectEventCount > 0) ShowCollectEventVFX(center, damage.collectEventCount, 0);
+    }
 
     /// <summary>Takes a destroyed piece out of its layer, and gives it back to the pool unless told not to.</summary>
-    public void ReleasePiece(Piece piece, GridPosition position, bool realeasePositionDelay = false, bool releasePositionOnly = false) { }
+    public void ReleasePiece(Piece piece, GridPosition position, bool realeasePositionDelay = false, bool releasePositionOnly = false)
+    {
+        var slot = slotGrid[position];
+        switch (piece.PieceLayer)
+        {
+            case PieceLayer.Upper when slot.upperPiece == piece:
+                slot.upperPiece = null;
+                break;
+            case PieceLayer.Bottom when slot.bottomPiece == piece:
+                slot.bottomPiece = null;
+                break;
+            case PieceLayer.Piece when slot.currentPiece == piece:
+                slot.currentPiece = null;
+                // A falling piece already belongs to the next cell.
+                var emptied = piece.CanMove ? piece.LogicPosition : position;
+                slotGrid[emptied].nextPiece = null;
+                if (realeasePositionDelay) AddToEmptyPositionsWithDelay(emptied, pieceAnimationSetting.addToEmptyPositionsDelay);
+                else
+                {
+                    moveUpdateFlag = true;
+                    AddToEmptyPositions(emptied);
+                }
+                break;
+            default:
+                return;
+        }
+        if (!releasePositionOnly || piece.PieceLayer == PieceLayer.Bottom) piecePool.ReleasePiece(piece);
+    }
 
     /// <summary>Gives a piece back to the pool without touching any cell.</summary>
     public void ForceReleasePiece(Piece piece) => piecePool.ReleasePiece(piece);
 
+    /// <summary>Shields a bottom piece from a blow that already hits what lies above it.</summary>
     public void ProtectBottomPiece(GridPosition cell, int damageID, int damageMajorID) => slotGrid[cell].bottomPiece?.SetDamageProtect(damageID, damageMajorID);
 
     /// <summary>An obstacle that blocked falling is gone.</summary>
