@@ -12,6 +12,9 @@ public partial class GameBoardManager
         return count;
     }
 
+    /// <summary>How many free pieces the most frequent allowed colour has.</summary>
+    public int GetMostFreeBasicPieceCount() => AllowedBasicPieceIds.Select(GetGameBoardFreePieceCountByPieceId).DefaultIfEmpty().Max();
+
     /// <summary>How many powerups of each kind lie open; those that have fired are left out if told so.</summary>
     public Dictionary<int, int> GetGameBoardPowerupCountDic(bool ignoreUsed)
     {

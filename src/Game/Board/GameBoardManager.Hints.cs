@@ -4,7 +4,11 @@ namespace Gemvault.Board;
 public partial class GameBoardManager
 {
     /// <summary>Shows the best possible move.</summary>
-    public void DoHint() { }
+    public void DoHint()
+    {
+        gameBoardHintEntity.DisplayHint(PossibleSwaps.Dequeue());
+        HintCoolDown = gameBoardHintEntity.InactivityBeforeHint;
+    }
 
     /// <summary>Lets the next hint come after a second of rest.</summary>
     public void QuickHint() => InactivityDuration = gameBoardHintEntity.InactivityBeforeHint - 1;

@@ -1,11 +1,130 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Board;
 
-// Which moves the player has.
+// Which moves the player has. The search swaps pieces of the live board for the length of a test, and puts them back.
 public partial class GameBoardManager
 {
-    /// <summary>Adds every possible move to the list.</summary>
-    public void FindAllPossibleMatch() { }
+    private const int PlainLinePriority = 3;
 
-    /// <summary>Whether a trial board has a move.</summary>
-    public bool CanFindPossibleMatch(Grid newSlotGrid) => true;
+    private static readonly int[] plainLinesOnly = [-1];
+    private static readonly GridPosition[] upAndRight = [GridPosition.Up, GridPosition.Right];
+
+    /// <summary>Adds every possible move to the list; humble moves only when there is nothing better.</summary>
+    public void FindAllPossibleMatch()
+    {
+        AddPowerupPairs();
+        AddMatches(possibleMatchCheckOrder);
+        if (PossibleSwaps.Count == 0) AddMatches(plainLinesOnly);
+        if (PossibleSwaps.Count == 0) AddRainbowSwaps();
+    }
+
+    /// <summary>Whether any swap makes a match on a trial board, which holds the board's own cells with their pieces rearranged.</summary>
+    public bool CanFindPossibleMatch(Grid newSlotGrid)
+    {
+        foreach (var slot in newSlotGrid)
+            foreach (var direction in upAndRight)
+                if (PartnerOf(slot, direction) is { } partner && MatchesWhenSwapped(newSlotGrid, slot, partner)) return true;
+        return false;
+    }
+
+    private bool MatchesWhenSwapped(Grid grid, Slot slot, Slot partner)
+    {
+        ExchangePieces(slot, partner);
+        try
+        {
+            foreach (int index in matchCheckOrder)
+                if (MatchesAt(grid, partner, index) || MatchesAt(grid, slot, index)) return true;
+            return false;
+        }
+        finally
+        {
+            ExchangePieces(slot, partner);
+        }
+    }
+
+    private bool MatchesAt(Grid grid, Slot slot, int index) => HasTwinBeside(slot) && CheckMatchAt(grid, slot.GridPosition, index, out _, out _, out _, out _);
+
+    private void AddPowerupPairs()
+    {
+        foreach (var slot in slotGrid)
+            foreach (var direction in upAndRight)
+                if (slot.nextPiece is { CanUse: true } piece && PartnerOf(slot, direction) is { nextPiece: { CanUse: true } other } partner)
+                    AddPair(slot, partner, direction, gameBoardHintEntity.CalculatePriority(piece.id, other.id), isSynthesize: true);
+    }
+
+    private void AddRainbowSwaps()
+    {
+        foreach (var slot in slotGrid)
+            foreach (var direction in adjacentLookupDirections)
+                if (slot.nextPiece?.id == Constants.PieceRainbowId && PartnerOf(slot, direction) is { nextPiece: { } other } partner && Constants.BasicPieceIds.Contains(other.id))
+                    AddPair(slot, partner, direction, GetGameBoardFreePieceCountByPieceId(other.id), isSynthesize: false);
+    }
+
+    private void AddPair(Slot slot, Slot partner, GridPosition direction, int priority, bool isSynthesize) => AddMove(priority, new PossibleSwap
+    {
+        IsSynthesize = isSynthesize,
+        StartPosition = slot.GridPosition,
+        SwapDirection = direction,
+        ContainPosition = [slot.GridPosition, partner.GridPosition],
+        HintAnimation = hintAnimations[1],
+        AnimationWorldPosition = (GetGridPositionWorldPosition(slot.GridPosition) + GetGridPositionWorldPosition(partner.GridPosition)) / 2,
+        AnimationRotation = direction.Y == 0 ? 0 : 90,
+    });
+
+    private void AddMatches(int[] checkOrder)
+    {
+        foreach (var slot in slotGrid)
+            foreach (var direction in upAndRight)
+            {
+                if (PartnerOf(slot, direction) is not { } partner) continue;
+                ExchangePieces(slot, partner);
+                try
+                {
+                    foreach (int index in checkOrder)
+                    {
+                        AddMatch(slot, partner, direction, index);
+                        AddMatch(partner, slot, -1 * direction, index);
+                    }
+                }
+                finally
+                {
+                    ExchangePieces(slot, partner);
+                }
+            }
+    }
+
+    /// <summary>Adds the move from one cell to another if the piece that it brings there finds its match.</summary>
+    private void AddMatch(Slot from, Slot to, GridPosition direction, int index)
+    {
+        if (!HasTwinBeside(to) || !CheckMatchAt(slotGrid, to.GridPosition, index, out string? animation, out var place, out int rotation, out var cells)) return;
+        int priority = index < 0 ? PlainLinePriority : gameBoardHintEntity.CalculatePriority(powerupSetting.registeredPowerups[index].pieceId);
+        AddMove(priority, new PossibleSwap
+        {
+            StartPosition = from.GridPosition,
+            SwapDirection = direction,
+            ContainPosition = cells,
+            HintAnimation = animation,
+            AnimationWorldPosition = place,
+            AnimationRotation = rotation,
+        });
+    }
+
+    private void AddMove(int priority, PossibleSwap move) => PossibleSwaps.Enqueue(move, -priority);
+
+    /// <summary>The neighbour that a cell's piece could be swapped with.</summary>
+    private Slot? PartnerOf(Slot slot, GridPosition direction) =>
+        slot.CanReceiveSwap && GridMath.IsPositionOnBoard(slotGrid, slot.GridPosition + direction, out var partner)
+        && IsSlotSwappable(slot.GridPosition) && IsSlotSwappable(partner.GridPosition) ? partner : null;
+
+    private static void ExchangePieces(Slot a, Slot b) => (a.nextPiece, b.nextPiece) = (b.nextPiece, a.nextPiece);
+
+    /// <summary>Spares the real test for the many pieces that stand alone.</summary>
+    private bool HasTwinBeside(Slot slot)
+    {
+        if (slot.nextPiece is not { CanUse: false } piece) return false;
+        foreach (var direction in adjacentLookupDirections)
+            if (GridMath.IsPositionOnBoard(slotGrid, slot.GridPosition + direction, out var neighbour) && neighbour.nextPiece?.id == piece.id) return true;
+        return false;
+    }
 }

@@ -1,16 +1,157 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Level;
+
 namespace Gemvault.Board;
 
-// New arrangements of the pieces.
+// New arrangements of the pieces, for a board without a move and for the dice.
+// An arrangement is a list of cells beside the list of those that take part: the piece of the first goes to the first, and so on.
 public partial class GameBoardManager
 {
-    public void HandleStartShuffle() { }
+    private double lastTold = double.MinValue;
 
-    /// <summary>Gives a board without a move a new one.</summary>
-    public void HandleAutoShuffle() { }
+    /// <summary>The set-up found a match; the first frames of play will clear it.</summary>
+    public void HandleStartShuffle() => Stage!.Log.Error("StartShuffle");
 
-    /// <summary>The shuffle of the dice.</summary>
-    public void HandleDiceShuffle(int maxAttempts) { }
+    /// <summary>Gives a board without a move an arrangement that has one.</summary>
+    public void HandleAutoShuffle()
+    {
+        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing || GetGameBoardPowerupCountDic(true).Count > 0) return;
+        var cells = ShufflableCells(Constants.BasicPieceIds);
+        var places = HasThreeOfAKind(cells) ? FindArrangement(cells, autoShuffleMaxAttempt) : null;
+        if (places is null)
+        {
+            Tell("Level_NoMatch_Tip");
+            return;
+        }
+        Tell("Level_Shuffle_Title");
+        DoRearrange(cells, places);
+    }
+
+    /// <summary>Tells the player about the state of the board, and does not repeat itself all the time.</summary>
+    private void Tell(string text)
+    {
+        const double pause = 8;
+        double now = Stage!.Clock.Time;
+        if (now - lastTold < pause) return;
+        lastTold = now;
+        PopupManager.PopupText(Stage.Texts.Get(text));
+    }
+
+    /// <summary>The shuffle of the dice. It moves the pieces even when no arrangement with a move turns up.</summary>
+    public void HandleDiceShuffle(int maxAttempts)
+    {
+        var plain = ShufflableCells(Constants.BasicPieceIds);
+        List<Slot> cells = [.. plain, .. ShufflableCells(Constants.PowerupPieceIds)];
+        DoRearrange(cells, (HasThreeOfAKind(plain) ? FindArrangement(cells, maxAttempts) : null) ?? ExchangeInPairs(cells));
+    }
+
+    private List<Slot> ShufflableCells(IReadOnlySet<int> pieceIds)
+    {
+        List<Slot> cells = [];
+        foreach (var slot in slotGrid)
+            if (slot is { IsActive: true, HasMoveConstrain: false, HasUnMovablePiece: false, upperPiece: null }
+                && slot.nextPiece is { CurrentMatch: null, CurrentState: Piece.State.Still, SelectedByFlyBomb: 0, SelectedToReplace: false } piece
+                && pieceIds.Contains(piece.id)) cells.Add(slot);
+        return cells;
+    }
+
+    private static bool HasThreeOfAKind(List<Slot> cells) => cells.CountBy(cell => cell.nextPiece!.id).Any(kind => kind.Value > 2);
+
+    /// <summary>Tries one arrangement more than the limit, each made from the last, until one has a move.</summary>
+    private Slot[]? FindArrangement(List<Slot> cells, int maxAttempts)
+    {
+        var random = Stage!.Random.Fork();
+        Slot[] places = [.. cells];
+        for (int attempt = 0; attempt <= maxAttempts; attempt++)
+        {
+            random.Shuffle(places);
+            if (HasMoveWith(cells, places)) return places;
+        }
+        return null;
+    }
+
+    private bool HasMoveWith(List<Slot> cells, Slot[] places)
+    {
+        Piece?[] pieces = [.. cells.Select(cell => cell.nextPiece)];
+        try
+        {
+            for (int i = 0; i < places.Length; i++) places[i].nextPiece = pieces[i];
+            return CanFindPossibleMatch(slotGrid);
+        }
+        finally
+        {
+            for (int i = 0; i < pieces.Length; i++) cells[i].nextPiece = pieces[i];
+        }
+    }
+
+    /// <summary>Lets the first and the last of a random order change places, the second and the last but one, and so on.</summary>
+    private Slot[] ExchangeInPairs(List<Slot> cells)
+    {
+        Slot[] order = [.. cells];
+        Stage!.Random.Fork().Shuffle(order);
+        return [.. cells.Select(cell => order[^(Array.IndexOf(order, cell) + 1)])];
+    }
+
+    private void DoRearrange(List<Slot> cells, Slot[] places)
+    {
+        var moves = cells.Zip(places).Where(move => move.First != move.Second).ToDictionary(move => move.First.GridPosition, move => move.Second.GridPosition);
+        if (moves.Count > 0) DoRearrange(moves);
+    }
 
     /// <summary>Moves pieces from cell to cell, each to the place that another one leaves.</summary>
-    public void DoRearrange(Dictionary<GridPosition, GridPosition> dic) { }
+    public void DoRearrange(Dictionary<GridPosition, GridPosition> dic) => Flow.Run(Rearrange(dic));
+
+    private async Flow Rearrange(Dictionary<GridPosition, GridPosition> dic)
+    {
+        var level = GameManager.instance;
+        List<(Piece Piece, Slot From, Slot To)> flights = [.. FlightsOf(dic)];
+        shuffling = true;
+        level.MutePlayerInputOnGameBoard();
+        foreach (var (_, from, _) in flights) from.IncreaseEnterAndLeaveLock();
+        try
+        {
+            AudioManager.PlayAudio("g_block_reflash");
+            Vibrate();
+            await Flow.Delay(pieceAnimationSetting.pieceArrangeDelayDuration);
+            float seconds = FlightSeconds(dic);
+            await Flow.All([.. flights.Select(flight => Fly(flight.Piece, flight.To, seconds))]);
+            foreach (var (piece, _, to) in flights)
+            {
+                piece.ForceSetSlot(to);
+                PositionsToCheckMatch.Add(to.GridPosition);
+            }
+        }
+        finally
+        {
+            foreach (var (_, from, _) in flights) from.DecreaseEnterAndLeaveLock();
+            level.ReceivePlayerInputOnGameBoard();
+            shuffling = false;
+        }
+    }
+
+    private IEnumerable<(Piece Piece, Slot From, Slot To)> FlightsOf(Dictionary<GridPosition, GridPosition> dic)
+    {
+        foreach (var (from, to) in dic)
+        {
+            if (!GridMath.IsPositionOnBoard(slotGrid, from, out var start) || !GridMath.IsPositionOnBoard(slotGrid, to, out var goal))
+                Stage!.Log.Warning("Rearrange encounters an error: OOB");
+            else if (start.nextPiece is not { } piece) Stage!.Log.Warning("Rearrange encounters an error: Null Reference");
+            else yield return (piece, start, goal);
+        }
+    }
+
+    /// <summary>All pieces fly for the same time: what the average way takes at the set speed.</summary>
+    private float FlightSeconds(Dictionary<GridPosition, GridPosition> dic) =>
+        dic.Average(move => new Vector2(move.Value.X - move.Key.X, move.Value.Y - move.Key.Y).Length()) / pieceAnimationSetting.pieceArrangeMoveSpeed;
+
+    /// <summary>The piece is lifted over the others, and laid down again in its new cell.</summary>
+    private async Flow Fly(Piece piece, Slot to, float seconds)
+    {
+        const float lifted = 1.15f;
+        piece.Layer = Engine.Layer.VFX;
+        _ = piece.ScaleTo(lifted, seconds / 2).Ease(Ease.OutSine).Loop(2, backAndForth: true);
+        await piece.MoveTo(GetGridPositionLocalPosition(to.GridPosition), seconds).Ease(pieceAnimationSetting.pieceArrangeMoveEase);
+        piece.Layer = Engine.Layer.CenterPiece;
+    }
 }

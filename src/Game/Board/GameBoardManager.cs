@@ -7,6 +7,9 @@ namespace Gemvault.Board;
 /// <summary>The board of the running level: its cells, and the work that each frame hands on from stage to stage.</summary>
 public sealed partial class GameBoardManager : Node, IStep
 {
+    /// <summary>Old lengths and speeds are in world units; this many interface units are one of them.</summary>
+    public const float WorldUnit = 100;
+
     /// <summary>How a piece takes part in a swap: a counted move, one that will go back, or the way of a helicopter.</summary>
     public enum PieceSwapType { full, semi, helicopter }
 
@@ -39,7 +42,7 @@ public sealed partial class GameBoardManager : Node, IStep
     public int autoShuffleMaxAttempt = 200;
 
     /// <summary>Hint animations; the search for possible moves names them by their place.</summary>
-    public string[] hintAnimations = ["", "", "", "", "", "", ""];
+    public string[] hintAnimations = ["swap", "swap", "bomb", "rocket", "rainbow", "bomb", "flybomb"];
 
     /// <summary>Landing pieces may join matches while they still settle.</summary>
     public bool dropStyleAlter;

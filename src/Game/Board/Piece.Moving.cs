@@ -17,6 +17,7 @@ public partial class Piece
             moveToSlot.nextPiece = this;
         }
         if (nextPiece is not null) MoveTime = nextPiece.MoveTime;
+        PauseTicks = 0;
         StopShockCheck();
         CurrentState = State.Moving;
     }
@@ -38,12 +39,16 @@ public partial class Piece
 
     public void StartDestroy() => CurrentState = State.Disappering;
 
-    public void TickMove(float deltaTime)
+    /// <summary>Falls on into the next cell on its way.</summary>
+    public void GoOnTo(Slot slot)
     {
+        MovingToSlot!.nextPiece = null;
+        MovingToSlot = slot;
+        slot.nextPiece = this;
         PauseTicks = 0;
-        MoveTime += deltaTime;
     }
 
+    public void TickMove(float deltaTime) => MoveTime += deltaTime;
     public void TickBounce(float deltaTime) => MoveTime += deltaTime;
 
     /// <summary>A falling piece that is held up for long begins its fall anew.</summary>

@@ -95,7 +95,12 @@ public abstract partial class Piece : Node, IDisposable
         (Moveable, CanUse) = (args.pieceCanMove, args.pieceCanUse);
         (Used, ClaimedReward, startPosition) = (false, false, spawn.GridPosition);
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
-            Slot = GridMath.IsPositionOnBoard(boardManager.slotGrid, spawn.GridPosition, out var slot) ? slot : null;
+        {
+            var cell = GridMath.IsPositionOnBoard(boardManager.slotGrid, spawn.GridPosition, out var slot) ? slot : null;
+            // A piece that is still outside the board has no cell, and is seen only through that of its spawner.
+            Slot = spawn.WithinBoard ? cell : null;
+            ClippedBy = spawn.WithinBoard ? null : cell?.floor;
+        }
         MovingToSlot = Slot;
         (CurrentState, EnteredBoard, MoveTime, PauseTicks, CurrentMatch) = (State.Still, spawn.WithinBoard, 0, 0, null);
         NextMoveTime = Stage.Current.Clock.Time + 3600;

@@ -1,0 +1,127 @@
+using Gemvault.Foundation;
+using Gemvault.Level;
+
+namespace Gemvault.Board;
+
+/// <summary>The icon of a collected piece on its way to its counter: it dips, swings round and rises.</summary>
+public class Collectable : Node, IStep
+{
+    private const float CollectEffectCooldown = 0.15f, SoundGuard = 0.15f, LandingHandle = 150;
+    private static readonly Vector2 dropStartHandle = new(-25, -70);
+
+    private readonly Sprite mainSprite, shadowSprite;
+    private BezierWalkerForCollectable? walker;
+    private BezierPoint dropEnd;
+    private Vector2 counter;
+    private Action atCounter = () => { };
+
+    private protected Collectable(string picture, int collectId)
+    {
+        this.collectId = collectId;
+        Layer = Engine.Layer.ForegroundUICanvas;
+        shadowSprite = new Sprite(picture) { Tint = Color.Black, Position = new(12, -16), Alpha = 0.4f };
+        mainSprite = new Sprite(picture);
+        Children.Add([shadowSprite, mainSprite]);
+    }
+
+    /// <summary>The counter that it flies to.</summary>
+    public int collectId { get; }
+
+    /// <summary>Lays an icon over the board.</summary>
+    public static Collectable At(Vector2 worldPosition, string picture, int collectId)
+    {
+        var icon = picture == Collectable_Mail.Letter ? new Collectable_Mail(collectId) : new Collectable(picture, collectId);
+        GameBoardManager.instance.Parent!.Children.Add(icon);
+        icon.WorldPosition = worldPosition;
+        return icon;
+    }
+
+    /// <summary>Flies to the counter of its goal, which counts down when it arrives.</summary>
+    public virtual void StartMoveToLevelTargetDisplay() => StartBezierMoveToLevelTargetDisplay();
+
+    public void StartBezierMoveToLevelTargetDisplay()
+    {
+        var display = MainGameUIManager.Instance;
+        FlyTo(display.GetLevelTargetDisplayWorldPosition(collectId), 100, 60, () =>
+        {
+            AudioManager.PlayAudio("collect_default", SoundGuard);
+            display.UpdateLevelTargetDisplay(collectId, -1);
+        });
+    }
+
+    /// <summary>Flies to the counter of coins, each coin on a way of its own.</summary>
+    public void StartBezierMoveToRewardDisplay()
+    {
+        var display = MainGameUIManager.Instance;
+        var random = Stage!.ShowRandom;
+        float spread = GameBoardManager.instance.slotOriginalInterval;
+        FlyTo(display.GetRewardDisplayWorldPosition(collectId), 100 + random.Float(0, 0.75f * spread), 60 - random.Float(0, 0.4f * spread), () =>
+        {
+            if (GameManager.LevelProgress == LevelProgress.Rewarding) AudioManager.PlayAudio("g_gold_levelAdd", SoundGuard);
+            display.UpdateRewardDisplay(collectId, 1, false, false);
+        });
+    }
+
+    /// <param name="aside">How far to the side the drop ends.</param>
+    /// <param name="handle">How long the path already runs sideways there.</param>
+    private void FlyTo(Vector2 counter, float aside, float handle, Action atCounter)
+    {
+        (this.counter, this.atCounter) = (counter, atCounter);
+        MainGameUIManager.Instance.OnGenerateCollectable(this, out int order);
+        Order = order;
+        // To the left, unless the screen ends there.
+        var start = WorldPosition;
+        float side = start.X - 1.5f * GameBoardManager.instance.slotOriginalInterval <= -Stage!.Screen.Size.X / 2 ? 1 : -1;
+        var end = start + new Vector2(side * aside, -125);
+        dropEnd = BezierPoint.Into(end, end - new Vector2(side * handle, 0));
+        walker = new BezierWalkerForCollectable(this, shadowSprite, new BezierPath(new BezierPoint(start, start + dropStartHandle), dropEnd));
+    }
+
+    public void Step()
+    {
+        if (walker is null) return;
+        walker.Execute(Stage!.Clock.Delta);
+        if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested) return;
+        if (!walker.DropCurveCompleted)
+        {
+            walker.SwitchToLiftCurve(LiftCurve());
+            return;
+        }
+        walker = null;
+        Arrive();
+    }
+
+    /// <summary>Goes on as the drop ended, twice as far, and comes in from where it was.</summary>
+    private BezierPath LiftCurve()
+    {
+        var way = dropEnd.Place - counter;
+        var handle = way.Length() > 1e-3f ? Vector2.Normalize(way) * LandingHandle : Vector2.Zero;
+        return new BezierPath(new BezierPoint(dropEnd.Place, dropEnd.Place + 2 * (dropEnd.Next - dropEnd.Place)), BezierPoint.Into(counter, counter + handle));
+    }
+
+    private void Arrive()
+    {
+        atCounter();
+        ShowArrival();
+        MainGameUIManager.Instance.OnDestroyCollectable(this);
+        this.ScaleTo(0.6f, 0.12f);
+        this.FadeTo(0, 0.12f).OnEnd(Destroy);
+    }
+
+    /// <summary>A flash at the counter; when many icons come at once, only some of them flash.</summary>
+    private void ShowArrival()
+    {
+        var last = Stage!.Get<LastArrival>();
+        if (Stage.Clock.Time - last.Time <= CollectEffectCooldown) return;
+        last.Time = Stage.Clock.Time;
+        var ring = new Sprite("fx/ring") { Position = Position, Layer = Layer, Order = Order, Zoom = 0.4f, Blend = Blend.Add };
+        Parent!.Children.Add(ring);
+        ring.ScaleTo(1.3f, 0.35f).Ease(Ease.OutCubic);
+        ring.FadeTo(0, 0.35f).Ease(Ease.InQuad).OnEnd(ring.Destroy);
+    }
+
+    private sealed class LastArrival
+    {
+        public double Time = double.MinValue;
+    }
+}

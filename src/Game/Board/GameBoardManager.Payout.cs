@@ -1,0 +1,68 @@
+namespace Gemvault.Board;
+
+// Falling while the leftover moves are paid out. Here the wish for new pieces also travels diagonally up to the spawners,
+// and pieces slide on without landing first, so that the board fills in one go.
+public partial class GameBoardManager
+{
+    /// <summary>The planner of the payout at the end of a level.</summary>
+    public void DoFullDropCheck()
+    {
+        if (!moveUpdateFlag)
+        {
+            SlideWaitingPieces();
+            return;
+        }
+        moveUpdateFlag = false;
+        foreach (var slot in slotGrid) slot.finalPiece = null;
+        for (int y = BoardHeight - 1; y >= 0; y--)
+        {
+            for (int x = 0; x < BoardWidth; x++) PlanFallAndDemand(slotGrid[x, y]);
+            for (int x = 0; x < BoardWidth && y > 0; x++) PassDemandSideways(slotGrid[x, y]);
+        }
+    }
+
+    /// <summary>A piece that can fall no further turns into the empty cell beside its way.</summary>
+    private void SlideWaitingPieces()
+    {
+        for (int y = BoardHeight - 1; y >= 0; y--)
+            for (int x = 0; x < BoardWidth; x++)
+            {
+                if (slotGrid[x, y] is not { FillType: 1, CanEnter: true } target) continue;
+                if (FeederOf(target) is not { nextPiece: { PauseTicks: > 0 } piece } source) continue;
+                source.nextPiece = null;
+                piece.StartMove(target);
+            }
+    }
+
+    /// <summary>Each cell's queue holds the cells that want to be filled through it.</summary>
+    private void PlanFallAndDemand(Slot slot)
+    {
+        var demand = slot.fillQueue;
+        bool isLowest = slot.GridPosition.Y == BoardHeight - 1;
+        if (isLowest || slot.HasUnMovablePiece) demand.Clear();
+        if (GetsEmpty(slot, demand) && slot.IsActive) demand.Enqueue(slot);
+
+        if (!GridMath.IsPositionOnGrid(slotGrid, slot.GridPosition + GridPosition.Up, out var above)) return;
+        above.fillQueue.Clear();
+        if (slot.IsSpawner) return;
+        if (slot.HasEnterLock) demand.Clear();
+        PassDemand(slot, above);
+    }
+
+    private void PassDemandSideways(Slot slot)
+    {
+        if (slot.FillType != 1 || slot.fillQueue.Count == 0) return;
+        if (FeederOf(slot) is { } feeder) PassDemand(slot, feeder);
+        else Stage!.Log.Error("FillTypeError");
+    }
+
+    private static void PassDemand(Slot from, Slot to)
+    {
+        foreach (var cell in from.fillQueue) to.fillQueue.Enqueue(cell);
+    }
+
+    private Slot? FeederOf(Slot slot) => FeederAt(slot.GridPosition + GridPosition.UpRight) ?? FeederAt(slot.GridPosition + GridPosition.UpLeft);
+
+    private Slot? FeederAt(GridPosition position) =>
+        GridMath.IsPositionOnBoard(slotGrid, position, out var slot) && slot.FillType != -2 ? slot : null;
+}

@@ -1,0 +1,52 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Board;
+
+/// <summary>A cleared plain piece that flies into a collector on the board.</summary>
+public sealed class PieceToPieceAction : Node, IGameBoardAction
+{
+    private static readonly string[] pieceSprites = ["pieces/red", "pieces/yellow", "pieces/blue", "pieces/green", "pieces/purple"];
+
+    private readonly PieceFlightSetting setting = BoardSettings.Current.PieceToPieceAction;
+    private readonly Sprite picture = new(pieceSprites[0]);
+    private KnotPath? path;
+    private Piece targetPiece = null!;
+    private float updateTime;
+
+    public PieceToPieceAction()
+    {
+        Layer = Engine.Layer.VFX;
+        Children.Add(picture);
+    }
+
+    public void Initialize(int pieceID, Piece targetPiece)
+    {
+        this.targetPiece = targetPiece;
+        if (Constants.BasicPieceIds.Contains(pieceID)) picture.Picture = pieceSprites[pieceID - 1];
+        StartFly();
+    }
+
+    /// <summary>Sets out on a way that first dips.</summary>
+    public void StartFly()
+    {
+        var (start, way) = (WorldPosition, targetPiece.CollectPosition - WorldPosition);
+        float dip = Stage.Current.ShowRandom.Float(setting.deltaHeightRange[0], setting.deltaHeightRange[1]) * GameBoardManager.WorldUnit;
+        path = new KnotPath(start, start + new Vector2(0.3f * way.X, MathF.Min(way.Y, 0) - dip), start + way);
+        updateTime = 0;
+    }
+
+    public bool Tick()
+    {
+        updateTime += Stage.Current.Clock.Delta;
+        if (updateTime >= setting.durationTime)
+        {
+            targetPiece.Collect();
+            Destroy();
+            return false;
+        }
+        float progress = setting.speedCurve.At(updateTime / setting.durationTime);
+        WorldPosition = path!.At(progress);
+        Zoom = setting.scaleCurve.At(progress);
+        return true;
+    }
+}
