@@ -23,9 +23,12 @@ public sealed class Clock(DeviceClock device)
 
     public DateOnly Today => DateOnly.FromDateTime(LocalNow);
 
-    /// <summary>The local date and time of a moment, with the offset that held at that moment.</summary>
-    public DateTime ToLocal(long unixSeconds) =>
-        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(unixSeconds), device.Zone).DateTime;
+    /// <summary>The local date and time of a moment, with the offset that held at that moment. What no calendar knows becomes its first or last day.</summary>
+    public DateTime ToLocal(long unixSeconds)
+    {
+        var (first, last) = (DateTimeOffset.MinValue.ToUnixTimeSeconds(), DateTimeOffset.MaxValue.ToUnixTimeSeconds());
+        return TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, first, last)), device.Zone).DateTime;
+    }
 
     /// <summary>The moment in unix seconds at which the player's calendar and clock show this time.</summary>
     public long ToUnix(DateTime local)

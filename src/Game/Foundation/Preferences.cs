@@ -9,14 +9,15 @@ public sealed class Preferences
 
     private readonly Dictionary<string, int> values = Load();
 
-    public static int GetInt(string name, int missing = 0) => Stage.Current.Get<Preferences>().values.GetValueOrDefault(name, missing);
+    private static Dictionary<string, int> Values => Stage.Current.Get<Preferences>().values;
+
+    public static int GetInt(string name, int missing = 0) => Values.GetValueOrDefault(name, missing);
 
     public static void SetInt(string name, int value)
     {
-        var values = Stage.Current.Get<Preferences>().values;
-        if (values.TryGetValue(name, out int known) && known == value) return;
-        values[name] = value;
-        Stage.Current.Platform.Data.Write(File, Json.Write(values));
+        if (Values.TryGetValue(name, out int known) && known == value) return;
+        Values[name] = value;
+        Stage.Current.Platform.Data.Write(File, Json.Write(Values));
     }
 
     private static Dictionary<string, int> Load()
@@ -25,7 +26,7 @@ public sealed class Preferences
         {
             return Stage.Current.Platform.Data.Read(File) is { } text ? Json.Read<Dictionary<string, int>>(text) : [];
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             return [];
         }

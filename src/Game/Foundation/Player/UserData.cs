@@ -24,11 +24,11 @@ public sealed partial class UserDataManager
         public TimePair lifeAdCooldownTime, lifeAdCountRegenTime, lifeFreeCooldownTime;
 
         /// <summary>Rocket, bomb and rainbow.</summary>
-        public ResourceWithTimestamp[] startItems = [];
+        public ResourceWithTimestamp[] startItems = new ResourceWithTimestamp[3];
         public Dictionary<ItemID, ResourceWithTimestamp> allGameItems = [];
 
         /// <summary>Hammer, gun, cannon and dice.</summary>
-        public int[] gameItems = [];
+        public int[] gameItems = new int[4];
         public int stars;
 
         public int nextLevel;
@@ -42,7 +42,7 @@ public sealed partial class UserDataManager
 
         public int buildSceneVersion;
         public int currentScene;
-        public int[] buildStage = [];
+        public int[] buildStage = new int[5];
 
         public int winStreak, longestWinStreak, winTimesThisDay, loseStreak;
         public int levelVersion;

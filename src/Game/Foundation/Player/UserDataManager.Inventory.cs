@@ -36,8 +36,11 @@ public sealed partial class UserDataManager
     /// <summary>Grants rewards. Popups only show what was granted here.</summary>
     public void ObtainReward(CommonReward[] rewards, LogEventRewardItemGetSource source)
     {
-        foreach (var reward in rewards) Grant(reward);
-        LogEventBattlePassFinishReward(rewards, source);
+        for (int i = 0; i < rewards.Length; i++)
+        {
+            Grant(rewards[i]);
+            Report(rewards[i], i + 1, source);
+        }
         SaveMe();
         MainGameUIManager.UpdatePropButtonDisplay();
     }

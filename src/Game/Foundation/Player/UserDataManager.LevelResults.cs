@@ -67,6 +67,8 @@ public sealed partial class UserDataManager
         Tell(store.levelFirstSuccess);
         data.curLevelFirstWinFlag = true;
         data.lastLevelTime = Stage.Current.Clock.Now;
+        // The celebration is long: who closes the game in the middle of it must find the coins at home.
+        store.KeepPayout();
         store.SaveMe();
     }
 
@@ -101,11 +103,9 @@ public sealed partial class UserDataManager
     /// <summary>Keeps what a won level has brought, until the home screen pays it out.</summary>
     public static void SaveRewards()
     {
-        var (store, data) = (Instance, Instance.userData);
-        data.winFlag = store.lastLevelWinFlag = true;
-        data.newCoin = store.gameData.newCoins;
-        data.clearedPiecesDict = new(store.gameData.clearedPiecesDic);
-        store.SaveMe();
+        Instance.lastLevelWinFlag = true;
+        Instance.KeepPayout();
+        Instance.SaveMe();
     }
 
     public static void AddNewCoins()
@@ -124,6 +124,13 @@ public sealed partial class UserDataManager
         int videos = ++Instance.userData.saveLog.totVideo;
         Instance.SaveMe();
         LogEarly($"first_{videos}video", videos switch { 3 or 5 or 8 => 24, 10 or 15 or 20 => 72, 30 or 40 => 168, _ => 0 });
+    }
+
+    private void KeepPayout()
+    {
+        userData.winFlag = true;
+        userData.newCoin = gameData.newCoins;
+        userData.clearedPiecesDict = new(gameData.clearedPiecesDic);
     }
 
     private static void LogWonLevel(int level) =>

@@ -6,18 +6,19 @@ namespace Gemvault.Foundation;
 
 public sealed partial class UserDataManager
 {
-    private const long Hour = 3600;
+    private static readonly ItemID[] AllItems = Enum.GetValues<ItemID>();
 
     /// <summary>Shows what only developers need.</summary>
     public static bool DebugMode => GameSDKConfig.Instance.debugMode;
 
-    public static DateTimeOffset FirstPlayTime => DateTimeOffset.FromUnixTimeSeconds(Instance.userData.dataCreateTime);
+    /// <summary>The local time at which the player began.</summary>
+    public static DateTime FirstPlayTime => Stage.Current.Clock.ToLocal(Instance.userData.dataCreateTime);
 
     /// <summary>The game was last started on another day.</summary>
     public static bool FirstGameToday => LocalDate(Instance.userData.lastInitTime) != Stage.Current.Clock.Today;
 
     /// <summary>Hours since the start before this one.</summary>
-    public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / (double)Hour;
+    public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
 
     /// <summary>Loads the player, once in a run unless it is forced. True for a new one.</summary>
     public bool InitCheck(bool force)
@@ -29,7 +30,7 @@ public sealed partial class UserDataManager
 
     public bool LoadMe()
     {
-        bool isNew = !DecodeLoad();
+        bool isNew = !DecodeLoad() && !TryLoad(ImportFile);
         if (isNew) NewUserData();
         else CatchUp();
         levelLog = default;
@@ -69,6 +70,7 @@ public sealed partial class UserDataManager
         };
         userData.saveLog.Init();
         Mend(userData);
+        totBuildStage = 0;
         SaveMe();
     }
 
@@ -77,7 +79,7 @@ public sealed partial class UserDataManager
     {
         CatchUpLives();
         for (int i = 0; i < userData.startItems.Length; i++) userData.startItems[i].TimeInit();
-        foreach (var item in Enum.GetValues<ItemID>())
+        foreach (var item in AllItems)
         {
             if (item == ItemID.life) Item(item) = userData.life;
             else Item(item).TimeInit();
@@ -87,6 +89,8 @@ public sealed partial class UserDataManager
         userData.lastInitTime = userData.initTime;
         userData.initTime = Stage.Current.Clock.Now;
         RecentlyWeight = DeltaTimeInHour switch { < 72 => 0, <= 168 => 100, _ => 200 };
+        AudioManager.MuteBGM = !userData.musicOn;
+        AudioManager.MuteSE = !userData.soundOn;
         SaveMe();
         lastLevelWinFlag = userData.winFlag;
     }
@@ -154,11 +158,12 @@ public sealed partial class UserDataManager
     public static void UpdateTick()
     {
         var store = Instance;
+        if (!store.initialized) return;
         var data = store.userData;
-        bool needSave = false;
+        bool needSave = store.isUnsaved;
         store.RegenerateLives(ref needSave);
         for (int i = 0; i < data.startItems.Length; i++) data.startItems[i].TimeCheck(ref needSave);
-        foreach (var item in Enum.GetValues<ItemID>()) store.Item(item).TimeCheck(ref needSave);
+        foreach (var item in AllItems) store.Item(item).TimeCheck(ref needSave);
         if (needSave) store.SaveMe();
     }
 

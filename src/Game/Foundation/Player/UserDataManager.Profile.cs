@@ -66,12 +66,16 @@ public sealed partial class UserDataManager
     public static void SetMusic(bool value)
     {
         Instance.userData.musicOn = value;
+        AudioManager.MuteBGM = !value;
+        if (value) AudioManager.UnPauseBGM();
+        else AudioManager.PauseBGM();
         Instance.SaveMe();
     }
 
     public static void SetSound(bool value)
     {
         Instance.userData.soundOn = value;
+        AudioManager.MuteSE = !value;
         Instance.SaveMe();
     }
 

@@ -6,11 +6,10 @@ namespace Gemvault.Foundation;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>Reports rewards one by one without granting them; those from nowhere in particular are not reported.</summary>
+    /// <summary>Reports rewards that are granted elsewhere.</summary>
     public static void LogEventBattlePassFinishReward(CommonReward[] rewards, LogEventRewardItemGetSource source)
     {
-        if (source == LogEventRewardItemGetSource.none) return;
-        for (int i = 0; i < rewards.Length; i++) LogEventGetReward(rewards[i], i + 1, source.ToString());
+        for (int i = 0; i < rewards.Length; i++) Report(rewards[i], i + 1, source);
     }
 
     public static void LogEventGetReward(CommonReward reward, int index, string source) => FirebaseSdk.LogEvent("rewards_get", new()
@@ -57,6 +56,11 @@ public sealed partial class UserDataManager
         >= RewardType.hammer and <= RewardType.dice => 1,
         _ => 2,
     };
+
+    private static void Report(CommonReward reward, int place, LogEventRewardItemGetSource source)
+    {
+        if (source != LogEventRewardItemGetSource.none) LogEventGetReward(reward, place, source.ToString());
+    }
 
     public static string LogEventUserType() => ChampionsLeagueDataMgr.Instance.activityState
         is EChampionsLeagueState.InActivity or EChampionsLeagueState.Reward or EChampionsLeagueState.Finished ? "JC" : "normal";

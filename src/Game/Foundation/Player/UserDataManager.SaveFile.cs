@@ -11,7 +11,10 @@ public sealed partial class UserDataManager
 
     private const char InvertedBrace = unchecked((char)~'{');
 
-    private bool isSavePending, isUnsaved, isFileUnreadable;
+    /// <summary>Files that could not be read. They are put out of the way before the first new one is written.</summary>
+    private readonly List<string> unreadable = [];
+
+    private bool isSavePending, isUnsaved;
 
     /// <summary>
     /// Saves everything at the end of the running step: what one moment has changed, in however many places, reaches the file whole or not at all.
@@ -25,12 +28,17 @@ public sealed partial class UserDataManager
         {
             await Flow.EndOfFrame();
             isSavePending = false;
-            if (isUnsaved) WriteFile();
+            WriteFile();
         }));
     }
 
     /// <summary>Saves at once, for a program that is about to end.</summary>
-    public static void SaveToFile() => Instance.WriteFile();
+    public static void SaveToFile()
+    {
+        Instance.isUnsaved = true;
+        Instance.WriteFile();
+        Stage.Current.Platform.Data.Flush();
+    }
 
     /// <summary>Writes the record. The folder replaces the old file in one go, so that there is a whole one at any moment.</summary>
     public void EncodeSave()
@@ -40,14 +48,21 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>Reads the player's file; false when there is none, or none that can be read.</summary>
-    public bool DecodeLoad() => TryLoad(SaveFile);
+    public bool DecodeLoad()
+    {
+        WriteFile();
+        return TryLoad(SaveFile);
+    }
 
     private void WriteFile()
     {
+        // Before the player is loaded there is nothing that may take the file's place.
+        if (!isUnsaved || !initialized) return;
         var folder = Stage.Current.Platform.Data;
         try
         {
-            if (isFileUnreadable) SetAside();
+            foreach (string file in unreadable) folder.Rename(file, SpareName());
+            unreadable.Clear();
             EncodeSave();
             if (folder.Exists(ImportFile)) folder.Delete(ImportFile);
             isUnsaved = false;
@@ -68,11 +83,11 @@ public sealed partial class UserDataManager
             string text = Plain(folder.Read(file) ?? "");
             List<string> lost = [];
             var found = Json.Salvage<UserData>(text, lost.Add);
-            if (found is { nextLevel: 0, dataCreateTime: 0 }) throw new JsonException("This is no player.");
+            if (found is { nextLevel: 0, dataCreateTime: 0 }) throw new JsonException("It holds no player.");
             if (lost.Count > 0)
             {
                 Stage.Current.Log.Warning($"{file} was damaged and has lost: {string.Join(", ", lost)}");
-                folder.Write(DatedName(), text);
+                folder.Write(SpareName(), text);
             }
             Mend(found);
             userData = found;
@@ -81,47 +96,38 @@ public sealed partial class UserDataManager
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Stage.Current.Log.Warning($"{file} cannot be read and is kept under another name: {error.Message}");
-            isFileUnreadable = file == SaveFile;
+            unreadable.Add(file);
             return false;
         }
     }
 
-    /// <summary>Puts a file that nobody can read out of the way before the first new one is written.</summary>
-    private void SetAside()
-    {
-        var folder = Stage.Current.Platform.Data;
-        if (folder.Exists(SaveFile)) folder.Rename(SaveFile, DatedName());
-        isFileUnreadable = false;
-    }
-
-    private static string DatedName()
+    /// <summary>A dated name that no file has yet.</summary>
+    private static string SpareName()
     {
         string dated = $"{SaveFile} {Stage.Current.Clock.LocalNow:yyyy-MM-dd HH.mm.ss}", name = dated;
         for (int i = 2; Stage.Current.Platform.Data.Exists(name); i++) name = $"{dated} ({i})";
         return name;
     }
 
-    /// <summary>The oldest files have every character turned into its opposite, and so cannot begin like the newer ones.</summary>
-    private static string Plain(string text) =>
-        text.TrimStart('\uFEFF', ' ', '\t', '\r', '\n').StartsWith(InvertedBrace) ? string.Create(text.Length, text, Invert) : text;
-
-    private static void Invert(Span<char> result, string text)
+    /// <summary>The oldest files have every character turned into its opposite, and so begin unlike the newer ones.</summary>
+    private static string Plain(string text) => !text.StartsWith(InvertedBrace) ? text : string.Create(text.Length, text, (plain, inverted) =>
     {
-        for (int i = 0; i < result.Length; i++) result[i] = (char)~text[i];
-    }
+        for (int i = 0; i < plain.Length; i++) plain[i] = (char)~inverted[i];
+    });
 
     /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
     private static void Mend(UserData data)
     {
-        const int allStages = 3;
+        const int lastStage = 3;
         Array.Resize(ref data.startItems, 3);
         Array.Resize(ref data.gameItems, 4);
         Array.Resize(ref data.buildStage, 5);
-        foreach (var item in Enum.GetValues<ItemID>()) data.allGameItems.TryAdd(item, default);
-        for (int i = 0; i < data.buildStage.Length; i++) data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, allStages);
+        foreach (var item in AllItems) data.allGameItems.TryAdd(item, default);
+        for (int i = 0; i < data.buildStage.Length; i++) data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
         data.nextLevel = Math.Clamp(data.nextLevel, 1, MaxLevelWithoutSeasons + 1);
         data.levelVersion = Math.Max(1, data.levelVersion);
-        data.currentScene = Math.Max(1, data.currentScene);
+        data.currentScene = Math.Clamp(data.currentScene, 1, GameConfigSO.maxSceneID);
         data.life.value = Math.Max(0, data.life.value);
+        data.robotWareHouseIndex = Math.Max(0, data.robotWareHouseIndex);
     }
 }

@@ -1,0 +1,224 @@
+using Gemvault.Foundation;
+using Gemvault.Kit;
+
+namespace Gemvault.Tests.Foundation;
+
+/// <summary>Lives, timers and days over time: a device clock that is moved by hand stands in for weeks of play.</summary>
+public class TimeTests
+{
+    private const int Interval = 1800;
+
+    private readonly MemoryFolder folder = new();
+
+    private UserDataManager Start(ManualClock clock)
+    {
+        _ = new Driver(data: folder, clock: clock);
+        UserDataManager.Instance.InitCheck(false);
+        return UserDataManager.Instance;
+    }
+
+    private UserDataManager Restart(ManualClock clock)
+    {
+        UserDataManager.SaveToFile();
+        return Start(clock);
+    }
+
+    private static void Wait(ManualClock clock, TimeSpan time, int step = 1)
+    {
+        for (var left = time; left > TimeSpan.Zero; left -= TimeSpan.FromSeconds(step))
+        {
+            clock.Skip(TimeSpan.FromSeconds(step));
+            UserDataManager.UpdateTick();
+        }
+    }
+
+    private static void Lose()
+    {
+        UserDataManager.UseStartItems(false, false, false, true, -1);
+        UserDataManager.LevelFailed();
+    }
+
+    [Fact]
+    public void A_life_comes_back_each_half_hour_whether_the_game_runs_or_not()
+    {
+        var clock = new ManualClock();
+        Start(clock);
+        int full = 0;
+        UserDataManager.onLifeFull += () => full++;
+        for (int i = 0; i < 3; i++) Lose();
+        Assert.Equal(2, UserDataManager.Life);
+        Wait(clock, TimeSpan.FromSeconds(Interval));
+        Assert.Equal(2, UserDataManager.Life);
+        Wait(clock, TimeSpan.FromSeconds(1));
+        Assert.Equal((3, 0), (UserDataManager.Life, full));
+
+        // Closing and opening the game again and again gives no more than time does.
+        for (int i = 0; i < 20; i++)
+        {
+            clock.Skip(TimeSpan.FromSeconds(Interval / 10));
+            Restart(clock);
+        }
+        Assert.Equal(5, UserDataManager.Life);
+        Lose();
+        clock.Skip(TimeSpan.FromDays(3));
+        UserDataManager.onLifeFull += () => full++;
+        UserDataManager.UpdateTick();
+        Assert.Equal((5, 1), (UserDataManager.Life, full));
+    }
+
+    [Fact]
+    public void A_month_of_losing_waiting_and_refilling()
+    {
+        var clock = new ManualClock(new(2031, 3, 1, 0, 0, 0, TimeSpan.Zero));
+        Start(clock);
+        int lost = 0, days = 0;
+        for (int minute = 0; minute < 31 * 24 * 60 - 1; minute++)
+        {
+            Wait(clock, TimeSpan.FromMinutes(1), 10);
+            if (UserDataManager.CheckHasFreeLiveCanGetToday())
+            {
+                days++;
+                UserDataManager.GetFreeLiveCurDay();
+                Assert.True(UserDataManager.InfiniteLife);
+            }
+            if (!UserDataManager.InfiniteLife && UserDataManager.HaveLife)
+            {
+                Lose();
+                lost++;
+            }
+        }
+        // 48 half hours a day, one of them without limits; and the five lives of the beginning.
+        Assert.Equal(31, days);
+        Assert.InRange(lost, 31 * 47, 31 * 48 + 5);
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_stops_nothing()
+    {
+        var clock = new ManualClock();
+        Start(clock);
+        clock.Skip(TimeSpan.FromDays(3650));
+        Lose();
+        UserDataManager.AddLifeTime(60, true);
+        clock.Skip(TimeSpan.FromDays(-3650));
+        UserDataManager.UpdateTick();
+        Assert.InRange(UserDataManager.LifeRegenTime - clock.UtcNow.ToUnixTimeSeconds(), 0, Interval);
+        clock.Skip(TimeSpan.FromDays(3650));
+        UserDataManager.ClearLifeTime_Test();
+        UserDataManager.UpdateTick();
+        UserDataManager.UseLife_Test();
+        UserDataManager.AddLifeByAd();
+        UserDataManager.UseLife_Test();
+        UserDataManager.AddLifeTime(60, true);
+        clock.Skip(TimeSpan.FromDays(-3650));
+        Restart(clock);
+        Assert.False(UserDataManager.InfiniteLife);
+        long now = clock.UtcNow.ToUnixTimeSeconds();
+        Assert.All([UserDataManager.LifeRegenTime, UserDataManager.LifeAdCoolDownTime, UserDataManager.LifeAdCountRegenTime], due => Assert.InRange(due - now, 0, 21600));
+        Wait(clock, TimeSpan.FromHours(7), 60);
+        Assert.Equal((5, 5), (UserDataManager.Life, UserDataManager.LifeAdCount));
+    }
+
+    [Theory]
+    [InlineData("2031-03-08 23:50", "2031-03-09 00:10", true)]
+    // The night in which the clocks go forward, and that in which an hour comes twice.
+    [InlineData("2031-03-09 01:50", "2031-03-09 03:10", false)]
+    [InlineData("2031-11-02 00:30", "2031-11-02 23:50", false)]
+    [InlineData("2031-11-02 23:50", "2031-11-03 00:10", true)]
+    // A day begins at the player's midnight, not at that of another place.
+    [InlineData("2031-06-01 17:00", "2031-06-01 23:00", false)]
+    [InlineData("2031-06-01 17:00", "2031-06-02 07:00", true)]
+    // The same day of the next month is another day.
+    [InlineData("2031-06-01 12:00", "2031-07-01 12:00", true)]
+    public void A_day_begins_at_local_midnight(string before, string after, bool isNewDay)
+    {
+        var zone = TimeZoneInfo.FindSystemTimeZoneById("America/New_York");
+        var clock = new ManualClock(At(before), zone);
+        var player = Start(clock);
+        UserDataManager.GetFreeLiveCurDay();
+        player.userData.winTimesThisDay = 3;
+        clock.Set(At(after));
+        Restart(clock);
+        Assert.Equal(isNewDay, UserDataManager.FirstGameToday);
+        Assert.Equal(isNewDay, UserDataManager.CheckHasFreeLiveCanGetToday());
+        Assert.Equal(isNewDay ? 0 : 3, UserDataManager.WinTimesThisDay);
+        Assert.Equal(isNewDay ? 2 : 1, UserDataManager.SaveLog.days_active);
+        Assert.Equal(isNewDay, Analytics.Log.Last("app_open") is not null);
+
+        DateTimeOffset At(string local)
+        {
+            var time = DateTime.Parse(local);
+            return new DateTimeOffset(time, zone.GetUtcOffset(time));
+        }
+    }
+
+    [Fact]
+    public void Days_since_the_first_start_go_on_over_the_end_of_a_month()
+    {
+        var clock = new ManualClock(new(2031, 2, 27, 22, 0, 0, TimeSpan.Zero));
+        Start(clock);
+        List<int> days = [UserDataManager.LevelLog.days_from_first_open];
+        for (int i = 0; i < 4; i++)
+        {
+            clock.Skip(TimeSpan.FromHours(22));
+            Restart(clock);
+            days.Add(UserDataManager.LevelLog.days_from_first_open);
+        }
+        Assert.Equal([1, 2, 3, 4, 5], days);
+        Assert.Equal(5, UserDataManager.SaveLog.days_active);
+    }
+
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(100, 100)]
+    [InlineData(200, 200)]
+    public void Who_was_long_away_is_helped(int hours, int weight)
+    {
+        var clock = new ManualClock();
+        Start(clock);
+        clock.Skip(TimeSpan.FromHours(hours));
+        Restart(clock);
+        Assert.Equal(weight, UserDataManager.RecentlyWeight);
+    }
+
+    [Fact]
+    public void Refills_have_their_pauses()
+    {
+        var clock = new ManualClock();
+        Start(clock);
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.True(UserDataManager.LifeFreeCoolDownTime < clock.UtcNow.ToUnixTimeSeconds());
+            UserDataManager.UseLife_Test();
+            UserDataManager.AddLifeByFree();
+        }
+        Assert.Equal(14400, UserDataManager.LifeFreeCoolDownTime - clock.UtcNow.ToUnixTimeSeconds());
+        UserDataManager.AddLifeByAd();
+        Assert.Equal(5, UserDataManager.LifeAdCount);
+        UserDataManager.UseLife_Test();
+        UserDataManager.AddLifeByAd();
+        UserDataManager.UseLife_Test();
+        UserDataManager.BuyLife(900);
+        Assert.Equal((4, 5, 1100), (UserDataManager.LifeAdCount, UserDataManager.Life, UserDataManager.Coin));
+        Wait(clock, TimeSpan.FromHours(6), 60);
+        Assert.Equal(4, UserDataManager.LifeAdCount);
+        Wait(clock, TimeSpan.FromMinutes(1));
+        Assert.Equal(5, UserDataManager.LifeAdCount);
+    }
+
+    [Fact]
+    public void Nothing_is_written_while_nothing_changes()
+    {
+        var clock = new ManualClock();
+        var driver = new Driver(data: folder, clock: clock);
+        UserDataManager.Instance.InitCheck(false);
+        driver.Step();
+        int writes = folder.Writes;
+        for (int i = 0; i < 100; i++)
+        {
+            UserDataManager.UpdateTick();
+            driver.Step();
+        }
+        Assert.Equal(writes, folder.Writes);
+    }
+}
