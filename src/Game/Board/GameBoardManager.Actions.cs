@@ -3,15 +3,43 @@ namespace Gemvault.Board;
 // Move locks count what a move has set going; actions are what the board ticks until they are done.
 public partial class GameBoardManager
 {
-    public void MoveEventInit() { }
-    public void IncMoveLock() { }
-    public void IncLateMoveLock(int value = 1) { }
-    public void DecMoveLock() { }
-    public void DecLateMoveLock() { }
+    public void MoveEventInit()
+    {
+        PreMoveCheck = MoveCompleteCheck = LateMoveCompleteCheck = () => { };
+        MoveLock = LateMoveLock = 0;
+    }
+
+    public void IncMoveLock()
+    {
+        MoveLock++;
+        LateMoveLock++;
+    }
+
+    public void IncLateMoveLock(int value = 1) => LateMoveLock += value;
+
+    public void DecMoveLock()
+    {
+        if (MoveLock == 0) Stage.Current.Log.Error("MoveLockError");
+        if (--MoveLock == 0) MoveCompleteCheck();
+    }
+
+    public void DecLateMoveLock()
+    {
+        if (LateMoveLock == 0) Stage.Current.Log.Error("LateMoveLockError");
+        if (--LateMoveLock == 0) LateMoveCompleteCheck();
+    }
+
+    /// <summary>Takes back what a move has raised that never came to pass; nobody is told.</summary>
+    public void TakeBackMoveLock()
+    {
+        MoveLock--;
+        LateMoveLock--;
+    }
 
     public static void LockBoardActive() => instance.boardActiveLock++;
     public static void UnlockBoardActive() => instance.boardActiveLock--;
 
+    /// <summary>Takes on an effect, or a piece that only waits and leaves the board still.</summary>
     public void AddAction(IGameBoardAction? gameBoardAction, bool isTrinket = false)
     {
         if (gameBoardAction is not null) (isTrinket ? TrinketActions : ActivatedActions).Add(gameBoardAction);
@@ -22,6 +50,17 @@ public partial class GameBoardManager
         if (gameBoardActions is not null) ActivatedActions.AddRange(gameBoardActions);
     }
 
-    public void DoTickActions() { }
-    public void DoTickTinketActions() { }
+    public void DoTickActions() => Tick(ActivatedActions);
+    public void DoTickTinketActions() => Tick(TrinketActions);
+
+    // What joins during the walk is ticked in the same walk.
+    private static void Tick(List<IGameBoardAction> actions)
+    {
+        for (int i = 0; i < actions.Count;)
+        {
+            var action = actions[i];
+            if (action.Tick()) i++;
+            else actions.Remove(action);
+        }
+    }
 }

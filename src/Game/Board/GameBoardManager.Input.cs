@@ -1,9 +1,20 @@
+using Gemvault.Foundation;
+using Gemvault.Level;
+using Gemvault.Powerups;
+
 namespace Gemvault.Board;
 
-// Taps and swaps.
+// Taps and swaps: which cells may be touched, and what comes of it.
 public partial class GameBoardManager
 {
-    public GridPosition GetGridPositionByWorldPosition(Vector2 worldPoint) => default;
+    private const float HelicopterSwapSeconds = 0.5f;
+
+    public GridPosition GetGridPositionByWorldPosition(Vector2 worldPoint)
+    {
+        var place = ToLocal(worldPoint) / slotOriginalInterval;
+        return new GridPosition((int)MathF.Round(place.X + (BoardWidth - 1) / 2f), (int)MathF.Round((BoardHeight - 1) / 2f - place.Y));
+    }
+
     public bool IsPointerOnBoard(Vector2 worldPoint, out GridPosition cell)
     {
         cell = GetGridPositionByWorldPosition(worldPoint);
@@ -11,16 +22,227 @@ public partial class GameBoardManager
     }
 
     public bool IsSlotSelectable(GridPosition cell) => slotGrid[cell].CanReceiveSelect;
-    public bool IsSlotSwappable(GridPosition cell) => slotGrid[cell].CanReceiveSwap && !IsSlotSwapping(cell);
+    public bool IsSlotSwappable(GridPosition cell) => slotGrid[cell].CanReceiveSwap && !IsSlotSwapping(cell) && GameManager.CurrentProp == UsingProp.None;
     public bool IsSlotDragable(GridPosition cell) => IsSlotSwappable(cell) && !slotGrid[cell].IsEmpty;
     public bool IsSlotBlockDrag(GridPosition cell) => slotGrid[cell] is { HasUnMovablePiece: true } or { upperPiece: not null };
-    public bool IsSlotSwapping(GridPosition cell) => false;
+
+    public bool IsSlotSwapping(GridPosition cell)
+    {
+        foreach (var (from, to) in SwappingPositions.Keys)
+            if (from == cell || to == cell) return true;
+        return false;
+    }
+
+    public static bool IsSlotSame(GridPosition a, GridPosition b) => a == b;
+    public static bool IsSlotAdjacent(GridPosition a, GridPosition b) => GridMath.IsPositionDiagonal(a, b);
+    public static bool IsSlotDiagonal(GridPosition a, GridPosition b) => !IsSlotAdjacent(a, b);
+
+    /// <summary>True when no open powerup lies beside a cell.</summary>
+    public bool AdjacentSlotsDonotIncludePowerups(GridPosition cell)
+    {
+        foreach (var direction in adjacentLookupDirections)
+            if (GridMath.IsPositionOnBoard(slotGrid, cell + direction, out var slot) && slot is { upperPiece: null, nextPiece.CanUse: true }) return false;
+        return true;
+    }
 
     public void QueueClick(GridPosition cell) => QueuedClickPositions.Enqueue(cell);
     public void QueueSwap(GridPosition from, GridPosition to) => QueuedSwapPositions.Enqueue((from, to));
     public void OnDragBlocked(GridPosition from, GridPosition to) => QueuedDragBlockedPositions.Enqueue((from, to));
 
-    public void ClickPiece(GridPosition cell) { }
-    public void SwapPiece(GridPosition from, GridPosition to) { }
-    public Flow SwapPieceSub(Piece pieceFrom, Piece? pieceTo, GridPosition toPosition, Flow? taskToWait, PieceSwapType type) => Flow.Done;
+    /// <summary>Does what the player wants; true when there was anything.</summary>
+    private bool HandleInput()
+    {
+        bool hasAny = QueuedClickPositions.Count + QueuedSwapPositions.Count + QueuedDragBlockedPositions.Count > 0;
+        while (QueuedClickPositions.TryDequeue(out var cell))
+            if (GameManager.CurrentProp == UsingProp.None) ClickPiece(cell);
+            else UsingPropClickPiece(cell, GameManager.CurrentProp);
+        // The board may have moved on since the finger did.
+        while (QueuedSwapPositions.TryDequeue(out var swap))
+            if (IsSlotSwappable(swap.From) && IsSlotSwappable(swap.To)) SwapPiece(swap.From, swap.To);
+        while (QueuedDragBlockedPositions.TryDequeue(out var drag))
+            slotGrid[drag.From].nextPiece?.Shock(new Vector2(drag.To.X - drag.From.X, drag.From.Y - drag.To.Y));
+        return hasAny;
+    }
+
+    public void ClickPiece(GridPosition cell)
+    {
+        if (!GridMath.IsPositionOnBoard(slotGrid, cell, out var slot)) return;
+        var piece = slot.upperPiece ?? slot.currentPiece ?? slot.bottomPiece;
+        if (piece is null) return;
+        if (!piece.CanUse)
+        {
+            piece.PlayClickAnimation();
+            if (piece is not Pieces.BasicPiece) Vibrate();
+            return;
+        }
+        if (piece.Used || piece.SelectedToReplace) return;
+
+        PreMoveCheck();
+        IncMoveLock();
+        HandlePowerupStandaloneActivate((Powerup)piece, true);
+        if (piece.Used)
+        {
+            var game = GameManager.instance;
+            game.ConsumeMove();
+            game.LateConsumeMove();
+            GameManager.OnClickPowerup();
+            return;
+        }
+        // A rainbow that finds no colour stays where it is, and no move was made.
+        TakeBackMoveLock();
+        piece.PlayClickAnimation();
+    }
+
+    public void SwapPiece(GridPosition from, GridPosition to)
+    {
+        if (CanSwap(slotGrid[from].nextPiece, slotGrid[to].nextPiece)) Flow.Run(Swap(from, to));
+    }
+
+    private static bool CanSwap(Piece? a, Piece? b) =>
+        (a ?? b) is not null && a is null or { CurrentState: not Piece.State.Moving, CurrentMatch: null } && b is null or { CurrentState: not Piece.State.Moving, CurrentMatch: null };
+
+    private async Flow Swap(GridPosition from, GridPosition to)
+    {
+        var game = GameManager.instance;
+        var (pieceFrom, pieceTo) = (slotGrid[from].nextPiece, slotGrid[to].nextPiece);
+        SwappingPositions[(from, to)] = SwapStage.Forward;
+        explodeVFXPool.PlayExplodeVFXAt(
+            (GetGridPositionWorldPosition(from) + GetGridPositionWorldPosition(to)) / 2, from.X == to.X ? 90 : 0, swapVFXAnimation, 10);
+        AudioManager.PlayAudio("g_block_slide");
+
+        bool isMove = IsMove(from, to, pieceFrom, pieceTo);
+        if (isMove)
+        {
+            game.ConsumeMove();
+            ResetAudioFlagStage();
+            newPowerupList.Clear();
+            PreMoveCheck();
+        }
+        Hold(from, to);
+        if (pieceFrom is Powerup { CanUse: true } main && pieceTo is Powerup { CanUse: true } minor) await JoinPowerups(main, minor, to);
+        else await Exchange(from, to, pieceFrom, pieceTo, isMove ? PieceSwapType.full : PieceSwapType.semi);
+
+        if (isMove)
+        {
+            SwappingPositions.Remove((from, to));
+            LetGo(from, to);
+            game.LateConsumeMove();
+            return;
+        }
+        SwappingPositions[(from, to)] = SwapStage.Revert;
+        AudioManager.PlayAudio("g_block_slideFail");
+        Vibrate();
+        await Exchange(to, from, pieceFrom, pieceTo, PieceSwapType.semi);
+        SwappingPositions.Remove((from, to));
+        LetGo(from, to);
+        // The neighbours may have changed while the two were away.
+        if (pieceFrom is Pieces.BasicPiece) PositionsToCheckMatch.Add(from);
+        if (pieceTo is Pieces.BasicPiece) PositionsToCheckMatch.Add(to);
+    }
+
+    private void Hold(GridPosition from, GridPosition to)
+    {
+        slotGrid[from].IncreaseEnterAndLeaveLock();
+        slotGrid[to].IncreaseEnterAndLeaveLock();
+    }
+
+    private void LetGo(GridPosition from, GridPosition to)
+    {
+        foreach (var cell in (ReadOnlySpan<GridPosition>)[from, to])
+        {
+            slotGrid[cell].DecreaseEnterAndLeaveLock();
+            if (slotGrid[cell].IsEmpty) AddToEmptyPositions(cell);
+        }
+    }
+
+    /// <summary>Whether a swap counts: it sets off a powerup or makes a match.</summary>
+    private bool IsMove(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo)
+    {
+        if (pieceFrom is { CanUse: true }) return pieceFrom is not Rainbow || CheckCanRainbowActivate(pieceFrom, pieceTo);
+        if (pieceTo is { CanUse: true }) return pieceTo is not Rainbow || CheckCanRainbowActivate(pieceTo, pieceFrom);
+        var (fromSlot, toSlot) = (slotGrid[from], slotGrid[to]);
+        (fromSlot.nextPiece, toSlot.nextPiece) = (pieceTo, pieceFrom);
+        try
+        {
+            foreach (int index in matchCheckOrder)
+                if (IsAllowed(pieceFrom) && CheckMatchAt(to, index, false, false) || IsAllowed(pieceTo) && CheckMatchAt(from, index, false, false)) return true;
+            return false;
+        }
+        finally
+        {
+            (fromSlot.nextPiece, toSlot.nextPiece) = (pieceFrom, pieceTo);
+        }
+    }
+
+    private bool IsAllowed(Piece? piece) => piece is not null && AllowedBasicPieceIds.Contains(piece.id);
+
+    /// <summary>The dragged powerup goes to the other one, and both go off together.</summary>
+    private async Flow JoinPowerups(Powerup main, Powerup minor, GridPosition to)
+    {
+        GameManager.OnSwapPowerup();
+        GameManager.instance.MutePlayerInputOnGameBoard();
+        IncMoveLock();
+        main.Order = Math.Max(main.Order ?? 0, (minor.Order ?? 0) + 1);
+        await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
+        GameManager.instance.ReceivePlayerInputOnGameBoard();
+        HandlePowerupSwapActivate(main, minor, to);
+    }
+
+    /// <summary>Two pieces change places. A single powerup lands last, so that the other piece's match is found before it goes off.</summary>
+    private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)
+    {
+        if (pieceFrom is not null && pieceTo is not null) pieceFrom.Order = Math.Max(pieceFrom.Order ?? 0, (pieceTo.Order ?? 0) + 1);
+        bool isPowerupLast = pieceFrom is { CanUse: true } && pieceTo is not null;
+        var first = isPowerupLast ? SwapPieceSub(pieceTo, pieceFrom, from, null, type) : SwapPieceSub(pieceFrom, pieceTo, to, null, type);
+        await (isPowerupLast ? SwapPieceSub(pieceFrom, pieceTo, to, first, type) : SwapPieceSub(pieceTo, pieceFrom, from, first, type));
+    }
+
+    /// <summary>One piece's half of a swap.</summary>
+    public async Flow SwapPieceSub(Piece? pieceFrom, Piece? pieceTo, GridPosition toPosition, Flow? taskToWait, PieceSwapType type)
+    {
+        var slot = slotGrid[toPosition];
+        slot.currentPiece = slot.nextPiece = null;
+        if (pieceFrom is null)
+        {
+            if (taskToWait is not null) await taskToWait;
+            return;
+        }
+        pieceFrom.StopShockCheck();
+        if (type == PieceSwapType.full)
+        {
+            GameManager.instance.MutePlayerInputOnGameBoard();
+            IncMoveLock();
+        }
+        if (type == PieceSwapType.helicopter) slot.IncreaseEnterAndLeaveLock();
+        float seconds = type == PieceSwapType.helicopter ? HelicopterSwapSeconds : pieceAnimationSetting.pieceSwapDuration;
+        await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase);
+        if (taskToWait is not null) await taskToWait;
+
+        if (type == PieceSwapType.full) GameManager.instance.ReceivePlayerInputOnGameBoard();
+        pieceFrom.ForceSetSlot(slot);
+        if (type == PieceSwapType.semi) return;
+        if (type == PieceSwapType.helicopter) slot.DecreaseEnterAndLeaveLock();
+        else if (pieceFrom is Powerup powerup)
+        {
+            HandlePowerupSwapActivate(powerup, pieceTo, toPosition);
+            return;
+        }
+        if (IsAllowed(pieceFrom))
+        {
+            if (type == PieceSwapType.helicopter) PositionsToCheckMatch.Add(toPosition);
+            else if (CreatesMatch(toPosition)) return;
+        }
+        else if (slot.IsBottomSlot) pieceFrom.OnBottomCollect();
+        if (type != PieceSwapType.full) return;
+        DecMoveLock();
+        DecLateMoveLock();
+    }
+
+    /// <summary>The match now holds the share of the move locks that its piece has raised.</summary>
+    private bool CreatesMatch(GridPosition cell)
+    {
+        foreach (int index in matchCheckOrder)
+            if (CheckMatchAt(cell, index, false, true, fromSwap: true)) return true;
+        return false;
+    }
 }

@@ -1,4 +1,7 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.Obstacles;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
 
@@ -13,10 +16,210 @@ public partial class GameBoardManager
         piecePool.InitializePool(pieceConfigSO, onReleasePieceRecordCallback);
     }
 
-    public void SetGridAndTargetGrid(GameLevel gameLevel) { }
+    public void SetGridAndTargetGrid(GameLevel gameLevel)
+    {
+        if (gameLevel is not { slotInfo: { } slots, pieceInfo: not null }) throw new InvalidDataException("Game level config is invalid");
+        MakeCells(gameLevel.xMax, gameLevel.yMax);
+        MoveEventInit();
+        Butter.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
+        Cup_127.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
+        IceWall.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
+        Rainbow.SuperRainbowActive = SuperRainbowDataMgr.Instance.BSuperRainbowActive;
 
-    /// <summary>From where each cell is filled.</summary>
-    public void SimpleUpdateAllSlotsFillType() { }
+        foreach (int[] row in slots) FillCell(gameLevel, row);
+        FindBottomSlots();
+        Butter.UpdateAll();
+        frame.Build(this);
+        foreach (int[] row in gameLevel.pieceLinkInfo ?? []) PieceOfRow(row)?.SetLinkInfo(row, slotGrid);
+        Cup_127.UpdateAll();
+        IceWall.UpdateAll();
+        IceWall.GenerateCracks();
+        foreach (int[] row in gameLevel.pieceOrderInfo ?? [])
+            if (PieceOfRow(row) is { } collector) AddCollector(collector);
+
+        SimpleUpdateAllSlotsFillType();
+        FillStartBoard(gameLevel);
+        bool hasMatch = HasStartMatch();
+        if (hasMatch) HandleStartShuffle();
+        boardInitialized = true;
+        if (hasMatch) CreateStartMatches();
+    }
+
+    private void MakeCells(int columns, int rows)
+    {
+        slotOriginalInterval = floorConfigSO.spritePixels;
+        // A cell that the file forgets is a hole.
+        var cells = new Slot[rows, columns];
+        for (int y = 0; y < rows; y++)
+            for (int x = 0; x < columns; x++)
+            {
+                cells[y, x] = new Slot(this);
+                cells[y, x].InitializeSlot(new GridPosition(x, y), false, false);
+            }
+        slotGrid.SetGrid(cells);
+    }
+
+    /// <summary>Makes a cell from its row [column, row, active, spawner] and lays the file's pieces into it.</summary>
+    private void FillCell(GameLevel level, int[] row)
+    {
+        var position = new GridPosition(row[0], row[1]);
+        if (!GridMath.IsPositionOnGrid(slotGrid, position, out var slot)) return;
+        slot.InitializeSlot(position, row[2] == 1, row[3] == 1);
+        if (!slot.IsActive) return;
+        ActiveGrids++;
+        slot.floor = new Floor { Position = GetGridPositionLocalPosition(position) };
+        slot.floor.InitializeFloor((position.X + position.Y) % 2 == 0 ? floorConfigSO.floorPrefab : floorConfigSO.floorPrefabAlternate, 1, position);
+        floors.Children.Add(slot.floor);
+        if (slot.IsSpawner) slot.floor.Children.Add(new Sprite("board/spawner") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) });
+
+        level.GetDataByGridPositon(position, out var bottom, out var middle, out var upper);
+        if (HoldsPiece(bottom)) slot.bottomPiece = PlacePieceOfRow(position, bottom, false);
+        if (HoldsPiece(middle)) slot.currentPiece = slot.nextPiece = PlacePieceOfRow(position, middle, true);
+        else if (middle is [_, _, 0, >= 0 and var rootX, var rootY] && GridMath.IsPositionOnGrid(slotGrid, new(rootX, rootY), out var root))
+            slot.currentPiece = slot.nextPiece = root.currentPiece;
+        if (HoldsPiece(upper))
+        {
+            slot.upperPiece = PlacePieceOfRow(position, upper, false);
+            slot.upperPiece.SetColors(ColorsOfRow(upper));
+        }
+    }
+
+    private static bool HoldsPiece([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] int[]? row) => row is [_, _, not 0, ..];
+
+    /// <summary>A row's colours stand behind its six other numbers, counted from 1.</summary>
+    private static IEnumerable<int> ColorsOfRow(int[] row) => row.Skip(6).Select(color => color - 1);
+
+    private Piece PlacePieceOfRow(GridPosition cell, int[] row, bool hasColors)
+    {
+        var colors = hasColors ? ColorsOfRow(row).Aggregate(PieceColors.Colorless, (all, color) => all | (PieceColors)(1 << color)) : PieceColors.Colorless;
+        var piece = PlacePieceAt(cell, new GridPosition(row[4], row[5]), row[2], row[3], colors);
+        if (hasColors) piece.SetColors(ColorsOfRow(row));
+        return piece;
+    }
+
+    /// <summary>Places a piece of the level file; a large one lies in the middle of its cells.</summary>
+    public Piece PlacePieceAt(GridPosition gridPosition, GridPosition rootGridPosition, int id, int clearNum, PieceColors pieceColors)
+    {
+        var place = GetGridPositionWorldPosition(gridPosition);
+        if (pieceConfigSO.allRegisteredPieces.TryGetValue(id, out var kind) && kind.pieceInsArgs.pieceSize is [var width, var height] && (width > 1 || height > 1))
+            place = (GetGridPositionWorldPosition(rootGridPosition) + GetGridPositionWorldPosition(rootGridPosition + new GridPosition(width - 1, height - 1))) / 2;
+        return piecePool.NewPieceAt(id, place, new PieceSpawn(gridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: clearNum, Colors: pieceColors));
+    }
+
+    /// <summary>Drop items are collected in the lowest cell of a column, and in the first one above each spawner.</summary>
+    private void FindBottomSlots()
+    {
+        for (int x = 0; x < BoardWidth; x++)
+        {
+            bool isAtBottom = true;
+            for (int y = BoardHeight - 1; y >= 0; y--)
+            {
+                var slot = slotGrid[x, y];
+                if (isAtBottom && slot.IsActive)
+                {
+                    slot.IsBottomSlot = slot.BottomLayerFree;
+                    isAtBottom = false;
+                }
+                if (slot.IsSpawner) isAtBottom = true;
+            }
+        }
+    }
+
+    /// <summary>Rows of links and orders begin with column, row and layer.</summary>
+    private Piece? PieceOfRow(int[] row)
+    {
+        if (!GridMath.IsPositionOnGrid(slotGrid, new GridPosition(row[0], row[1]), out var slot)) return null;
+        return (PieceLayer)row[2] switch
+        {
+            PieceLayer.Upper => slot.upperPiece,
+            PieceLayer.Bottom => slot.bottomPiece,
+            _ => slot.nextPiece,
+        };
+    }
+
+    private void AddCollector(Piece collector)
+    {
+        CollectList.Add(collector);
+        foreach (int color in collector.pieceColorsList)
+        {
+            CollectIDList[color]++;
+            if (color + 1 == Constants.PiecePurpleId) MagicHat.AddGlobalGemRequirement(collector.ClearNum);
+        }
+    }
+
+    /// <summary>Finds out from where each cell is filled: straight from above over any holes, or else from beside that.</summary>
+    public void SimpleUpdateAllSlotsFillType()
+    {
+        foreach (var slot in slotGrid) slot.FillType = FillTypeOf(slot);
+    }
+
+    private int FillTypeOf(Slot slot)
+    {
+        if (!slot.IsActive || slot.HasUnMovablePiece) return -2;
+        if (slot.IsSpawner) return 2;
+        var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y - 1);
+        while (y >= 0 && !slotGrid[x, y].IsActive) y--;
+        if (GivesPieces(x, y)) return 2;
+        return GivesPieces(x + 1, slot.GridPosition.Y - 1) || GivesPieces(x - 1, slot.GridPosition.Y - 1) ? 1 : -2;
+    }
+
+    private bool GivesPieces(int x, int y) => GridMath.IsPositionOnGrid(slotGrid, new GridPosition(x, y), out var slot) && slot.FillType != -2;
+
+    private void FillStartBoard(GameLevel level)
+    {
+        int[] colors = [.. (level.emptyFillRule ?? []).Chunk(2).Where(pair => pair[1] > 0).Select(pair => pair[0])];
+        var (toFill, given) = (new bool[BoardWidth, BoardHeight], new int[BoardWidth, BoardHeight]);
+        var (active, movable) = (new bool[BoardWidth, BoardHeight], new bool[BoardWidth, BoardHeight]);
+        int count = 0;
+        foreach (var slot in slotGrid)
+        {
+            var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y);
+            given[x, y] = -1;
+            if (slot.floor is not null && slot.IsEmpty && (level.fillType != 0 || slot.FillType > 0))
+            {
+                count++;
+                toFill[x, y] = active[x, y] = true;
+                movable[x, y] = slot.upperPiece is null;
+            }
+            else if (slot.nextPiece is { } piece)
+            {
+                // Pieces of colours that don't fill the board get a number of their own.
+                int color = Array.IndexOf(colors, piece.id);
+                movable[x, y] = piece is BasicPiece;
+                active[x, y] = color >= 0 || piece is BasicPiece;
+                if (active[x, y]) given[x, y] = color >= 0 ? color : piece.id + 1000;
+            }
+        }
+        if (count == 0) return;
+
+        var filler = new GridFiller();
+        filler.SetSize(BoardWidth, BoardHeight);
+        filler.SetActiveGrid(active);
+        filler.SetOriginGrid(given);
+        filler.SetCheckMask(movable);
+        filler.DoFill(colors.Length);
+        foreach (var slot in slotGrid)
+        {
+            var position = slot.GridPosition;
+            if (!toFill[position.X, position.Y] || filler.Result[position.X, position.Y] is var color && color < 0) continue;
+            slot.currentPiece = slot.nextPiece = piecePool.NewPieceAt(colors[color], slot.WorldPosition, new PieceSpawn(position));
+        }
+    }
+
+    private bool HasStartMatch()
+    {
+        foreach (var slot in slotGrid)
+            foreach (int index in matchCheckOrder)
+                if (CheckMatchAt(slot.GridPosition, index, false, false)) return true;
+        return false;
+    }
+
+    /// <summary>No move made these matches, so they hold no share of the move locks.</summary>
+    private void CreateStartMatches()
+    {
+        foreach (int index in matchCheckOrder)
+            foreach (var slot in slotGrid) CheckMatchAt(slot.GridPosition, index, false, true, fromSwap: false);
+    }
 
     /// <summary>The middle of a cell on the stage, wherever the board is at the moment.</summary>
     public Vector2 GetGridPositionWorldPosition(GridPosition position) => ToWorld(GetGridPositionLocalPosition(position));

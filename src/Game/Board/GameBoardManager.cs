@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
@@ -20,7 +21,7 @@ public sealed partial class GameBoardManager : Node, IStep
     {
         Stage.Current.Set(this);
         piecePool = new PiecePool(this);
-        Children.Add([damageVFXPool, explodeVFXPool, gameBoardHintEntity]);
+        Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity]);
     }
 
     public static GameBoardManager instance => Stage.Current.Find<GameBoardManager>()!;
@@ -31,7 +32,8 @@ public sealed partial class GameBoardManager : Node, IStep
     public readonly DamageVFXPool damageVFXPool = new();
     public readonly ExplodeVFXPool explodeVFXPool = new();
     public readonly GameBoardHintEntity gameBoardHintEntity = new();
-    public PieceConfigSO pieceConfigSO = new();
+    public PieceConfigSO pieceConfigSO = Configs.Get<PieceConfigSO>();
+    public FloorConfigSO floorConfigSO = Configs.Get<FloorConfigSO>();
     public PieceAnimationSetting pieceAnimationSetting = new();
     public PowerupSetting powerupSetting = new();
 
@@ -49,6 +51,8 @@ public sealed partial class GameBoardManager : Node, IStep
 
     // The cells
 
+    private readonly Node floors = new() { Layer = Engine.Layer.FloorAndFrame };
+    private readonly BoardFrame frame = new();
     public readonly Grid slotGrid = new();
     public int ActiveGrids;
     public int BoardWidth => slotGrid.XMax;

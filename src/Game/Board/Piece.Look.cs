@@ -1,8 +1,28 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Board;
 
-// What a piece shows: its animations and its place before or behind the others.
+// What a piece shows: its picture, its animations and its place before or behind the others.
 public partial class Piece
 {
+    private const float ShockLength = 0.1f * GameBoardManager.WorldUnit, ShockSeconds = 0.1f;
+    private const int OrderOfFalling = 1000;
+
+    private Tween? shock;
+
+    /// <summary>Where it lies among the others while it rests.</summary>
+    protected virtual Layer DefaultLayer => Registered.pieceInsArgs.pieceLayer switch
+    {
+        PieceLayer.Bottom => Engine.Layer.BottomPiece,
+        PieceLayer.Upper => Engine.Layer.UpperPiece,
+        _ => Engine.Layer.CenterPiece,
+    };
+
+    protected virtual int DefaultOrder => 0;
+
+    /// <summary>Puts on what it is drawn with; called once, when its kind is known.</summary>
+    protected virtual void BuildLook() => Children.Add(new Sprite(Registered.pieceTargetReference.pieceDialogTargetSprite));
+
     /// <summary>Has come to a mark of its spawn animation.</summary>
     public virtual void OnSpawnCompleteCallback(string eventName) { }
 
@@ -10,21 +30,34 @@ public partial class Piece
     public virtual void PlayHintAnimation(float duration) { }
     public virtual void PlayIdleAnimation() { }
 
-    /// <summary>Plays one of its animations from the start.</summary>
-    public void NiceAnimation(string animation, bool loop) { }
-
     public virtual void SetAlpha(float alpha) => Alpha = alpha;
 
+    /// <summary>A piece on its way in shows only as far as it has come out of its spawner; with null it shows whole.</summary>
+    public void ShowInside(Floor? spawner) => ClippedBy = spawner;
+
     /// <summary>Jerks towards a cell that it can't be swapped with.</summary>
-    public void Shock(Vector2 direction) { }
+    public void Shock(Vector2 direction)
+    {
+        if (CurrentState != State.Still) return;
+        StopShockCheck();
+        AudioManager.PlayAudio("g_block_slideBan");
+        if (direction.Length() > 1e-5f) shock = this.MoveBy(Vector2.Normalize(direction) * ShockLength, ShockSeconds).Loop(2, backAndForth: true);
+    }
 
     /// <summary>Ends the jerk and puts the piece back.</summary>
-    public void StopShockCheck() { }
+    public void StopShockCheck()
+    {
+        if (shock is { IsPlaying: true } && MovingToSlot is not null) Position = boardManager.GetGridPositionLocalPosition(MovingToSlot.GridPosition);
+        shock?.Kill();
+        shock = null;
+    }
 
     /// <summary>Comes to the front while the tutorial points at it.</summary>
-    public virtual void SetGuideMode() { }
-    public virtual void LeaveGuideMode() { }
+    public virtual void SetGuideMode()
+    {
+        Layer = Engine.Layer.GuideLayer;
+        if (PieceLayer == PieceLayer.Bottom) Order = 0;
+    }
 
-    private void RaiseOrder() { }
-    private void ResetOrder() { }
+    public virtual void LeaveGuideMode() => (Layer, Order) = (DefaultLayer, DefaultOrder);
 }

@@ -9,7 +9,7 @@ public partial class Piece
         if (CurrentState != State.Moving)
         {
             MoveTime = 0;
-            RaiseOrder();
+            Order = DefaultOrder + OrderOfFalling;
         }
         if (moveToSlot.nextPiece is null)
         {
@@ -27,7 +27,7 @@ public partial class Piece
     {
         MoveTime = 0;
         CurrentState = State.Bouncing;
-        ResetOrder();
+        Order = DefaultOrder;
     }
 
     public void StopBouncing()

@@ -10,12 +10,12 @@ public abstract partial class Piece : Node, IDisposable
     public enum State { Still, Moving, Bouncing, Disappering, Disposed }
 
     /// <summary>The registry id of its kind.</summary>
-    public int id { get; internal set; }
+    public int id { get; protected set; }
 
     /// <summary>What the registry says about its kind.</summary>
-    public RegisteredPiece Registered { get; internal set; } = null!;
+    public RegisteredPiece Registered { get; private set; } = null!;
 
-    public GameBoardManager boardManager { get; internal set; } = null!;
+    public GameBoardManager boardManager { get; private set; } = null!;
 
     /// <summary>Columns and rows that it covers.</summary>
     public (int Width, int Height) CellSize { get; private set; } = (1, 1);
@@ -84,6 +84,14 @@ public abstract partial class Piece : Node, IDisposable
 
     private GridPosition startPosition;
 
+    /// <summary>Happens once in its life: it learns its kind and puts on its looks.</summary>
+    internal void Create(GameBoardManager board, int id, RegisteredPiece kind)
+    {
+        (boardManager, this.id, Registered, Name) = (board, id, kind, kind.piecePrefab);
+        (Layer, Order) = (DefaultLayer, DefaultOrder);
+        BuildLook();
+    }
+
     /// <summary>Makes it ready for its life on the board. Whoever asked for it links it to its cell.</summary>
     public virtual void InitializePiece(PieceSpawn spawn)
     {
@@ -105,11 +113,13 @@ public abstract partial class Piece : Node, IDisposable
         (CurrentState, EnteredBoard, MoveTime, PauseTicks, CurrentMatch) = (State.Still, spawn.WithinBoard, 0, 0, null);
         NextMoveTime = Stage.Current.Clock.Time + 3600;
         (SelectedByFlyBomb, SelectedToReplace, SelectedByHat) = (0, false, false);
+        ShowInside(spawn.WithinBoard ? null : boardManager.slotGrid[spawn.GridPosition + GridPosition.Down].floor);
     }
 
     /// <summary>Called just before it goes back to its pool.</summary>
     public virtual void Dispose()
     {
+        StopShockCheck();
         SetAlpha(1);
         (CurrentMatch, CurrentState, EnteredBoard, MoveTime) = (null, State.Disposed, false, 0);
         (SelectedByFlyBomb, SelectedToReplace, OnSpawnCallback, OnDamageCallback) = (0, false, null, null);

@@ -1,16 +1,23 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Powerups;
 
 namespace Gemvault.Pieces;
 
 /// <summary>Makes pieces and takes them back, so that a running level makes no new ones.</summary>
 public sealed class PiecePool(GameBoardManager board)
 {
+    private const int SuperRainbowId = 1006, MaxCount = 120;
+
+    private readonly Dictionary<int, Pool<Piece>> pools = [];
     private PieceConfigSO config = new();
     private Action<int, int>? onRelease;
 
+    /// <param name="onReleasePieceRecordCallback">Is told the id and the count of what leaves the board.</param>
     public void InitializePool(PieceConfigSO pieceConfigSO, Action<int, int>? onReleasePieceRecordCallback) =>
         (config, onRelease) = (pieceConfigSO, onReleasePieceRecordCallback);
 
+    /// <summary>A piece at a place on the stage. Whoever asked for it links it to its cell.</summary>
     public Piece NewPieceAt(int id, Vector2 worldPosition, PieceSpawn spawn)
     {
         var piece = Get(id);
@@ -25,13 +32,22 @@ public sealed class PiecePool(GameBoardManager board)
         if (piece.CurrentState == Piece.State.Disposed) return;
         onRelease?.Invoke(piece.id, 1);
         piece.Dispose();
-        piece.Destroy();
+        pools[piece.id].Return(piece);
     }
 
     private Piece Get(int id)
     {
-        if (!config.allRegisteredPieces.TryGetValue(id, out var registered)) throw new NullReferenceException("Unregistered Piece while initializing");
-        var piece = new BasicPiece { id = id, Registered = registered, boardManager = board };
+        if (id == Constants.PieceRainbowId && Rainbow.SuperRainbowActive) id = SuperRainbowId;
+        if (pools.TryGetValue(id, out var pool)) return pool.Take();
+        if (!config.allRegisteredPieces.TryGetValue(id, out var kind)) throw new InvalidOperationException($"Unregistered Piece while initializing: {id}");
+        pools[id] = pool = new Pool<Piece>(() => Create(id, kind), piece => piece.IsActive = true, piece => piece.IsActive = false, piece => piece.Destroy(), MaxCount);
+        return pool.Take();
+    }
+
+    private Piece Create(int id, RegisteredPiece kind)
+    {
+        var piece = PieceKinds.Make(kind.piecePrefab);
+        piece.Create(board, id, kind);
         board.Children.Add(piece);
         return piece;
     }
