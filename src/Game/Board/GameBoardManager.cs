@@ -43,6 +43,9 @@ public sealed partial class GameBoardManager : Node, IStep
     /// <summary>The automatic shuffle tries one arrangement more than this.</summary>
     public int autoShuffleMaxAttempt = 200;
 
+    /// <summary>The effect between two cells that change places.</summary>
+    private const string swapVFXAnimation = "fx/swap";
+
     /// <summary>Hint animations; the search for possible moves names them by their place.</summary>
     public string[] hintAnimations = ["swap", "swap", "bomb", "rocket", "rainbow", "bomb", "flybomb"];
 

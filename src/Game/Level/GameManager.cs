@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 
 namespace Gemvault.Level;
 
@@ -59,6 +60,7 @@ public sealed class GameManager
     public void ConsumeMove()
     {
         moves = Math.Max(0, moves - 1);
+        (combo, thisMoveNewScore) = (0, 0);
         OnMoveConsumed?.Invoke(moves);
     }
 
@@ -72,8 +74,22 @@ public sealed class GameManager
     public static void OnSwapPowerup() { }
 
     /// <summary>The next piece that falls out of a spawner.</summary>
-    public int GetPieceIdFromSpawner(GridPosition spawnerPosition) => 1 + Stage.Current.Random.Int(4);
+    public int GetPieceIdFromSpawner(GridPosition spawnerPosition)
+    {
+        var rule = RuleOf(spawnerPosition);
+        return rule.PieceIdAt(Stage.Current.Random.Int(rule.totalWeights));
+    }
 
     /// <summary>Draws whether a spawner gives a coin during the payout.</summary>
-    public bool CoinWeightCheck(GridPosition spawnerPosition) => false;
+    public bool CoinWeightCheck(GridPosition spawnerPosition)
+    {
+        var rule = RuleOf(spawnerPosition);
+        int coin = rule.rule.IndexOf(Constants.PieceCoinId);
+        return coin >= 0 && Stage.Current.Random.Int(rule.totalWeights) < rule.rule[coin + 1];
+    }
+
+    private SpawnerRule RuleOf(GridPosition spawner) =>
+        levelSpawnerRule!.SpawnerRuleDic.TryGetValue(spawner, out var queue)
+            ? queue.Peek()
+            : throw new InvalidOperationException($"Spawner at {spawner} does not have any SpawnerRule");
 }

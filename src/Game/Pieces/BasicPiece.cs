@@ -1,22 +1,117 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Level;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Pieces;
 
 /// <summary>The plain coloured piece, the only kind that forms matches.</summary>
 public sealed class BasicPiece : Piece, IGameBoardAction
 {
-    /// <summary>The pieces that fly into this one when it is the centre of a powerup match.</summary>
+    private const float VanishSeconds = 0.14f, VanishScale = 0.4f;
+
+    private int invokeTime;
+
+    /// <summary>The pieces that fly into this one when it is the centre of a powerup match; it is one of them.</summary>
     public List<Piece> mergePieces { get; } = [];
 
     /// <summary>A red piece that still shows its own token of the collect event.</summary>
     public bool collectEventFlag { get; set; }
 
+    private bool IsRed => id == Constants.PieceRedId;
+
+    public override void InitializePiece(PieceSpawn spawn)
+    {
+        base.InitializePiece(spawn);
+        Scale = Vector2.One;
+        (invokeTime, collectEventFlag) = (0, IsRed);
+    }
+
     public override bool CanReceiveDamage => base.CanReceiveDamage && CurrentMatch is null;
+
+    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    {
+        switch (damage.type)
+        {
+            case GridDamageType.Match:
+                Vanish(pieceDestroyCallback);
+                return false;
+            case GridDamageType.Powerup when !SelectedToReplace || SelectedByHat:
+                Burst(damage, pieceDestroyCallback);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>The cell is free at once, so that others can fall while this one still shrinks.</summary>
+    private void Vanish(Action? pieceDestroyCallback)
+    {
+        ClearNum = 0;
+        if (Slot is not null) Slot.currentPiece = Slot.nextPiece = null;
+        this.ScaleTo(Scale * VanishScale, VanishSeconds).OnEnd(() => MatchDestroy(pieceDestroyCallback));
+    }
+
+    private void Burst(GridDamage damage, Action? pieceDestroyCallback)
+    {
+        GameManager.instance.AddScore(10, false);
+        ClearNum = 0;
+        PlayDebris();
+        boardManager.CollectPiece(id, WorldPosition, 0);
+        if (IsRed && damage.collectEventCount == -1) boardManager.ShowCollectEventVFX(GridPosition, 1, 0);
+        else if (IsRed) damage.collectEventCount++;
+        pieceDestroyCallback?.Invoke();
+    }
+
+    public void MatchDestroy(Action? pieceDestroyCallback)
+    {
+        PlayDebris();
+        boardManager.MatchCollect(this, WorldPosition, 0);
+        pieceDestroyCallback?.Invoke();
+    }
+
+    private void PlayDebris() { }
 
     public void AddMergePiece(Piece piece) => mergePieces.Add(piece);
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;
+    /// <summary>The others have arrived: they are collected, and the board creates the powerup.</summary>
+    public bool Tick()
+    {
+        // It is itself among the merged pieces and forgets its match when it goes back to the pool.
+        var (match, cell, count) = (CurrentMatch!, GridPosition, mergePieces.Count);
+        var center = boardManager.GetGridPositionWorldPosition(match.CenterPosition);
+        for (int i = 0; i < count; i++) boardManager.MatchCollect(mergePieces[i], center, i);
+        mergePieces.Clear();
+        if (IsRed) boardManager.ShowCollectEventVFX(cell, count, 0);
+        boardManager.SpawnPowerup(match);
+        return false;
+    }
 
-    /// <summary>Collects the merged pieces and lets the board create the powerup.</summary>
-    public bool Tick() => false;
+    public override void OnRainbowSelect()
+    {
+        if (invokeTime++ == 0) SelectedToReplace = true;
+        else PlayRainbowIdle();
+    }
+
+    private void PlayRainbowIdle() { }
+
+    public override bool PreDestroy => SelectedByFlyBomb >= ClearNum || SelectedToReplace && !SelectedByHat;
+
+    public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition)
+    {
+        if (SelectedToReplace) return -10001;
+        if (boardManager.ChceckPieceCollectTarget(id)) return 400;
+        if (!isLevelTarget) return 0;
+        return id == Constants.PiecePurpleId && MagicHat.globalClearNum > 0 ? 700 : 800;
+    }
+
+    public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
+    {
+        priority = SlotFlyBombPriority.Unselectable;
+        if (SelectedToReplace || SelectedByFlyBomb >= ClearNum) return -10001;
+        priority = SlotFlyBombPriority.Low;
+        if (id != Constants.PiecePurpleId || MagicHat.globalClearNum == -1) return boardManager.ChceckPieceCollectTarget(id) ? 800 : 0;
+        if (MagicHat.globalClearNum == 0) priority = SlotFlyBombPriority.Normal;
+        return 800;
+    }
 }

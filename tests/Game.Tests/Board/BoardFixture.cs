@@ -1,0 +1,127 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Level;
+using Gemvault.Pieces;
+using Gemvault.Powerups;
+
+namespace Gemvault.Tests.Board;
+
+/// <summary>
+/// A stage with a board that is drawn in letters, row by row:
+/// R Y B G P are the plain pieces, - | o x * the horizontal and vertical rocket, the fly-bomb, the bomb and the rainbow,
+/// . is an empty cell, # a hole in the field, ? a piece that the game chooses. Other kinds are named by the test.
+/// </summary>
+public sealed class BoardFixture
+{
+    private static readonly Dictionary<char, int> usualKinds = new()
+    {
+        ['R'] = 1, ['Y'] = 2, ['B'] = 3, ['G'] = 4, ['P'] = 5, ['o'] = 1001, ['x'] = 1002, ['-'] = 1003, ['|'] = 1004, ['*'] = 1005,
+    };
+
+    private readonly Dictionary<char, int> kinds;
+
+    /// <param name="rows">The middle layer.</param>
+    /// <param name="spawns">What falls in from above each column; nothing does when it is empty.</param>
+    /// <param name="bottom">The layer below the pieces, with . where there is nothing.</param>
+    /// <param name="upper">The layer above the pieces, with . where there is nothing.</param>
+    /// <param name="more">Letters of other kinds.</param>
+    /// <param name="goals">Rows [collect id, count].</param>
+    public BoardFixture(
+        string rows, string spawns = "", string? bottom = null, string? upper = null, Dictionary<char, int>? more = null, int[][]? goals = null, ulong seed = 1)
+    {
+        kinds = usualKinds.Concat(more ?? []).ToDictionary();
+        string[] lines = Lines(rows);
+        Driver = new Driver(seed);
+        var level = ToLevel(lines, spawns, bottom, upper, goals);
+        Driver.Stage.Scenes.Register("Board", () => new Scene { Children = { new GameBoardManager() } });
+        Driver.Stage.Scenes.Load("Board");
+        Driver.Step();
+        Game = new GameManager();
+        GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);
+        if (level.spawnerRuleAllocation!.Length > 0) GameManager.LevelSpawnerRule = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation);
+        GameManager.Moves = 100;
+        Board.SetGameBoardEssentials(Configs.Get<PieceAnimationSetting>(), Configs.Get<PowerupSetting>(), null);
+        Board.SetGridAndTargetGrid(level);
+        foreach (var slot in Board.slotGrid)
+            if (lines[slot.GridPosition.Y][slot.GridPosition.X] == '.') Empty(slot);
+        GameManager.LevelProgress = LevelProgress.Playing;
+    }
+
+    public Driver Driver { get; }
+    public Stage Stage => Driver.Stage;
+    public GameBoardManager Board => GameBoardManager.instance;
+    public GameManager Game { get; }
+    public Slot this[int x, int y] => Board.slotGrid[x, y];
+
+    public void Step(int count = 1) => Driver.Step(count);
+    public void Seconds(float seconds) => Driver.Seconds(seconds);
+
+    /// <summary>Steps until the board has come to rest.</summary>
+    public void Settle(float seconds = 60)
+    {
+        Step(2);
+        Driver.Until(() => Board.GameBoardInactivity, seconds);
+    }
+
+    /// <summary>Drags a piece onto a neighbour and waits until all that comes of it is over.</summary>
+    public void Swap(int x, int y, GridPosition direction)
+    {
+        Board.QueueSwap(new(x, y), new GridPosition(x, y) + direction);
+        Settle();
+    }
+
+    public void Click(int x, int y)
+    {
+        Board.QueueClick(new(x, y));
+        Settle();
+    }
+
+    private void Empty(Slot slot)
+    {
+        if (slot.nextPiece is { } piece) Board.piecePool.ReleasePiece(piece);
+        slot.currentPiece = slot.nextPiece = null;
+    }
+
+    /// <summary>The pieces as they lie now, in the letters of the drawing.</summary>
+    public string Rows => string.Join('\n', Enumerable.Range(0, Board.BoardHeight).Select(y =>
+        string.Concat(Enumerable.Range(0, Board.BoardWidth).Select(x => Letter(this[x, y])))));
+
+    public override string ToString() => Rows;
+
+    private char Letter(Slot slot)
+    {
+        if (!slot.IsActive) return '#';
+        return slot.nextPiece is { } piece ? kinds.FirstOrDefault(kind => kind.Value == piece.id, new('!', 0)).Key : '.';
+    }
+
+    private static string[] Lines(string rows) => rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    private GameLevel ToLevel(string[] lines, string spawns, string? bottom, string? upper, int[][]? goals)
+    {
+        var (width, height) = (lines[0].Length, lines.Length);
+        // The level file goes column by column.
+        var cells = from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select new GridPosition(x, y);
+        bool IsActive(GridPosition cell) => lines[cell.Y][cell.X] != '#';
+        bool IsTop(GridPosition cell) => IsActive(cell) && !Enumerable.Range(0, cell.Y).Any(y => IsActive(new(cell.X, y)));
+        int[][] Layer(string[] layer) => [.. cells.Select(cell => ToRow(cell, layer.Length == 0 ? '.' : layer[cell.Y][cell.X]))];
+
+        List<int> colors = [.. (spawns.Length > 0 ? spawns : "RYBGP").SelectMany(letter => new[] { kinds[letter], 100 })];
+        return new GameLevel
+        {
+            xMax = width, yMax = height, fillType = 1, targetInfo = goals,
+            slotInfo = [.. cells.Select(cell => new[] { cell.X, cell.Y, IsActive(cell) ? 1 : 0, spawns.Length > 0 && IsTop(cell) ? 1 : 0 })],
+            pieceInfo = Layer(lines), bottomInfo = Layer(Lines(bottom ?? "")), upperInfo = Layer(Lines(upper ?? "")),
+            emptyFillRule = [.. colors],
+            spawnerRuleInfo = [new SpawnerRule(0, colors)],
+            spawnerRuleAllocation = spawns.Length == 0 ? [] : [.. cells.Where(IsTop).Select(cell => new[] { cell.X, cell.Y, 0 })],
+        };
+    }
+
+    private int[] ToRow(GridPosition cell, char letter)
+    {
+        if (!kinds.TryGetValue(letter, out int id)) return [cell.X, cell.Y, 0, -1, -1];
+        var kind = Configs.Get<PieceConfigSO>().allRegisteredPieces[id].pieceInsArgs;
+        var colors = Enumerable.Range(0, 5).Where(color => kind.pieceColors.HasFlag((PieceColors)(1 << color))).Select(color => color + 1);
+        return [cell.X, cell.Y, id, kind.pieceClearNum, cell.X, cell.Y, .. colors];
+    }
+}
