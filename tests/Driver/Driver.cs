@@ -92,5 +92,5 @@ public sealed class Driver
         Step();
     }
 
-    private IEnumerable<Node> Shown() => drawList.Collect(Stage.Root).Select(item => item.Node).ToArray();
+    private IEnumerable<Node> Shown() => drawList.Collect(Stage.Root).Select(item => item.Node).Where(node => node.IsShown).ToArray();
 }

@@ -82,6 +82,12 @@ public class Label : Node
     /// <summary>The size of the letters after shrinking.</summary>
     public float ShownSize { get; private set; }
 
+    /// <summary>The width of its longest line.</summary>
+    public float TextWidth => Widest();
+
+    /// <summary>Called when its text has changed, or the way in which it is laid out.</summary>
+    protected virtual void OnArranged() { }
+
     /// <summary>Shows the text of a key with its arguments.</summary>
     public void Say(string? key, params object[] arguments)
     {
@@ -134,6 +140,7 @@ public class Label : Node
         }
         Size = new Vector2(maxWidth > 0 ? maxWidth : Widest(), lines.Count * ShownSize * LineHeight);
         Place();
+        OnArranged();
     }
 
     private bool Fits() => Widest() <= maxWidth && (!wraps || maxHeight <= 0 || lines.Count * ShownSize * LineHeight <= maxHeight);

@@ -41,7 +41,7 @@ public sealed class Input(Stage stage)
         for (int i = items.Count - 1; i >= 0; i--)
         {
             var (node, _, clip) = items[i];
-            if (node.IsTouchable && clip?.Contains(place) != false && node.Contains(place) && !IsDeaf(node)) return node;
+            if (node.IsTouchable && node.IsShown && clip?.Contains(place) != false && node.Contains(place) && !IsDeaf(node)) return node;
         }
         return null;
     }

@@ -40,8 +40,11 @@ public sealed class DrawList
         if (node.Clips) clip = Cut(clip, node);
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].IsShown) Add(children[i], alpha, clip, group);
+            if (children[i].IsShown || IsFading(children[i])) Add(children[i], alpha, clip, group);
     }
+
+    /// <summary>A hidden node that lingers, or stands on one.</summary>
+    private static bool IsFading(Node node) => node.Lingers || node.IsActive && node.Parent is { IsShown: false };
 
     private static Box Cut(Box? clip, Node frame)
     {

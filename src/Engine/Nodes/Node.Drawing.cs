@@ -32,6 +32,9 @@ public partial class Node
     /// <summary>What the renderer remembers of it from one frame to the next.</summary>
     public object? Drawn { get; set; }
 
+    /// <summary>Is still drawn after it was hidden, so that it can fade away. It feels and does nothing any more.</summary>
+    public bool Lingers { get; set; }
+
     /// <summary>Called when a child has come, gone or changed its place.</summary>
     internal protected virtual void ChildrenChanged() { }
 }

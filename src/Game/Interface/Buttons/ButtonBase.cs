@@ -6,7 +6,7 @@ namespace Gemvault.Interface;
 /// </summary>
 public partial class ButtonBase : Node
 {
-    private const float PressedScale = 0.92f, PressSeconds = 0.1f;
+    protected const float PressedScale = 0.92f, PressSeconds = 0.1f;
 
     private Vector2 restScale = Vector2.One;
 
@@ -29,7 +29,7 @@ public partial class ButtonBase : Node
     protected override void OnPointerDown(Pointer pointer)
     {
         if (SimpleZoomIn) ZoomInTween();
-        Flow.Run(PopupManager.HideTip());
+        PopupManager.PressButton(this);
     }
 
     protected override void OnPointerUp(Pointer pointer) => ClearTween();

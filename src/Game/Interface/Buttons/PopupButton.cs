@@ -18,9 +18,11 @@ public class PopupButton : ButtonBase
     protected override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (!CanClick() || !TimeCheck()) return;
-        Flow.Run(targetPage is { } page
-            ? PopupManager.ShowPageAsync(page, jumpTo, overlap)
-            : PopupManager.ShowPopPageAsync(targetPageName, jumpTo, overlap));
+        if (!CanClick()) return;
+        if (TimeCheck())
+            Flow.Run(targetPage is { } page
+                ? PopupManager.ShowPageAsync(page, jumpTo, overlap)
+                : PopupManager.ShowPopPageAsync(targetPageName, jumpTo, overlap));
+        PlayClick();
     }
 }

@@ -9,7 +9,12 @@ public class SimpleButton : ButtonBase
     protected override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (!CanClick()) return;
+        if (CanClick()) Click();
+    }
+
+    protected void Click()
+    {
         if (TimeCheck()) clickEvent?.Invoke();
+        if (isPlayAudio) PlayClick();
     }
 }

@@ -1,3 +1,7 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Kit;
+using Gemvault.Level;
 using Gemvault.Shop;
 
 namespace Gemvault.Interface;
@@ -10,46 +14,86 @@ public sealed partial class PopupManager
     public static void BuyLife()
     {
         var screen = Stage.Current.Screen.Size;
-        Flow.Run(ShowPopPageAsync(screen.X / screen.Y < NarrowScreen ? "BuyLifePopup_B" : "BuyLifePopup"));
+        Show("BuyLifePopup" + (IsNarrow(screen) ? "_B" : ""));
     }
 
-    /// <summary>Shows rewards that were granted already.</summary>
-    public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false)
+    /// <summary>Screens that are taller than two widths have pages of their own.</summary>
+    public static bool IsNarrow(Vector2 screen) => screen.X / screen.Y < NarrowScreen;
+
+    /// <summary>Offers an item for coins: 0 to 2 are start boosters, 3 to 6 are props.</summary>
+    public static void BuyItem(int itemID)
     {
-        Flow.Run(Open());
-
-        async Flow Open()
-        {
-            if (await ShowPopPageAsync(RewardPopup, jumpTo, overlap) is CommonRewardPopup popup) popup.ShowReward(rewardParams);
-        }
-    }
-
-    /// <summary>Asks the player a question.</summary>
-    public static void ShowConfirmPopup(ConfirmPopupParams question, bool jumpTo = false, bool overlap = false) =>
-        ShowConfirmPopup(question, "", "", "", jumpTo, overlap);
-
-    /// <summary>Asks a question that is reported by these names.</summary>
-    public static void ShowConfirmPopup(
-        ConfirmPopupParams question, string popupLog, string OKLog, string CancelLog, bool jumpTo = false, bool overlap = false)
-    {
-        Flow.Run(Open());
-
-        async Flow Open()
-        {
-            if (await ShowPopPageAsync("CommonConfirmPopup", jumpTo, overlap) is not CommonConfirmPopupDisplayer popup) return;
-            popup.SetLog(popupLog, OKLog, CancelLog);
-            popup.ShowConfirmPopup(question);
-        }
+        UserDataManager.LevelLog.buyItemLogFlag = true;
+        UserDataManager.PurchaseComplete = false;
+        BuyItemPopupDisplayer.itemID = itemID;
+        Show("BuyItemPopup");
     }
 
     /// <summary>Opens the shop with offers that hold an item (-1 for any) or the missing coins.</summary>
-    public static void OpenShop(int itemID = -1, int coinCount = 0, Action<EProductKey>? closeCall = null)
+    public static void OpenShop(int itemID = -1, int coinCount = 0, Action<EProductKey>? closeCall = null) =>
+        Show<ShopPopupDisplayer>("ShopPopup", shop => shop.SetFilter(itemID, coinCount, closeCall));
+
+    /// <summary>Shows rewards that were granted already.</summary>
+    public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false) =>
+        Show<CommonRewardPopup>(RewardPopup, popup => popup.ShowReward(rewardParams), jumpTo, overlap);
+
+    /// <summary>Asks the player a question.</summary>
+    public static void ShowConfirmPopup(ConfirmPopupParams question, bool jumpTo = false, bool overlap = false) =>
+        Show<CommonConfirmPopupDisplayer>(ConfirmPopup, popup => popup.ShowConfirmPopup(question), jumpTo, overlap);
+
+    /// <summary>Asks a question that is reported by these names.</summary>
+    public static void ShowConfirmPopup(
+        ConfirmPopupParams question, string popupLog, string OKLog, string CancelLog, bool jumpTo = false, bool overlap = false) =>
+        Show<CommonConfirmPopupDisplayer>(ConfirmPopup, popup =>
+        {
+            popup.SetLog(popupLog, OKLog, CancelLog);
+            popup.ShowConfirmPopup(question);
+        }, jumpTo, overlap);
+
+    public static void ShowSuccessPopup() =>
+        Show(ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity ? "SuccessChampPopup" : "SuccessPopup");
+
+    /// <summary>Says why there is no advertisement to watch now.</summary>
+    public static void CheckNoAD()
+    {
+        if (!Stage.Current.Platform.Device.HasNetwork) Show("NoNetConnectionPopup", overlap: true);
+        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < 2) AskForConsent();
+        else Show("NoADPopup", overlap: true);
+    }
+
+    /// <summary>Opens the form in which the player agrees to advertisements.</summary>
+    public static void OpenCMP() => CMPSdk.UpdateCMP();
+
+    /// <summary>Covers the screen between two scenes. The page stands outside the stack and is faded out by whoever asked for it.</summary>
+    public static async Flow<LoadPopupDisplayer?> ShowHomeLoading()
+    {
+        if (Instance is not { } manager) return null;
+        var page = (LoadPopupDisplayer)PopupPages.Instance.Make("LoadScenePopup");
+        manager.Children.Add(page);
+        await Flow.Frame();
+        page.ShowMe();
+        return page;
+    }
+
+    private static void AskForConsent() => ShowConfirmPopup(new()
+    {
+        type = ConfirmType.OneRedBtn,
+        title = Stage.Current.Texts.Get("NoAd_LessCMPTitle"),
+        content = Stage.Current.Texts.Get("NoAd_LessCMPDes"),
+        okBtnTex = Stage.Current.Texts.Get("Continue_Button"),
+        okCall = OpenCMP,
+    });
+
+    private static void Show(string id, bool jumpTo = false, bool overlap = false) => Flow.Run(ShowPopPageAsync(id, jumpTo, overlap));
+
+    /// <summary>Opens a page and tells it what to show; nothing more happens when it does not come.</summary>
+    private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false) where T : PopupPage
     {
         Flow.Run(Open());
 
         async Flow Open()
         {
-            if (await ShowPopPageAsync("ShopPopup") is ShopPopupDisplayer shop) shop.SetFilter(itemID, coinCount, closeCall);
+            if (await ShowPopPageAsync(id, jumpTo, overlap) is T page) fill(page);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Gemvault.Interface;
 /// </summary>
 public sealed partial class PopupManager : Node, IStep
 {
-    private const string RewardPopup = "CommonRewardPopup", NoPage = "Home";
+    private const string RewardPopup = "CommonRewardPopup", ConfirmPopup = "CommonConfirmPopup", NoPage = "Home";
 
     private readonly Dictionary<string, PopupPage> popupDic = [];
     private readonly Stack<PopupPage> popupStack = [];
@@ -17,6 +17,7 @@ public sealed partial class PopupManager : Node, IStep
         Name = "Popups";
         Layer = Engine.Layer.PopupUICanvas;
         Fill = Vector2.Zero;
+        Children.Add([shade, popupText]);
         // While home loads over a level two of them stand; the new one is in charge.
         Stage.Current.Set(this);
     }
@@ -72,6 +73,7 @@ public sealed partial class PopupManager : Node, IStep
             if (jumpTo && old is not null) popupStack.Pop();
             popupStack.Push(page);
         }
+        MoveShade();
         page.ShowMe();
         if (old is not null && old != page && (jumpTo || !overlap)) Flow.Run(old.HideMe());
         return page;
@@ -93,6 +95,7 @@ public sealed partial class PopupManager : Node, IStep
             }
             popupStack.Push(page);
         }
+        MoveShade();
         page.ShowMe();
     }
 
@@ -100,6 +103,7 @@ public sealed partial class PopupManager : Node, IStep
     {
         if (busyFlag || popupStack.Count == 0) return;
         using (new Transition(this)) await Hide(popupStack.Pop());
+        MoveShade();
         if (Top is { } below) below.ShowMe();
         else bNeedAwaitClose = false;
     }
@@ -112,6 +116,7 @@ public sealed partial class PopupManager : Node, IStep
             foreach (var page in popupStack.ToArray()) await Hide(page);
             popupStack.Clear();
         }
+        MoveShade();
         bNeedAwaitClose = false;
     }
 

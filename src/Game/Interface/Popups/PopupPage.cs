@@ -1,20 +1,30 @@
+using Gemvault.Foundation;
+using Gemvault.Kit;
+
 namespace Gemvault.Interface;
 
-/// <summary>The base of every popup: how it comes, goes and closes. It fills the screen; its content stands on it.</summary>
-public class PopupPage : Node
+/// <summary>
+/// The base of every popup: how it comes, goes and closes. It fills the screen and keeps presses from what lies behind it;
+/// its content stands on it.
+/// </summary>
+public partial class PopupPage : Node
 {
-    private const float ZoomInScale = 1.03f, ZoomInSeconds = 0.1f;
+    private const float ZoomInScale = 1.03f, ZoomInSeconds = 0.1f, FadeSeconds = 0.12f, FirstAlpha = 0.2f, LeavingScale = 0.95f;
 
     public enum EnterType { None, ZoomIn, Slide }
 
-    public PopupPage() => Fill = Vector2.Zero;
+    public PopupPage()
+    {
+        Fill = Vector2.Zero;
+        IsTouchable = true;
+    }
 
     /// <summary>Its name in reports; an empty one is not reported.</summary>
     public string popup_name { get; set; } = "";
 
     /// <summary>Dresses it for the difficulty of the next level.</summary>
     public AssetSwitcher? switcher { get; set; }
-    public EnterType enterType { get; set; }
+    public EnterType enterType { get; set; } = EnterType.ZoomIn;
 
     /// <summary>What slides in when it is shown.</summary>
     public SlideTweenerGroup? tweenIn { get; set; }
@@ -22,10 +32,14 @@ public class PopupPage : Node
     /// <summary>What slides out before it is hidden.</summary>
     public SlideTweenerGroup? tweenOut { get; set; }
 
+    /// <summary>How dark the screen behind it becomes: 0.68 at home, 0.8 over a level, 0.87 to 0.91 under a celebration.</summary>
+    public float Shade { get; set; } = 0.68f;
+
     /// <summary>Shows it, or shows it again when the page above it has gone. Fill in the content here.</summary>
     public virtual void ShowMe()
     {
         switcher?.SetDifficultyLevel();
+        Arrive();
         TweenPage();
         IsActive = true;
         if (tweenIn is not null) Flow.Run(tweenIn.TweenIn());
@@ -40,7 +54,8 @@ public class PopupPage : Node
     public virtual async Flow HideMe()
     {
         if (tweenOut is not null) await tweenOut.TweenOut();
-        IsActive = false;
+        Leave();
+        if (popup_name == UserDataManager.LevelLog.Popup_name) UserDataManager.LevelLog.popup_name = "";
     }
 
     /// <summary>What its close button and the back key do.</summary>
@@ -49,10 +64,32 @@ public class PopupPage : Node
     /// <summary>Reports it as the popup that the player sees.</summary>
     public virtual void PopupLog() => PopupLog(popup_name);
 
-    public static void PopupLog(string name) => Stage.Current.Log.Info($"popup_view {name}");
+    public static void PopupLog(string name)
+    {
+        UserDataManager.LevelLog.popup_name = name;
+        FirebaseSdk.LogEvent("popup_view", new() { ["popup_name"] = name, ["screen_name"] = UserDataManager.LevelLog.Screen_name });
+    }
 
     /// <summary>Makes room for a banner. Runs once, when the page is made.</summary>
     protected virtual void FitterBanner() { }
 
     protected override void OnStart() => FitterBanner();
+
+    private void Arrive()
+    {
+        Stage!.Tweens.Kill(this);
+        (Lingers, Zoom) = (false, 1);
+        if (!IsActive) Alpha = FirstAlpha;
+        this.FadeTo(1, FadeSeconds);
+    }
+
+    /// <summary>It is hidden at once; only its picture fades away.</summary>
+    private void Leave()
+    {
+        if (!IsActive) return;
+        Stage!.Tweens.Kill(this);
+        (Lingers, IsActive) = (true, false);
+        this.FadeTo(0, FadeSeconds).OnEnd(() => Lingers = false);
+        this.ScaleTo(LeavingScale, FadeSeconds);
+    }
 }

@@ -1,0 +1,45 @@
+namespace Gemvault.Interface;
+
+/// <summary>A switch. It works even while the buttons are locked.</summary>
+public class SettingSlider : ButtonBase
+{
+    private readonly Sprite on = new("ui/switch_on"), slider = new("ui/knob");
+
+    public SettingSlider()
+    {
+        Children.Add([new Sprite("ui/switch_off"), on, slider]);
+        Size = new(150, 76);
+        SetValue(true);
+    }
+
+    public Action<bool>? switchEvent { get; set; }
+    public float tweenTime { get; set; } = 0.2f;
+
+    /// <summary>Where the knob stands when it is off and on.</summary>
+    public Vector2 lPos { get; set; } = new(-37, 2);
+    public Vector2 rPos { get; set; } = new(33, 2);
+    public bool isOn { get; private set; } = true;
+
+    /// <summary>Sets it at once, without telling anybody.</summary>
+    public void SetValue(bool value)
+    {
+        isOn = value;
+        (slider.Position, on.Alpha) = (value ? rPos : lPos, value ? 1 : 0);
+    }
+
+    public void TweenSlider()
+    {
+        slider.MoveTo(isOn ? rPos : lPos, tweenTime).Ease(Ease.OutBack);
+        on.FadeTo(isOn ? 1 : 0, tweenTime);
+    }
+
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        base.OnPointerClick(pointer);
+        PlayClick();
+        if (!TimeCheck()) return;
+        isOn = !isOn;
+        TweenSlider();
+        switchEvent?.Invoke(isOn);
+    }
+}

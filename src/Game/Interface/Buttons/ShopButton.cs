@@ -1,0 +1,42 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Interface;
+
+/// <summary>Shows the player's coins and opens the shop.</summary>
+public class ShopButton : SimpleButton
+{
+    public ShopButton()
+    {
+        var counter = new Counter("ui/coin", hasPlus: true) { Fill = Vector2.Zero };
+        (coinNumText, coinIcon) = (counter.Text, counter.Icon);
+        Children.Add(counter);
+        Size = new(290, 72);
+    }
+
+    public Label coinNumText { get; }
+
+    /// <summary>Where flights of coins end.</summary>
+    public Node coinIcon { get; }
+
+    public void RefreshCoins() => coinNumText.Text = $"{UserDataManager.Coin:N0}";
+
+    protected override void OnShown()
+    {
+        UserDataManager.onBuySuccess += RefreshCoins;
+        UserDataManager.onCoinRefresh += RefreshCoins;
+        RefreshCoins();
+    }
+
+    protected override void OnHidden()
+    {
+        UserDataManager.onBuySuccess -= RefreshCoins;
+        UserDataManager.onCoinRefresh -= RefreshCoins;
+    }
+
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        if (!CanClick()) return;
+        Click();
+        PopupManager.OpenShop();
+    }
+}

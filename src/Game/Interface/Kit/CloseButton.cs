@@ -1,0 +1,20 @@
+namespace Gemvault.Interface;
+
+/// <summary>The red cross. Without an action of its own it does what the back key does on its page.</summary>
+public class CloseButton : SimpleButton
+{
+    public CloseButton()
+    {
+        Name = "Close";
+        Size = new(104, 104);
+        Children.Add(new Sprite("ui/button_close") { Fill = Vector2.Zero });
+        clickEvent = ClosePage;
+    }
+
+    private void ClosePage()
+    {
+        Node? node = Parent;
+        while (node is not (null or PopupPage)) node = node.Parent;
+        (node as PopupPage)?.OnClickCloseBtn();
+    }
+}

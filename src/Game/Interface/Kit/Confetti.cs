@@ -1,0 +1,36 @@
+namespace Gemvault.Interface;
+
+/// <summary>Paper that tumbles down on both sides of the screen and leaves the middle free.</summary>
+public class Confetti : Node, IStep
+{
+    private const float Top = 1000, Fall = 2000;
+
+    private readonly List<Flake> flakes = [];
+
+    public Confetti(int count = 34)
+    {
+        var random = Stage.Current.ShowRandom;
+        for (int i = 0; i < count; i++)
+        {
+            float side = i % 2 == 0 ? 1 : -1, depth = random.Float(0.9f, 1.6f);
+            var sprite = new Sprite($"fx/confetti_{random.Int(1, 7)}") { Zoom = depth, Position = new(side * random.Float(330, 530), random.Float(-Top, Top)) };
+            flakes.Add(new Flake(sprite, sprite.X, 90 + 60 * depth, random.Float(0, MathF.Tau), random.Float(1.5f, 3)));
+            Children.Add(sprite);
+        }
+    }
+
+    public void Step()
+    {
+        float time = (float)Stage!.Clock.Time, delta = Stage.Clock.Delta;
+        foreach (var (sprite, column, speed, phase, turns) in flakes)
+        {
+            float angle = phase + time * turns, zoom = sprite.Scale.X;
+            float y = sprite.Y - speed * delta;
+            sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -Top ? y + Fall : y);
+            sprite.Rotation = 40 * MathF.Sin(angle * 0.5f) + phase * 57;
+            sprite.Scale = new(zoom, zoom * MathF.Cos(angle));
+        }
+    }
+
+    private readonly record struct Flake(Sprite Sprite, float Column, float Speed, float Phase, float Turns);
+}

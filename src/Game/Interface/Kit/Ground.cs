@@ -1,0 +1,12 @@
+namespace Gemvault.Interface;
+
+/// <summary>The ground of a page that fills the screen: blue or purple, with pale rays from behind its header.</summary>
+public class Ground : Sprite
+{
+    public Ground(Hue hue = Hue.Blue) : base($"ui/ground_{(hue == Hue.Purple ? "purple" : "blue")}")
+    {
+        Fill = Vector2.Zero;
+        Clips = true;
+        Children.Add(new Rays(16, 1800, Color.White.Fade(0.13f)) { Anchor = new(0.5f, 0.83f) });
+    }
+}

@@ -1,0 +1,58 @@
+namespace Gemvault.Interface;
+
+/// <summary>One goal of a level: its picture and how many are left, or a tick when it is done.</summary>
+public class TargetCell : Node
+{
+    private static readonly Vector2 Natural = new(120, 130);
+
+    private readonly Sprite cell, picture, check;
+    private readonly Label count;
+    private int left;
+
+    public TargetCell(string? picture = null, int count = 0)
+    {
+        Children.Add(
+        [
+            cell = new Sprite("ui/target_cell") { Fill = Vector2.Zero },
+            this.picture = new Sprite(picture),
+            this.count = new LightText(30),
+            check = new Sprite("ui/check"),
+        ]);
+        Width = 162;
+        Count = count;
+    }
+
+    public string? Picture
+    {
+        set
+        {
+            picture.Picture = value;
+            OnResized();
+        }
+    }
+
+    public int Count
+    {
+        get => left;
+        set
+        {
+            left = value;
+            count.Text = $"{value}";
+            (count.IsActive, check.IsActive) = (value > 0, value <= 0);
+        }
+    }
+
+    /// <summary>The picture on it, for whoever moves it.</summary>
+    public Sprite PictureSprite => picture;
+
+    protected override void OnResized()
+    {
+        if (check is null) return;
+        float scale = Width / Natural.X;
+        Height = Natural.Y * scale;
+        picture.FitInto(Width * 0.7f);
+        picture.Position = Place.On(Natural, 60, 50) * scale;
+        (count.FontSize, count.MaxWidth, count.Position) = (31 * scale, 66 * scale, Place.On(Natural, 60, 110) * scale);
+        check.FitInto(58 * scale).Position = Place.On(Natural, 60, 106) * scale;
+    }
+}

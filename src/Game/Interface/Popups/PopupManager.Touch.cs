@@ -1,0 +1,33 @@
+using Gemvault.Home;
+
+namespace Gemvault.Interface;
+
+// What lies between the pages and the rest of the screen: the shade, and the lock of the home screen.
+public sealed partial class PopupManager
+{
+    private const float ShadeSeconds = 0.2f;
+
+    private readonly Sprite shade = new("") { Name = "Shade", Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0 };
+    private int lockLevel;
+
+    protected override void OnShown() => HomeSceneUIManager.OnLockTouchRaycast += OnLockTouchRaycastChange;
+    protected override void OnHidden() => HomeSceneUIManager.OnLockTouchRaycast -= OnLockTouchRaycastChange;
+
+    /// <summary>While the level is above 0, no page feels the pointer.</summary>
+    public void OnLockTouchRaycastChange(bool isLock)
+    {
+        lockLevel = Math.Max(0, lockLevel + (isLock ? 1 : -1));
+        Deafness = lockLevel;
+    }
+
+    /// <summary>Brings the shade behind the page on top, as dark as that page wants it.</summary>
+    private void MoveShade()
+    {
+        if (IsDestroyed) return;
+        Stage!.Tweens.Kill(shade);
+        shade.FadeTo(Top?.Shade ?? 0, ShadeSeconds);
+        if (Top is not { } page || page.Parent != this) return;
+        int behind = page.Index;
+        shade.Index = shade.Index < behind ? behind - 1 : behind;
+    }
+}

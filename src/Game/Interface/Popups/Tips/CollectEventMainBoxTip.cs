@@ -1,0 +1,24 @@
+namespace Gemvault.Interface;
+
+/// <summary>A bubble that lists rewards, three or more in a row, with a plus between them.</summary>
+public class CollectEventMainBoxTip : CollectEventMainTipBase
+{
+    private const float Cell = 150, Line = 140;
+
+    public override void ShowTip(CommonTipParams tipParams)
+    {
+        var rewards = tipParams.rewards ?? [];
+        int inRow = rewards.Length > 6 ? (rewards.Length + 1) / 2 : 3, rows = Math.Max(1, (rewards.Length + inRow - 1) / inRow);
+        int widest = Math.Clamp(rewards.Length, 1, inRow);
+        panelRect.Size = new(widest * Cell + 70, rows * Line + 60);
+        for (int i = 0; i < rewards.Length; i++)
+        {
+            int inThisRow = Math.Min(inRow, rewards.Length - i / inRow * inRow);
+            var place = new Vector2((i % inRow - (inThisRow - 1) / 2f) * Cell, ((rows - 1) / 2f - i / inRow) * Line);
+            var view = new CommonRewardCom { Position = place, Zoom = 0.45f };
+            view.SetRewardData(rewards[i]);
+            panelRect.Children.Add(view);
+            if (i % inRow < inThisRow - 1) panelRect.Children.Add(new DarkText(40) { Text = "+", Position = place + new Vector2(Cell / 2, 0) });
+        }
+    }
+}

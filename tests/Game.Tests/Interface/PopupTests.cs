@@ -1,0 +1,184 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+
+namespace Gemvault.Tests.Interface;
+
+/// <summary>How popups come, cover each other and go.</summary>
+public sealed class PopupTests
+{
+    private readonly Driver driver = new();
+    private readonly List<string> told = [];
+
+    public PopupTests()
+    {
+        foreach (string id in new[] { "A", "B", "C", "CommonRewardPopup" })
+            PopupPages.Instance.Register(id, () => new TestPage(told) { popup_name = $"popup_{id}" });
+        PopupPages.Instance.Register("Broken", () => throw new InvalidOperationException("The page can't be made."));
+        driver.Stage.Scenes.Register("Test", () => new Scene { Children = { new PopupManager() } });
+        driver.Stage.Scenes.Load("Test");
+        driver.Step();
+    }
+
+    private static string Top
+    {
+        get
+        {
+            PopupManager.GetCurPopPage(out string name);
+            return name;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, false, "A+ B+ A- | B- A+")]
+    [InlineData(false, true, "A+ B+ | B- A+")]
+    [InlineData(true, false, "A+ B+ A- | B-")]
+    public void A_page_covers_or_replaces_the_one_before(bool jumpTo, bool overlap, string expected)
+    {
+        Show("A");
+        Show("B", jumpTo, overlap);
+        told.Add("|");
+        PopupManager.CloseCurrentPageAsync();
+        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(jumpTo ? "Home" : "A", Top);
+    }
+
+    [Fact]
+    public void A_known_page_opens_and_closes_within_the_call()
+    {
+        Show("A");
+        Show("B", jumpTo: true);
+        PopupManager.CloseCurrentPageAsync();
+        PopupManager.ShowPopPageAsync("A");
+        Assert.Equal("A", Top);
+    }
+
+    [Fact]
+    public void Requests_during_a_change_are_dropped()
+    {
+        var first = PopupManager.ShowPopPageAsync("A");
+        Assert.False(ButtonBase.CanClick());
+        Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("B")));
+        Assert.NotNull(driver.Await(first));
+        Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("A")));
+        Assert.True(ButtonBase.CanClick());
+        Assert.Equal("A+", string.Join(' ', told));
+    }
+
+    [Fact]
+    public void Only_the_reward_popup_is_shown_again_while_it_is_on_top()
+    {
+        Show("CommonRewardPopup");
+        Show("CommonRewardPopup", jumpTo: true);
+        PopupManager.CloseCurrentPageAsync();
+        Assert.Equal("Home", Top);
+        Show("CommonRewardPopup");
+        Show("CommonRewardPopup");
+        PopupManager.CloseCurrentPageAsync();
+        Assert.Equal("CommonRewardPopup", Top);
+    }
+
+    [Fact]
+    public void A_page_that_cannot_be_made_blocks_nobody()
+    {
+        var flow = PopupManager.ShowPopPageAsync("Broken");
+        PopupManager.SetNeedAwaitClose();
+        Assert.Null(driver.Await(flow));
+        driver.Until(() => !PopupManager.IsNeedAwaitClose(), 1);
+        Assert.True(ButtonBase.CanClick());
+        Show("A");
+        Assert.Equal("A", Top);
+        Assert.Equal(1, driver.Stage.Log.Errors);
+    }
+
+    [Fact]
+    public void A_queue_waits_until_the_last_page_of_a_chain_has_closed()
+    {
+        Show("A");
+        PopupManager.SetNeedAwaitClose();
+        Show("B");
+        PopupManager.CloseCurrentPageAsync();
+        Assert.True(PopupManager.IsNeedAwaitClose());
+        PopupManager.CloseCurrentPageAsync();
+        Assert.False(PopupManager.IsNeedAwaitClose());
+        PopupManager.SetNeedAwaitClose();
+        PopupManager.CloseCurrentPageAsync();
+        Assert.True(PopupManager.IsNeedAwaitClose());
+        PopupManager.OnReturnPage();
+        Assert.False(PopupManager.IsNeedAwaitClose());
+    }
+
+    [Fact]
+    public void Going_home_closes_everything_from_the_top_down()
+    {
+        Show("A");
+        Show("B", overlap: true);
+        Show("C", overlap: true);
+        told.Clear();
+        PopupManager.BackToHome();
+        Assert.Equal("C- B- A-", string.Join(' ', told));
+        Assert.Equal("Home", Top);
+    }
+
+    [Fact]
+    public void The_current_popup_is_reported_until_it_goes()
+    {
+        Show("A");
+        Show("B");
+        Assert.Equal("popup_B", UserDataManager.LevelLog.Popup_name);
+        PopupManager.CloseCurrentPageAsync();
+        Assert.Equal("popup_A", Analytics.Log.Last("popup_view")!["popup_name"]);
+        PopupManager.CloseCurrentPageAsync();
+        Assert.Equal("", UserDataManager.LevelLog.Popup_name);
+    }
+
+    [Fact]
+    public void A_second_manager_takes_over_and_outlives_the_first()
+    {
+        Show("A");
+        driver.Stage.Scenes.Register("Next", () => new Scene { Children = { new PopupManager() } });
+        driver.Stage.Scenes.LoadBeside("Next");
+        driver.Step();
+        Assert.Equal("Home", Top);
+        driver.Stage.Scenes.Unload("Test");
+        driver.Step(2);
+        Show("B");
+        Assert.Equal("B", Top);
+    }
+
+    [Fact]
+    public void The_home_screens_touch_lock_makes_pages_deaf()
+    {
+        Show("A");
+        int clicks = 0;
+        PopupManager.Instance!.Find<TestPage>("A")!.Children.Add(new SimpleButton { Name = "Button", Size = new(100, 100), clickEvent = () => clicks++ });
+        foreach (bool isLock in new[] { true, true, false }) Home.HomeSceneUIManager.ChangeLockTouchState(isLock);
+        driver.Tap("Button");
+        Assert.Equal(0, clicks);
+        foreach (bool isLock in new[] { false, false }) Home.HomeSceneUIManager.ChangeLockTouchState(isLock);
+        driver.Seconds(0.2f);
+        driver.Tap("Button");
+        Assert.Equal(1, clicks);
+    }
+
+    private void Show(string id, bool jumpTo = false, bool overlap = false)
+    {
+        driver.Await(PopupManager.ShowPopPageAsync(id, jumpTo, overlap));
+        driver.Step();
+    }
+
+    private sealed class TestPage(List<string> told) : PopupPage
+    {
+        public override void ShowMe()
+        {
+            base.ShowMe();
+            told.Add(Name + "+");
+        }
+
+        public override async Flow HideMe()
+        {
+            await base.HideMe();
+            told.Add(Name + "-");
+        }
+    }
+}
