@@ -1,5 +1,7 @@
+using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
+using Gemvault.Pieces;
 
 namespace Gemvault.Tests.Foundation;
 
@@ -11,8 +13,13 @@ public sealed class LevelOrderTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder.FullName, "levels"));
         foreach (int level in (int[])[1, 2, 3, 5, 8, 13, 20, 320])
-            File.WriteAllText(Path.Combine(folder.FullName, "levels", $"u_level{level}.json"), $$"""{"level": {{level}}, "levelType": {{(level == 5 ? 1 : level == 8 ? 2 : 0)}}}""");
+        {
+            var file = GameLevel.Plain(level);
+            file.levelType = level switch { 5 => 1, 8 => 2, _ => 0 };
+            File.WriteAllText(Path.Combine(folder.FullName, "levels", $"u_level{level}.json"), Json.Write(file));
+        }
         _ = new Stage(new Platform { Assets = new Assets(folder.FullName) }, 1);
+        Configs.Set(Json.Read<PieceConfigSO>(Assets.Open().ReadText("config/PieceConfigSO.json")!));
         Configs.Set(new GameConfigSO { maxLevel = 320 });
         UserDataManager.Instance.InitCheck(false);
     }

@@ -181,6 +181,11 @@ public class SaveFileTests
         driver.Step();
         UserDataManager.SaveToFile();
         Assert.Equal(text, folder.Read("UserData"));
+        UserDataManager.Instance.InitCheck(false);
+        AssertPlayed();
+        UserDataManager.AddStar();
+        UserDataManager.Instance.InitCheck(true);
+        Assert.Equal(1, UserDataManager.Stars);
     }
 
     [Fact]

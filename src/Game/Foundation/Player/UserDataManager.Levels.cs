@@ -1,6 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Events;
-using Gemvault.Kit;
+using Gemvault.Pieces;
 
 namespace Gemvault.Foundation;
 
@@ -78,9 +78,10 @@ public sealed partial class UserDataManager
     public static GameLevel? LoadGameLevelById(int level, bool rangeCheck)
     {
         if (rangeCheck) level = Math.Clamp(level, 1, MaxLevel);
-        if (Stage.Current.Platform.Assets.ReadText($"levels/u_level{FileOf(level)}.json") is not { } text) return null;
+        int file = FileOf(level);
+        if (Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json") is not { } text) return null;
         Instance.levelConfig = text;
-        return Json.Read<GameLevel>(text);
+        return Board.GameLevel.Read(text, file, Configs.Get<PieceConfigSO>());
     }
 
     public static void LoadLevel(int level)

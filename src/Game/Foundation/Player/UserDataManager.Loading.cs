@@ -24,6 +24,8 @@ public sealed partial class UserDataManager
     public bool InitCheck(bool force)
     {
         if (initialized && !force) return false;
+        // What still waits to be written belongs to the player who is loaded, if there is one.
+        WriteFile();
         initialized = true;
         return LoadMe();
     }
@@ -37,6 +39,7 @@ public sealed partial class UserDataManager
         levelLog.Init();
         AppOpenCheck();
         if (!isNew) LogAppOpen("");
+        LocalizationUtil.InitLocalization();
         InitEventDataMgr();
         if (isNew) return true;
         if (DebugMode) TestResourceCount();

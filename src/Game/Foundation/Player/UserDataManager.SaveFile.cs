@@ -48,11 +48,7 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>Reads the player's file; false when there is none, or none that can be read.</summary>
-    public bool DecodeLoad()
-    {
-        WriteFile();
-        return TryLoad(SaveFile);
-    }
+    public bool DecodeLoad() => TryLoad(SaveFile);
 
     private void WriteFile()
     {
