@@ -8,6 +8,8 @@ public partial class Piece
     private const float ShockLength = 0.1f * GameBoardManager.WorldUnit, ShockSeconds = 0.1f;
     private const int OrderOfFalling = 1000;
 
+    protected const string SpawnClip = "ani_spawn", IdleClip = "ani_idle", ClickClip = "ani_click", SpawnCompleteEvent = "spawn_complete";
+
     private Tween? shock;
 
     /// <summary>Where it lies among the others while it rests.</summary>
@@ -20,13 +22,30 @@ public partial class Piece
 
     protected virtual int DefaultOrder => 0;
 
-    /// <summary>Puts on what it is drawn with; called once, when its kind is known.</summary>
-    protected virtual void BuildLook() => Children.Add(new Sprite(Registered.pieceTargetReference.pieceDialogTargetSprite));
+    /// <summary>What it is drawn with.</summary>
+    protected Puppet Look { get; private set; } = null!;
 
-    /// <summary>Has come to a mark of its spawn animation.</summary>
-    public virtual void OnSpawnCompleteCallback(string eventName) { }
+    /// <summary>The animation or picture that it is drawn with.</summary>
+    protected virtual string? LookFile => Registered.pieceTargetReference.pieceDialogTargetSprite;
 
-    public virtual void PlayClickAnimation() { }
+    /// <summary>Plays a clip that shows it coming into being.</summary>
+    protected void PlaySpawnAnimation(string clip = SpawnClip) => Look.Play(clip).On(SpawnCompleteEvent, OnSpawnCompleteCallback);
+
+    /// <summary>It stands whole; called once for each spawn animation.</summary>
+    protected virtual void OnSpawnCompleteCallback()
+    {
+        OnSpawnCallback?.Invoke();
+        Look.Queue(IdleClip, loop: true);
+    }
+
+    /// <summary>The answer to a tap that sets nothing off.</summary>
+    public virtual void PlayClickAnimation()
+    {
+        if (CurrentState != State.Still || CanUse || !Look.HasEnded) return;
+        StopShockCheck();
+        Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
+    }
+
     public virtual void PlayHintAnimation(float duration) { }
     public virtual void PlayIdleAnimation() { }
 

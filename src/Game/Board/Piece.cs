@@ -85,11 +85,11 @@ public abstract partial class Piece : Node, IDisposable
     private GridPosition startPosition;
 
     /// <summary>Happens once in its life: it learns its kind and puts on its looks.</summary>
-    internal void Create(GameBoardManager board, int id, RegisteredPiece kind)
+    internal virtual void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         (boardManager, this.id, Registered, Name) = (board, id, kind, kind.piecePrefab);
         (Layer, Order) = (DefaultLayer, DefaultOrder);
-        BuildLook();
+        Children.Add(Look = new Puppet(LookFile));
     }
 
     /// <summary>Makes it ready for its life on the board. Whoever asked for it links it to its cell.</summary>
@@ -120,6 +120,7 @@ public abstract partial class Piece : Node, IDisposable
     public virtual void Dispose()
     {
         StopShockCheck();
+        Look.Stop();
         SetAlpha(1);
         (CurrentMatch, CurrentState, EnteredBoard, MoveTime) = (null, State.Disposed, false, 0);
         (SelectedByFlyBomb, SelectedToReplace, OnSpawnCallback, OnDamageCallback) = (0, false, null, null);

@@ -10,6 +10,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
 {
     private const float VanishSeconds = 0.14f, VanishScale = 0.4f;
 
+    private const string RainbowIdleClip = "rainbow_idle";
+
     private int invokeTime;
 
     /// <summary>The pieces that fly into this one when it is the centre of a powerup match; it is one of them.</summary>
@@ -25,7 +27,25 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         base.InitializePiece(spawn);
         Scale = Vector2.One;
         (invokeTime, collectEventFlag) = (0, IsRed);
+        if (spawn.Reason == SpawnTypeEnum.HatSpawn) Look.Play("hat_spawn");
+        else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn) Look.Play(RainbowIdleClip, loop: true);
     }
+
+    protected override string LookFile => "pieces/plain";
+
+    internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
+    {
+        base.Create(board, id, kind);
+        Look.Picture = kind.pieceTargetReference.pieceDialogTargetSprite;
+    }
+
+    public override void PlayHintAnimation(float duration)
+    {
+        Look.Play("hint", loop: true);
+        Look.Queue(IdleClip, delay: duration);
+    }
+
+    public override void PlayIdleAnimation() => Look.Play(IdleClip);
 
     public override bool CanReceiveDamage => base.CanReceiveDamage && CurrentMatch is null;
 
@@ -90,10 +110,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     public override void OnRainbowSelect()
     {
         if (invokeTime++ == 0) SelectedToReplace = true;
-        else PlayRainbowIdle();
+        else Look.Play(RainbowIdleClip, loop: true);
     }
-
-    private void PlayRainbowIdle() { }
 
     public override bool PreDestroy => SelectedByFlyBomb >= ClearNum || SelectedToReplace && !SelectedByHat;
 
