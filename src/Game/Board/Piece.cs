@@ -97,6 +97,7 @@ public abstract partial class Piece : Node, IDisposable
     {
         var args = Registered.pieceInsArgs;
         CellSize = (args.pieceSize[0], args.pieceSize[1]);
+        Rotation = args.pieceRotation[2];
         (PieceLayer, PieceTags) = (args.pieceLayer, args.pieceTags);
         PieceColors = spawn.Colors ?? args.pieceColors;
         ClearNum = spawn.ClearNum ?? args.pieceClearNum;

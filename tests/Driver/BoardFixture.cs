@@ -4,7 +4,7 @@ using Gemvault.Level;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Testing;
 
 /// <summary>
 /// A stage with a board that is drawn in letters, row by row:
@@ -26,14 +26,15 @@ public sealed class BoardFixture
     /// <param name="upper">The layer above the pieces, with . where there is nothing.</param>
     /// <param name="more">Letters of other kinds.</param>
     /// <param name="goals">Rows [collect id, count].</param>
+    /// <param name="driver">Plays it on a stage that stands already.</param>
     public BoardFixture(
-        string rows, string spawns = "", string? bottom = null, string? upper = null, Dictionary<char, int>? more = null, int[][]? goals = null, ulong seed = 1)
+        string rows, string spawns = "", string? bottom = null, string? upper = null, Dictionary<char, int>? more = null, int[][]? goals = null, ulong seed = 1, Driver? driver = null)
     {
         kinds = usualKinds.Concat(more ?? []).ToDictionary();
         string[] lines = Lines(rows);
-        Driver = new Driver(seed);
+        Driver = driver ?? new Driver(seed);
         var level = ToLevel(lines, spawns, bottom, upper, goals);
-        Driver.Stage.Scenes.Register("Board", () => new Scene { Children = { new GameBoardManager() } });
+        Driver.Stage.Scenes.Register("Board", () => new Scene { Children = { new Sprite("levels/level_bg_1"), new GameBoardManager { Y = -40 } } });
         Driver.Stage.Scenes.Load("Board");
         Driver.Step();
         Game = new GameManager();
