@@ -5,7 +5,7 @@ public class AnimationFileTests
     public static IEnumerable<object[]> Files()
     {
         string root = Assets.Open().PathOf("animations");
-        return Directory.GetFiles(root, "*.json", SearchOption.AllDirectories).Select(file => new object[] { Path.GetRelativePath(root, file)[..^5].Replace('\\', '/') });
+        return Directory.GetFiles(root, "*.json", SearchOption.AllDirectories).Where(file => !file.EndsWith("particles.json")).Select(file => new object[] { Path.GetRelativePath(root, file)[..^5].Replace('\\', '/') });
     }
 
     [Theory]

@@ -28,6 +28,7 @@ public sealed partial class Painter(GraphicsDevice device, Assets assets) : IDis
             var item = items[i];
             if (item.Node is Sprite { Picture: not null } sprite) Draw(sprite, item.Alpha, ToWindow(item.Clip));
             else if (item.Node is Label { Text.Length: > 0 } label) Draw(label, item.Alpha, ToWindow(item.Clip));
+            else if (item.Node is Particles { Living.Length: > 0 } cloud) Draw(cloud, item.Alpha, ToWindow(item.Clip));
         }
         batch.Flush();
     }

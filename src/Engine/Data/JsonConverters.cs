@@ -71,7 +71,7 @@ internal sealed class EnumConverter : JsonConverterFactory
         public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WritePropertyName(value.ToString());
 
         private static T Parse(string name) =>
-            Enum.TryParse(name, out T value) ? value : throw new JsonException($"{typeof(T).Name} has no \"{name}\".");
+            Enum.TryParse(name, true, out T value) ? value : throw new JsonException($"{typeof(T).Name} has no \"{name}\".");
     }
 }
 
@@ -95,13 +95,22 @@ internal sealed class ColorConverter : JsonConverter<Color>
     private static string Part(float value) => ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("x2", CultureInfo.InvariantCulture);
 }
 
-/// <summary>Curves go as the list of their keys, alone or under "keys".</summary>
+/// <summary>Curves go as the list of their keys, alone or under "keys"; a key may also stand as [time, value].</summary>
 internal sealed class CurveConverter : JsonConverter<Curve>
 {
-    public override Curve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        new(reader.TokenType == JsonTokenType.StartArray
-            ? JsonSerializer.Deserialize<Key[]>(ref reader, options)!.Select(key => key.Point)
-            : JsonSerializer.Deserialize<Keys>(ref reader, options)!.keys.Select(key => key.Point));
+    public override Curve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        var root = JsonElement.ParseValue(ref reader);
+        if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("keys", out var keys)) root = keys;
+        if (root.ValueKind != JsonValueKind.Array) throw new JsonException();
+        return new Curve(root.EnumerateArray().Select(key => ReadKey(key, options)));
+    }
+
+    private static CurveKey ReadKey(JsonElement key, JsonSerializerOptions options)
+    {
+        if (key.ValueKind != JsonValueKind.Array) return key.Deserialize<Key>(options).Point;
+        return key.Deserialize<float[]>(options) is [var time, var value] ? new CurveKey(time, value) : throw new JsonException();
+    }
 
     public override void Write(Utf8JsonWriter writer, Curve value, JsonSerializerOptions options) =>
         JsonSerializer.Serialize(writer, new Keys { keys = [.. value.Keys.Select(key => new Key { time = key.Time, value = key.Value })] }, options);

@@ -25,7 +25,11 @@ public sealed class Clip
 }
 
 /// <summary>A moment of a clip that others wait for.</summary>
-public readonly record struct ClipEvent(string Name, float Time);
+public readonly record struct ClipEvent(string Name, float Time)
+{
+    /// <summary>The part that bursts into the particles of this name; null for an event that others hear of.</summary>
+    internal int? Bursting { get; init; }
+}
 
 /// <summary>What a clip can change in a part of a puppet.</summary>
 internal enum Channel { Move, Turn, Scale, Alpha, Tint, Light, Picture }

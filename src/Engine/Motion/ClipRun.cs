@@ -20,9 +20,11 @@ public sealed class ClipRun
     // When it takes over from the clip before it: at a time of that one, or at the end of one of its rounds.
     private readonly float? delay;
     private readonly int roundBefore;
+    private readonly Action<int, string> burst;
 
-    internal ClipRun(Clip clip, bool loops, float start, float? delay, ClipRun? before)
+    internal ClipRun(Clip clip, bool loops, float start, float? delay, ClipRun? before, Action<int, string> burst)
     {
+        this.burst = burst;
         (Clip, Loops, this.delay, roundBefore) = (clip, loops, delay, before?.round ?? 0);
         elapsed = loops && Length > 0 ? start % Length : start;
         while (nextEvent < clip.Events.Count && clip.Events[nextEvent].Time < elapsed - Rounding) nextEvent++;
@@ -98,9 +100,9 @@ public sealed class ClipRun
         {
             if (nextEvent < Clip.Events.Count && Clip.Events[nextEvent].Time <= RoundTime + Rounding)
             {
-                string name = Clip.Events[nextEvent++].Name;
-                onEvent?.Invoke(name);
-                Tell(name);
+                var happening = Clip.Events[nextEvent++];
+                if (happening.Bursting is { } part) burst(part, happening.Name);
+                else Announce(happening.Name);
                 continue;
             }
             if (RoundTime < Length - Rounding) return;
@@ -128,6 +130,12 @@ public sealed class ClipRun
     {
         waiting.RemoveAll(wait => wait.Signal is null);
         Replace();
+    }
+
+    private void Announce(string name)
+    {
+        onEvent?.Invoke(name);
+        Tell(name);
     }
 
     /// <summary>Tells those who wait for an event, or all. Whoever begins to wait meanwhile waits for the next one.</summary>

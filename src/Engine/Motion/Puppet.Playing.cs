@@ -85,11 +85,13 @@ public partial class Puppet
             stage.Log.WarnOnce($"The puppet \"{file}\" has no clip \"{name}\".");
             clip = Clip.Missing(name);
         }
-        var run = new ClipRun(clip, loop, start, delay, tracks[track].LastOrDefault());
+        var run = new ClipRun(clip, loop, start, delay, tracks[track].LastOrDefault(), Burst);
         tracks[track].Add(run);
         if (IsShown) stage.Puppets.Add(this);
         return run;
     }
+
+    private void Burst(int part, string particles) => Particles.Play(particles, limbs[part].Sprite);
 
     private void Pose()
     {

@@ -66,21 +66,23 @@ internal sealed class PuppetReader(Assets assets)
             if (member.Name == "like") continue;
             if (member.Name == "length") length = member.Value.GetSingle();
             else if (member.Name == "events") events.AddRange(member.Value.EnumerateObject().Select(happening => new ClipEvent(happening.Name, happening.Value.GetSingle())));
-            else tracks.AddRange(ReadTracks(IndexOf(member.Name), member.Value));
+            else ReadChanges(IndexOf(member.Name), member.Value, tracks, events);
         }
         length ??= tracks.SelectMany(track => track.Keys).Select(key => key.Time).Concat(events.Select(happening => happening.Time)).DefaultIfEmpty().Max();
         return new Clip(name, length.Value, tracks, events);
     }
 
-    private static IEnumerable<ClipTrack> ReadTracks(int part, JsonElement data)
+    private static void ReadChanges(int part, JsonElement data, List<ClipTrack> tracks, List<ClipEvent> events)
     {
         foreach (var member in data.EnumerateObject())
         {
-            var channel = Enum.Parse<Channel>(member.Name, true);
-            var keys = IsList(member.Value) && member.Value.EnumerateArray().All(IsList)
-                ? member.Value.EnumerateArray().Select(key => ReadKey(channel, key)).OrderBy(key => key.Time)
-                : (IEnumerable<ClipKey>)[ReadValue(channel, member.Value)];
-            yield return new ClipTrack(part, channel, [.. keys]);
+            bool bursts = member.Name == "burst";
+            var channel = bursts ? Channel.Picture : Enum.Parse<Channel>(member.Name, true);
+            ClipKey[] keys = IsList(member.Value) && member.Value.EnumerateArray().All(IsList)
+                ? [.. member.Value.EnumerateArray().Select(key => ReadKey(channel, key)).OrderBy(key => key.Time)]
+                : [ReadValue(channel, member.Value)];
+            if (bursts) events.AddRange(keys.Select(key => new ClipEvent(key.Picture!, key.Time) { Bursting = part }));
+            else tracks.Add(new ClipTrack(part, channel, keys));
         }
     }
 

@@ -25,5 +25,8 @@ public static class Math2D
     public static Vector2 ScaleOf(in Matrix3x2 matrix) =>
         new(MathF.Sqrt(matrix.M11 * matrix.M11 + matrix.M12 * matrix.M12), MathF.Sqrt(matrix.M21 * matrix.M21 + matrix.M22 * matrix.M22));
 
+    /// <summary>Degrees by which a matrix turns things.</summary>
+    public static float TurnOf(in Matrix3x2 matrix) => MathF.Atan2(matrix.M12, matrix.M11) * 180 / MathF.PI;
+
     public static float Lerp(float from, float to, float t) => from + (to - from) * t;
 }

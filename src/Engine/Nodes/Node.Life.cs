@@ -62,6 +62,7 @@ public partial class Node
         WorldPosition = place;
         var (from, to) = (Math2D.ScaleOf(before.Value), Math2D.ScaleOf(parent.World));
         if (to.X != 0 && to.Y != 0) Scale *= from / to;
+        Rotation += Math2D.TurnOf(before.Value) - Math2D.TurnOf(parent.World);
     }
 
     /// <summary>Its place among the things on the same parent; 0 is at the back.</summary>

@@ -15,11 +15,13 @@ public sealed class Assets
     private readonly ConcurrentDictionary<string, PictureInfo?> pictures = new();
     private readonly ConcurrentDictionary<string, PuppetData?> puppets = new();
     private readonly Lazy<IReadOnlyDictionary<string, Clip>> motions;
+    private readonly Lazy<IReadOnlyDictionary<string, ParticleStyle>> particles;
     private readonly Dictionary<string, float[]> corners = [];
 
     public Assets(string root)
     {
         this.root = root;
+        particles = new(() => ReadText("animations/particles.json") is { } text ? ParticleStyle.ReadAll(text) : []);
         motions = new(() => Puppet("motions")?.Clips ?? PuppetData.Nothing.Clips);
         if (ReadText("art/ui/slices.json") is { } slices)
             corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
@@ -57,6 +59,8 @@ public sealed class Assets
 
     /// <summary>The ready motions for whatever has no clip of its own.</summary>
     public IReadOnlyDictionary<string, Clip> Motions => motions.Value;
+
+    public IReadOnlyDictionary<string, ParticleStyle> ParticleStyles => particles.Value;
 
     private PictureInfo? ReadPicture(string name)
     {
