@@ -32,7 +32,7 @@ public partial class GameBoardManager
     {
         EnsureCanBeExecuted(match);
         foreach (var piece in match.MatchingPieces)
-            if (piece.CurrentState == Piece.State.Bouncing) Settle(piece);
+            if (piece.CurrentState == Piece.State.Bouncing) EndLanding(piece);
         MatchesAndDamage.Add(match);
 
         var splash = GridDamage.NewDamage(false, true, GridDamageType.Adjacnet, match.CenterPiece?.PieceColors ?? PieceColors.Colorless);
@@ -62,7 +62,7 @@ public partial class GameBoardManager
     }
 
     /// <summary>Ends a piece's landing at once.</summary>
-    private void Settle(Piece piece)
+    private void EndLanding(Piece piece)
     {
         TickingPositions.Remove(piece.GridPosition);
         NewTickingPositions.Remove(piece.GridPosition);
