@@ -61,7 +61,7 @@ public sealed class BoardFixture
     public void Settle(float seconds = 60)
     {
         Step(2);
-        Driver.Until(() => Board.GameBoardInactivity, seconds);
+        Driver.Until(() => Board.GameBoardInactivity && Board.SwappingPositions.Count == 0, seconds);
     }
 
     /// <summary>Drags a piece onto a neighbour and waits until all that comes of it is over.</summary>
