@@ -37,7 +37,8 @@ public class JsonTests
               "color": "#ff0080", "curve": {"keys": [{"time": 1, "value": 4}, {"time": 0, "value": 2}]}, "ease": "inOutQuad",
             }
             """);
-        Assert.Equal((Kind.Second, 1f, 1900L, 3, "new", null), (record.kind, record.share, record.time, record.count, record.name, record.note));
+        Assert.Equal((Kind.Second, 1f, 1900L, 3), (record.kind, record.share, record.time, record.count));
+        Assert.Equal(("new", null), (record.name, record.note));
         Assert.Equal([1, 2], record.list);
         Assert.Equal((1, 2, "twelve"), (record.byKind[Kind.First], record.byKind[Kind.Second], record.byNumber[12]));
         Assert.Equal((new Vector2(1.5f, 2), new Vector3(1, 2, 3), Color.Hex("#ff0080")), (record.place, record.point, record.color));
@@ -49,8 +50,9 @@ public class JsonTests
     {
         var record = new Record
         {
-            count = int.MinValue, time = long.MaxValue, share = 0.1f, name = "€ 5 💎 ⡽ \"", kind = Kind.Second, byKind = { [Kind.First] = 3 }, byNumber = { [-4] = "x" },
-            place = new(0.3f, -2), point = new(1, 2, 3), color = Color.Hex("#12345678"), curve = new(new CurveKey(0, 1), new CurveKey(1, 2)), ease = Ease.OutBack,
+            count = int.MinValue, time = long.MaxValue, share = 0.1f, name = "€ 5 💎 ⡽ \"", kind = Kind.Second,
+            byKind = { [Kind.First] = 3 }, byNumber = { [-4] = "x" }, place = new(0.3f, -2), point = new(1, 2, 3),
+            color = Color.Hex("#12345678"), curve = new(new CurveKey(0, 1), new CurveKey(1, 2)), ease = Ease.OutBack,
         };
         string text = Json.Write(record);
         Assert.Equal(text, Json.Write(Json.Read<Record>(text)));
@@ -66,13 +68,15 @@ public class JsonTests
     [InlineData("{\"count\": -1e300}", int.MinValue)]
     [InlineData("{\"count\": null}", 0)]
     [InlineData("{}", 7)]
-    public void Numbers_that_do_not_fit_come_as_near_as_they_can(string text, int count) => Assert.Equal(count, Json.Read<Record>(text).count);
+    public void Numbers_that_do_not_fit_come_as_near_as_they_can(string text, int count) =>
+        Assert.Equal(count, Json.Read<Record>(text).count);
 
     [Fact]
     public void A_spoilt_member_costs_only_itself()
     {
         List<string> lost = [];
-        var record = Json.Salvage<Record>("""{"count": "many", "name": "kept", "list": [1, "two"], "byKind": {"Third": 1}, "color": "red", "time": 5}""", lost.Add);
+        const string text = """{"count": "many", "name": "kept", "list": [1, "two"], "byKind": {"Third": 1}, "color": "red", "time": 5}""";
+        var record = Json.Salvage<Record>(text, lost.Add);
         Assert.Equal(["count", "list", "byKind", "color"], lost);
         Assert.Equal((7, "kept", 5L), (record.count, record.name, record.time));
         Assert.ThrowsAny<JsonException>(() => Json.Salvage<Record>("""{"count": 3""", lost.Add));

@@ -10,6 +10,8 @@ namespace Gemvault.Engine;
 /// </summary>
 public static class Json
 {
+    private static readonly JsonDocumentOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
     public static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
@@ -40,7 +42,7 @@ public static class Json
     /// </summary>
     public static T Salvage<T>(string text, Action<string> lost) where T : class, new()
     {
-        using var document = JsonDocument.Parse(WithoutMark(text).ToString(), new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        using var document = JsonDocument.Parse(WithoutMark(text).ToString(), Lenient);
         if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException($"The text holds no {typeof(T).Name}.");
         var result = new T();
         foreach (var member in Options.GetTypeInfo(typeof(T)).Properties)

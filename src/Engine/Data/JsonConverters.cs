@@ -63,12 +63,14 @@ internal sealed class EnumConverter : JsonConverterFactory
             _ => throw new JsonException(),
         };
 
-        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Parse(reader.GetString()!);
+        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Parse(reader.GetString()!);
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
             writer.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
 
-        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WritePropertyName(value.ToString());
+        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WritePropertyName(value.ToString());
 
         private static T Parse(string name) =>
             Enum.TryParse(name, true, out T value) ? value : throw new JsonException($"{typeof(T).Name} has no \"{name}\".");
@@ -92,7 +94,8 @@ internal sealed class ColorConverter : JsonConverter<Color>
     public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) =>
         writer.WriteStringValue($"#{Part(value.R)}{Part(value.G)}{Part(value.B)}{(value.A < 1 ? Part(value.A) : "")}");
 
-    private static string Part(float value) => ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("x2", CultureInfo.InvariantCulture);
+    private static string Part(float value) =>
+        ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("x2", CultureInfo.InvariantCulture);
 }
 
 /// <summary>Curves go as the list of their keys, alone or under "keys"; a key may also stand as [time, value].</summary>
@@ -113,7 +116,7 @@ internal sealed class CurveConverter : JsonConverter<Curve>
     }
 
     public override void Write(Utf8JsonWriter writer, Curve value, JsonSerializerOptions options) =>
-        JsonSerializer.Serialize(writer, new Keys { keys = [.. value.Keys.Select(key => new Key { time = key.Time, value = key.Value })] }, options);
+        JsonSerializer.Serialize(writer, new Keys { keys = [.. value.Keys.Select(Key.Of)] }, options);
 
     private sealed class Keys
     {
@@ -124,6 +127,7 @@ internal sealed class CurveConverter : JsonConverter<Curve>
     {
         public float time, value;
         public readonly CurveKey Point => new(time, value);
+        public static Key Of(CurveKey key) => new() { time = key.Time, value = key.Value };
     }
 }
 
@@ -136,13 +140,15 @@ internal sealed class Vector2Converter : JsonConverter<Vector2>
         return new Vector2(point.X, point.Y);
     }
 
-    public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) => Point.Write(writer, value.X, value.Y);
+    public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) =>
+        Point.Write(writer, value.X, value.Y);
 }
 
 internal sealed class Vector3Converter : JsonConverter<Vector3>
 {
     public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Point.Read(ref reader);
-    public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) => Point.Write(writer, value.X, value.Y, value.Z);
+    public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) =>
+        Point.Write(writer, value.X, value.Y, value.Z);
 }
 
 internal static class Point

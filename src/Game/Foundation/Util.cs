@@ -8,8 +8,9 @@ public static class Util
     /// <summary>The amount beside a reward: minutes as a time, everything else as a number of pieces.</summary>
     public static string GetRewardNumShowStr(RewardType type, int amount)
     {
-        if (type is not (RewardType.lifeTime or RewardType.rocketTime or RewardType.bombTime or RewardType.lightballTime or RewardType.doubleTokenTime))
-            return $"×{amount}";
+        bool isTime = type is RewardType.lifeTime or RewardType.rocketTime or RewardType.bombTime or RewardType.lightballTime
+            or RewardType.doubleTokenTime;
+        if (!isTime) return $"×{amount}";
         var (hours, minutes) = (amount / 60, amount % 60);
         return amount < 60 ? $"{amount} m" : minutes == 0 ? $"{hours}h" : $"{hours}h {minutes}m";
     }

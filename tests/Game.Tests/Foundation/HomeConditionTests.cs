@@ -1,11 +1,12 @@
 using Gemvault.Foundation;
+using static Gemvault.Foundation.UserDataManager;
 
 namespace Gemvault.Tests.Foundation;
 
 public class HomeConditionTests
 {
     private readonly Driver driver = new();
-    private readonly UserDataManager player = UserDataManager.Instance;
+    private readonly UserDataManager player = Instance;
 
     public HomeConditionTests() => player.InitCheck(false);
 
@@ -53,18 +54,18 @@ public class HomeConditionTests
     public void Buildings_grow_and_the_next_area_begins_empty()
     {
         player.userData.stars = 5;
-        UserDataManager.CostStar(1, 2, 3, false);
-        Assert.Equal((2, 2, 0), (UserDataManager.Stars, UserDataManager.BuildStage[1], UserDataManager.totBuildStage));
-        UserDataManager.CostStar(0, 1, 1, true);
-        Assert.Equal(3, UserDataManager.totBuildStage);
-        UserDataManager.NextScene();
-        Assert.Equal((2, 0, 0), (UserDataManager.CurrentSceneID, UserDataManager.totBuildStage, UserDataManager.BuildStage.Sum()));
+        CostStar(1, 2, 3, false);
+        Assert.Equal((2, 2, 0), (Stars, BuildStage[1], totBuildStage));
+        CostStar(0, 1, 1, true);
+        Assert.Equal(3, totBuildStage);
+        NextScene();
+        Assert.Equal((2, 0, 0), (CurrentSceneID, totBuildStage, BuildStage.Sum()));
 
         foreach (var (stages, kept) in new[] { (new[] { 3, 3, 3, 3, 2 }, 0), (new[] { 3, 3, 3, 3, 3 }, 15) })
         {
-            (player.userData.buildStage, player.userData.buildSceneVersion, UserDataManager.totBuildStage) = (stages, 0, stages.Sum());
-            UserDataManager.UpdateBuildSceneVersion();
-            Assert.Equal((kept, 1), (UserDataManager.BuildStage.Sum(), player.userData.buildSceneVersion));
+            (player.userData.buildStage, player.userData.buildSceneVersion, totBuildStage) = (stages, 0, stages.Sum());
+            UpdateBuildSceneVersion();
+            Assert.Equal((kept, 1), (BuildStage.Sum(), player.userData.buildSceneVersion));
         }
     }
 
@@ -80,12 +81,12 @@ public class HomeConditionTests
     public void Switches_reach_the_sounds()
     {
         AudioManager.PlayBGM("BGM_common");
-        UserDataManager.SetSound(false);
+        SetSound(false);
         AudioManager.PlayAudio("c_click");
         Assert.Empty(driver.Speaker.Played);
-        UserDataManager.SetMusic(false);
-        UserDataManager.SaveToFile();
+        SetMusic(false);
+        SaveToFile();
         player.InitCheck(true);
-        Assert.Equal((false, false, true, true), (UserDataManager.MusicOn, UserDataManager.SoundOn, AudioManager.MuteBGM, AudioManager.MuteSE));
+        Assert.Equal((false, false, true, true), (MusicOn, SoundOn, AudioManager.MuteBGM, AudioManager.MuteSE));
     }
 }

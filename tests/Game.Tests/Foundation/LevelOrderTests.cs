@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Pieces;
+using static Gemvault.Foundation.UserDataManager;
 
 namespace Gemvault.Tests.Foundation;
 
@@ -14,19 +15,19 @@ public sealed class LevelOrderTests : IDisposable
         Directory.CreateDirectory(Path.Combine(folder.FullName, "levels"));
         foreach (int level in (int[])[1, 2, 3, 5, 8, 13, 20, 320])
         {
-            var file = GameLevel.Plain(level);
+            var file = Gemvault.Board.GameLevel.Plain(level);
             file.levelType = level switch { 5 => 1, 8 => 2, _ => 0 };
             File.WriteAllText(Path.Combine(folder.FullName, "levels", $"u_level{level}.json"), Json.Write(file));
         }
         _ = new Stage(new Platform { Assets = new Assets(folder.FullName) }, 1);
         Configs.Set(Json.Read<PieceConfigSO>(Assets.Open().ReadText("config/PieceConfigSO.json")!));
         Configs.Set(new GameConfigSO { maxLevel = 320 });
-        UserDataManager.Instance.InitCheck(false);
+        Instance.InitCheck(false);
     }
 
     public void Dispose() => folder.Delete(true);
 
-    private static int? FileAt(int level, bool rangeCheck = false) => UserDataManager.LoadGameLevelById(level, rangeCheck)?.level;
+    private static int? FileAt(int level, bool rangeCheck = false) => LoadGameLevelById(level, rangeCheck)?.level;
 
     [Fact]
     public void Each_version_of_the_order_moves_what_the_one_before_has_moved()
@@ -34,18 +35,18 @@ public sealed class LevelOrderTests : IDisposable
         Configs.Set(new LevelReorderConfigSO { ReorderInfo = [new(1, 11, 12, -9), new(1, 2, 2, 1), new(2, 3, 3, 5), new(3, 8, 8, 5)] });
         int?[] Files() => [.. new[] { 1, 2, 11, 12 }.Select(level => FileAt(level))];
         Assert.Equal([1, 3, 2, 3], Files());
-        UserDataManager.Instance.userData.levelVersion = 2;
+        Instance.userData.levelVersion = 2;
         Assert.Equal([1, 8, 2, 8], Files());
-        UserDataManager.Instance.userData.levelVersion = 3;
+        Instance.userData.levelVersion = 3;
         Assert.Equal([1, 13, 2, 13], Files());
     }
 
     [Fact]
     public void A_level_without_a_file_leaves_the_last_one_in_place()
     {
-        UserDataManager.LoadLevel(5);
-        UserDataManager.LoadLevel(6);
-        Assert.Equal((5, 5, 5, "hard"), (UserDataManager.CurrentLevelID, UserDataManager.NextLevelID, UserDataManager.LevelFileID, UserDataManager.LevelLog.level_type));
+        LoadLevel(5);
+        LoadLevel(6);
+        Assert.Equal((5, 5, 5, "hard"), (CurrentLevelID, NextLevelID, LevelFileID, LevelLog.level_type));
         Assert.Null(FileAt(0));
         Assert.Equal(1, FileAt(0, true));
     }
@@ -53,40 +54,42 @@ public sealed class LevelOrderTests : IDisposable
     [Fact]
     public void The_last_level_follows_the_seasons_of_the_league()
     {
-        Assert.Equal((2500, 4), (UserDataManager.MaxLevel, UserDataManager.SceneCount));
-        UserDataManager.HasGetChampsRemoteData = true;
-        Assert.Equal(320, UserDataManager.MaxLevel);
+        Assert.Equal((2500, 4), (MaxLevel, SceneCount));
+        HasGetChampsRemoteData = true;
+        Assert.Equal(320, MaxLevel);
         Assert.Equal(320, FileAt(999, true));
 
         // The cap may come to lie below a player: a win then keeps what was reached.
-        var data = UserDataManager.Instance.userData;
+        var data = Instance.userData;
         foreach (var (before, after) in new[] { (319, 320), (320, 321), (321, 321), (1500, 1500) })
         {
             (data.nextLevel, data.safeFinishFlag) = (before, false);
-            UserDataManager.LevelSuccess();
+            LevelSuccess();
             Assert.Equal(after, data.nextLevel);
         }
         data.nextLevel = 321;
-        Assert.True(UserDataManager.MaxLevelReached);
+        Assert.True(MaxLevelReached);
     }
 
     [Fact]
     public void Rounds_of_the_league_go_through_three_shuffled_lists()
     {
         Configs.Set(new ChampionsLeagueLevelListSO { normalLevelList = [1, 2, 3, 9999], hardLevelList = [5], veryHardLevelList = [8] });
-        UserDataManager.ShuffleChampionsLeagueLevel();
-        var store = UserDataManager.Instance;
+        ShuffleChampionsLeagueLevel();
+        var store = Instance;
         Assert.Equal([1, 2, 3], store.championsLeagueNormalLevel!.Order());
 
         int[] normal = store.championsLeagueNormalLevel!;
-        foreach (var (round, level, type) in new[] { (1, normal[1], "normal"), (5, 5, "hard"), (9, 8, "superhard"), (10, normal[8 % 3], "normal"), (16, normal[13 % 3], "normal") })
+        (int, int, string)[] rounds =
+            [(1, normal[1], "normal"), (5, 5, "hard"), (9, 8, "superhard"), (10, normal[8 % 3], "normal"), (16, normal[13 % 3], "normal")];
+        foreach (var (round, level, type) in rounds)
         {
             // After a start the lists come out of the record.
             store.championsLeagueNormalLevel = store.championsLeagueHardLevel = store.championsLeagueVeryHardLevel = null;
-            UserDataManager.LoadChampionsLeagueLevel(round);
-            Assert.Equal((level, level, type), (UserDataManager.GameLevel!.level, ChampionsLeagueDataMgr.Instance.NextLevelId, UserDataManager.LevelLog.level_type));
+            LoadChampionsLeagueLevel(round);
+            Assert.Equal((level, level, type), (Instance.nextLevel!.level, ChampionsLeagueDataMgr.Instance.NextLevelId, LevelLog.level_type));
         }
-        Assert.Equal(1, UserDataManager.NextLevelID);
+        Assert.Equal(1, NextLevelID);
     }
 
     [Theory]
@@ -96,12 +99,12 @@ public sealed class LevelOrderTests : IDisposable
     public void An_empty_list_of_the_league_still_gives_a_level(int[] normal, int[] hard, int expected)
     {
         Configs.Set(new ChampionsLeagueLevelListSO { normalLevelList = normal, hardLevelList = hard });
-        UserDataManager.LoadLevel(20);
-        UserDataManager.Instance.userData.championsLeagueNormalLevelString = "[1, ";
+        LoadLevel(20);
+        Instance.userData.championsLeagueNormalLevelString = "[1, ";
         foreach (int round in (int[])[1, 5, 9])
         {
-            UserDataManager.LoadChampionsLeagueLevel(round);
-            Assert.Equal(expected, UserDataManager.GameLevel!.level);
+            LoadChampionsLeagueLevel(round);
+            Assert.Equal(expected, Instance.nextLevel!.level);
         }
     }
 }

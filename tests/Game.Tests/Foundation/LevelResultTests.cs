@@ -2,6 +2,7 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using static Gemvault.Foundation.UserDataManager;
 
 namespace Gemvault.Tests.Foundation;
 
@@ -18,50 +19,50 @@ public class LevelResultTests
     private UserDataManager Start()
     {
         _ = new Driver(data: folder);
-        UserDataManager.Instance.InitCheck(false);
-        UserDataManager.Instance.nextLevel = new() { level = 1 };
-        return UserDataManager.Instance;
+        Instance.InitCheck(false);
+        Instance.nextLevel = new() { level = 1 };
+        return Instance;
     }
 
-    private static void Begin() => UserDataManager.UseStartItems(false, false, false, true, -1);
+    private static void Begin() => UseStartItems(false, false, false, true, -1);
 
     [Fact]
     public void A_started_level_is_booked_once()
     {
         int won = 0, lost = 0;
-        UserDataManager.onLevelFirstSuccess += () => won++;
-        UserDataManager.onLevelFailed += () => lost++;
-        UserDataManager.LevelFailed();
+        onLevelFirstSuccess += () => won++;
+        onLevelFailed += () => lost++;
+        LevelFailed();
         Begin();
-        UserDataManager.LevelSuccess();
-        UserDataManager.LevelSuccess();
-        UserDataManager.LevelFailed();
+        LevelSuccess();
+        LevelSuccess();
+        LevelFailed();
         Begin();
-        UserDataManager.LevelFailed();
-        UserDataManager.LevelSuccess();
-        Assert.Equal((1, 1, 2, 4), (won, lost, UserDataManager.NextLevelID, UserDataManager.Life));
-        Assert.Equal((1, 0, 1, 1, 1), (UserDataManager.FirstTryWinNum, player.curSessionWinStreak, player.lastWinStreak, UserDataManager.WinStreakReal, UserDataManager.LoseStreak));
+        LevelFailed();
+        LevelSuccess();
+        Assert.Equal((1, 1, 2, 4), (won, lost, NextLevelID, Life));
+        Assert.Equal((1, 0, 1, 1, 1), (FirstTryWinNum, player.curSessionWinStreak, player.lastWinStreak, WinStreakReal, LoseStreak));
     }
 
     [Fact]
     public void A_game_closed_inside_a_level_has_lost_it_and_one_closed_in_the_celebration_has_not()
     {
         Begin();
-        UserDataManager.SaveToFile();
+        SaveToFile();
         Start();
-        UserDataManager.LevelFailed();
-        UserDataManager.LevelFailed();
-        Assert.Equal((4, 1), (UserDataManager.Life, UserDataManager.LoseStreak));
+        LevelFailed();
+        LevelFailed();
+        Assert.Equal((4, 1), (Life, LoseStreak));
 
         Begin();
-        UserDataManager.Instance.EarnCoin(30);
-        UserDataManager.LevelSuccess();
-        UserDataManager.SaveToFile();
+        Instance.EarnCoin(30);
+        LevelSuccess();
+        SaveToFile();
         Start();
-        UserDataManager.LevelFailed();
-        Assert.True(UserDataManager.LastLevelWinFlag);
-        UserDataManager.AddNewCoins();
-        Assert.Equal((4, 2030, false), (UserDataManager.Life, UserDataManager.Coin, UserDataManager.WinFlag));
+        LevelFailed();
+        Assert.True(LastLevelWinFlag);
+        AddNewCoins();
+        Assert.Equal((4, 2030, false), (Life, Coin, WinFlag));
         Assert.Equal("none", Analytics.Log.Last("rewards_get")!["reward_get_source"]);
     }
 
@@ -76,29 +77,29 @@ public class LevelResultTests
         foreach (int weight in (int[])[afterOne, afterTwo, afterThree])
         {
             Begin();
-            UserDataManager.LevelFailed();
-            Assert.Equal(weight, UserDataManager.RecentlyWeight);
+            LevelFailed();
+            Assert.Equal(weight, RecentlyWeight);
         }
         Begin();
-        UserDataManager.LevelSuccess();
-        Assert.Equal(Math.Max(0, afterThree - 20), UserDataManager.RecentlyWeight);
+        LevelSuccess();
+        Assert.Equal(Math.Max(0, afterThree - 20), RecentlyWeight);
     }
 
     [Fact]
     public void Start_boosters_come_out_of_stock_unless_their_time_runs()
     {
         Begin();
-        Assert.Equal(("0_0_0", 0), (UserDataManager.LevelLog.level_booster, UserDataManager.boostPowerups.Count));
-        UserDataManager.AddStartItemTime(2, 10, true);
-        UserDataManager.UseStartItems(true, true, false, true, 1);
-        Assert.Equal("1_1_2", UserDataManager.LevelLog.level_booster);
-        Assert.Contains(UserDataManager.boostPowerups[0], new[] { Constants.PieceHRocketId, Constants.PieceVRocketId });
-        Assert.Equal([Constants.PieceBombId, Constants.PieceBombId, Constants.PieceRainbowId], UserDataManager.boostPowerups.Skip(1));
-        Assert.Equal((2, 2, 3), (UserDataManager.StartItemCount(0), UserDataManager.StartItemCount(1), UserDataManager.StartItemCount(2)));
-        UserDataManager.ClearBoostPowerups();
-        UserDataManager.UseStartItems(false, false, true, true, -1);
-        UserDataManager.UseStartItems(true, false, false, false, -1);
-        Assert.Equal((2, 3), (UserDataManager.StartItemCount(0), UserDataManager.StartItemCount(2)));
+        Assert.Equal(("0_0_0", 0), (LevelLog.level_booster, boostPowerups.Count));
+        AddStartItemTime(2, 10, true);
+        UseStartItems(true, true, false, true, 1);
+        Assert.Equal("1_1_2", LevelLog.level_booster);
+        Assert.Contains(boostPowerups[0], new[] { Constants.PieceHRocketId, Constants.PieceVRocketId });
+        Assert.Equal([Constants.PieceBombId, Constants.PieceBombId, Constants.PieceRainbowId], boostPowerups.Skip(1));
+        Assert.Equal((2, 2, 3), (StartItemCount(0), StartItemCount(1), StartItemCount(2)));
+        ClearBoostPowerups();
+        UseStartItems(false, false, true, true, -1);
+        UseStartItems(true, false, false, false, -1);
+        Assert.Equal((2, 3), (StartItemCount(0), StartItemCount(2)));
     }
 
     [Fact]
@@ -106,8 +107,8 @@ public class LevelResultTests
     {
         ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
         Begin();
-        UserDataManager.LevelSuccess();
-        Assert.Equal((1, 1, "JC"), (UserDataManager.NextLevelID, player.curSessionWinStreak, UserDataManager.LogEventUserType()));
+        LevelSuccess();
+        Assert.Equal((1, 1, "JC"), (NextLevelID, player.curSessionWinStreak, LogEventUserType()));
         Assert.Empty(Analytics.Log.Milestones);
     }
 
@@ -118,11 +119,19 @@ public class LevelResultTests
         {
             player.userData.nextLevel = level;
             Begin();
-            UserDataManager.LevelSuccess();
+            LevelSuccess();
         }
-        int[] expected = [1, 2, 3, 5, .. Enumerable.Range(1, 10).Select(ten => ten * 10), 150, 200, 250, .. Enumerable.Range(3, 13).Select(hundred => hundred * 100)];
+        int[] expected =
+        [
+            1, 2, 3, 5, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 150, 200, 250,
+            300, 400, 500, 600, 700, 800, 900, 1000, 1100, 1200, 1300, 1400, 1500,
+        ];
         Assert.Equal(expected.Select(level => $"user_level_complete_{level}"), Analytics.Log.Milestones);
-        Assert.Equal(["10level_24h", "15level_24h", "25level_24h", "40level_24h", "50level_72h", "70level_72h", "100level_72h", "120level_168h", "150level_168h", "200level_168h"],
+        Assert.Equal(
+            [
+                "10level_24h", "15level_24h", "25level_24h", "40level_24h", "50level_72h", "70level_72h", "100level_72h",
+                "120level_168h", "150level_168h", "200level_168h",
+            ],
             Analytics.Log.Events.Where(entry => entry.Name.StartsWith("first_")).Select(entry => entry.Name[6..]));
     }
 
@@ -135,6 +144,6 @@ public class LevelResultTests
     public void The_streak_counts_from_its_unlock_and_up_to_three(int level, int wins, int streak)
     {
         (player.userData.nextLevel, player.userData.winStreak) = (level, wins);
-        Assert.Equal(streak, UserDataManager.WinStreak);
+        Assert.Equal(streak, WinStreak);
     }
 }

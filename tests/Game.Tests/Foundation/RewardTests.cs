@@ -2,32 +2,33 @@ using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Shop;
+using static Gemvault.Foundation.UserDataManager;
 
 namespace Gemvault.Tests.Foundation;
 
 public class RewardTests
 {
     private readonly Driver driver = new();
-    private readonly UserDataManager player = UserDataManager.Instance;
+    private readonly UserDataManager player = Instance;
 
     public RewardTests() => player.InitCheck(false);
 
     [Fact]
     public void Every_kind_of_reward_arrives_where_it_is_counted()
     {
-        UserDataManager.UseLife_Test();
+        UseLife_Test();
         player.ObtainReward([.. Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 30))], LogEventRewardItemGetSource.none);
-        Assert.Equal((2030, 5, true), (UserDataManager.Coin, UserDataManager.Life, UserDataManager.InfiniteLife));
+        Assert.Equal((2030, 5, true), (Coin, Life, InfiniteLife));
         long end = driver.Clock.UtcNow.ToUnixTimeSeconds() + 1800;
-        for (int i = 0; i < 3; i++) Assert.Equal((33, true, end), (UserDataManager.StartItemCount(i), UserDataManager.InfiniteStartItem(i), UserDataManager.InfiniteStartItemTime(i)));
-        for (int i = 0; i < 4; i++) Assert.Equal(30, UserDataManager.PropCount(i));
-        Assert.Equal((true, end), (UserDataManager.InfiniteItem(RewardType.doubleTokenTime), UserDataManager.InfiniteItemEndTime(RewardType.doubleTokenTime)));
+        for (int i = 0; i < 3; i++) Assert.Equal((33, true, end), (StartItemCount(i), InfiniteStartItem(i), InfiniteStartItemTime(i)));
+        for (int i = 0; i < 4; i++) Assert.Equal(30, PropCount(i));
+        Assert.Equal((true, end), (InfiniteItem(RewardType.doubleTokenTime), InfiniteItemEndTime(RewardType.doubleTokenTime)));
         Assert.Null(Analytics.Log.Last("rewards_get"));
 
         // The inventory holds copies: spending from one place must not reach into the other.
         player.UseStartItem(0);
         player.userData.startItems[0].value = 1;
-        Assert.Equal(33, UserDataManager.GetItemCount(RewardType.rocket));
+        Assert.Equal(33, GetItemCount(RewardType.rocket));
     }
 
     [Fact]
@@ -44,16 +45,16 @@ public class RewardTests
     public void An_open_window_grows_and_a_closed_one_begins_anew()
     {
         long now = driver.Clock.UtcNow.ToUnixTimeSeconds();
-        UserDataManager.AddStartItemTime(1, 30, true);
+        AddStartItemTime(1, 30, true);
         driver.Clock.Skip(TimeSpan.FromMinutes(20));
-        UserDataManager.AddStartItemTime(1, 30, true);
-        Assert.Equal(now + 3600, UserDataManager.InfiniteStartItemTime(1));
+        AddStartItemTime(1, 30, true);
+        Assert.Equal(now + 3600, InfiniteStartItemTime(1));
         driver.Clock.Skip(TimeSpan.FromMinutes(60));
-        UserDataManager.AddStartItemTime(1, 30, true);
-        Assert.Equal(now + 4800 + 1800, UserDataManager.InfiniteStartItemTime(1));
+        AddStartItemTime(1, 30, true);
+        Assert.Equal(now + 4800 + 1800, InfiniteStartItemTime(1));
         driver.Clock.Skip(TimeSpan.FromMinutes(31));
-        UserDataManager.UpdateTick();
-        Assert.Equal((false, 0L), (UserDataManager.InfiniteStartItem(1), UserDataManager.InfiniteStartItemTime(1)));
+        UpdateTick();
+        Assert.Equal((false, 0L), (InfiniteStartItem(1), InfiniteStartItemTime(1)));
     }
 
     [Theory]
@@ -64,13 +65,13 @@ public class RewardTests
     public void A_purchase_is_booked_and_granted(EProductKey key, bool isStarter, EProductKey lastBundle, EProductKey lastCoins)
     {
         int heard = 0;
-        UserDataManager.onBuySuccess += () => heard++;
+        onBuySuccess += () => heard++;
         var product = GameSDKConfig.Instance.GetProductInfoByKey(key);
         int coins = product.rewards.Where(reward => reward.type == RewardType.coin).Sum(reward => reward.value);
-        UserDataManager.BuyBundle(key);
-        Assert.Equal((isStarter, lastBundle, lastCoins), (UserDataManager.IsStarterBundlePurchased, UserDataManager.LastPurchasedBundleKey, UserDataManager.LastPurchasedCoinKey));
-        Assert.Equal((1, (double)product.price, true, true, 1), (UserDataManager.TotalOrders, UserDataManager.TotalAmount, UserDataManager.IsPurchasedAny, UserDataManager.PurchaseComplete, heard));
-        Assert.Equal((2000 + coins, "20300304"), (UserDataManager.Coin, player.userData.billingLog.firstTime));
+        BuyBundle(key);
+        Assert.Equal((isStarter, lastBundle, lastCoins), (IsStarterBundlePurchased, LastPurchasedBundleKey, LastPurchasedCoinKey));
+        Assert.Equal((1, (double)product.price, true, true, 1), (TotalOrders, TotalAmount, IsPurchasedAny, PurchaseComplete, heard));
+        Assert.Equal((2000 + coins, "20300304"), (Coin, player.userData.billingLog.firstTime));
     }
 
     [Theory]
@@ -78,5 +79,6 @@ public class RewardTests
     [InlineData(RewardType.bombTime, 120, "2h")]
     [InlineData(RewardType.doubleTokenTime, 90, "1h 30m")]
     [InlineData(RewardType.coin, 500, "×500")]
-    public void Amounts_read_as_time_or_number(RewardType type, int amount, string text) => Assert.Equal(text, Util.GetRewardNumShowStr(type, amount));
+    public void Amounts_read_as_time_or_number(RewardType type, int amount, string text) =>
+        Assert.Equal(text, Util.GetRewardNumShowStr(type, amount));
 }

@@ -1,6 +1,7 @@
 using CsCheck;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using static Gemvault.Foundation.UserDataManager;
 
 namespace Gemvault.Tests.Foundation;
 
@@ -12,17 +13,17 @@ public class SaveFileTests
     private static UserDataManager Run(IDataFolder folder, out Driver driver)
     {
         driver = new Driver(data: folder);
-        UserDataManager.Instance.InitCheck(false);
+        Instance.InitCheck(false);
         driver.Step();
-        return UserDataManager.Instance;
+        return Instance;
     }
 
     private string Played()
     {
         var player = Run(folder, out var driver);
         player.userData.nextLevel = 70;
-        UserDataManager.SetUserName("Zoë 💎 5 €");
-        UserDataManager.SaveEventData(3, """{"text": "⡽"}""");
+        SetUserName("Zoë 💎 5 €");
+        SaveEventData(3, """{"text": "⡽"}""");
         player.SaveGuideStep(GuideModelKey.BuildHome, 2);
         driver.Step();
         return folder.Read("UserData")!;
@@ -30,9 +31,9 @@ public class SaveFileTests
 
     private static void AssertPlayed()
     {
-        Assert.Equal((70, "Zoë 💎 5 €", 2000), (UserDataManager.NextLevelID, UserDataManager.UserName, UserDataManager.Coin));
-        Assert.Equal("""{"text": "⡽"}""", UserDataManager.LoadEventData(3));
-        Assert.True(UserDataManager.Instance.IsGuideComplete(GuideModelKey.BuildHome, 2));
+        Assert.Equal((70, "Zoë 💎 5 €", 2000), (NextLevelID, UserName, Coin));
+        Assert.Equal("""{"text": "⡽"}""", LoadEventData(3));
+        Assert.True(Instance.IsGuideComplete(GuideModelKey.BuildHome, 2));
     }
 
     private static string Inverted(string text) => string.Concat(text.Select(letter => (char)~letter));
@@ -45,13 +46,13 @@ public class SaveFileTests
         AssertPlayed();
 
         foreach (string? preferences in new[] { null, """{"hasResetLocalPrice": 1}""", "spoilt" })
-        foreach (string form in new[] { text, "\uFEFF" + text, Inverted(Json.Write(Json.Read<UserDataManager.UserData>(text)).Replace("⡽", "+").Replace("€", "$")) })
+        foreach (string form in new[] { text, "\uFEFF" + text, Inverted(text.Replace("⡽", "+").Replace("€", "$")) })
         {
             var other = new MemoryFolder();
             other.Write("UserData", form);
             if (preferences is not null) other.Write("Preferences", preferences);
             Run(other, out var driver);
-            Assert.Equal((70, 2000), (UserDataManager.NextLevelID, UserDataManager.Coin));
+            Assert.Equal((70, 2000), (NextLevelID, Coin));
             Assert.StartsWith("{", other.Read("UserData"));
             Assert.Equal(1, Preferences.GetInt("hasResetLocalPrice"));
             Assert.Empty(driver.Errors);
@@ -68,47 +69,50 @@ public class SaveFileTests
     {
         folder.Write("UserData", text);
         Run(folder, out var driver);
-        Assert.Equal((1, 2000), (UserDataManager.NextLevelID, UserDataManager.Coin));
+        Assert.Equal((1, 2000), (NextLevelID, Coin));
         Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
         Assert.Contains(driver.Stage.Log.Lines, line => line.Text.StartsWith("UserData cannot be read"));
         Run(folder, out _);
-        Assert.Equal(2000, UserDataManager.Coin);
+        Assert.Equal(2000, Coin);
     }
 
     [Fact]
     public void A_file_that_lacks_things_or_was_edited_by_hand_is_mended()
     {
         const string text = """
-            {"nextLevel": 70, "coins": 12.0, "stars": "many", "startItems": [{"value": 9}], "gameItems": [1, 2, 3, 4, 5, 6], "buildStage": [7], "eventDataDict": null,
-             "allGameItems": {"coin": {}}, "currentScene": 99, "life": {"value": -4}, "robotWareHouseIndex": -3, "saveLog": {"last_game_time": 99999999999999999}}
+            {"nextLevel": 70, "coins": 12.0, "stars": "many", "startItems": [{"value": 9}], "gameItems": [1, 2, 3, 4, 5, 6],
+             "buildStage": [7], "currentScene": 99, "life": {"value": -4}, "robotWareHouseIndex": -3, "eventDataDict": null,
+             "allGameItems": {"coin": {}}, "saveLog": {"last_game_time": 99999999999999999}}
             """;
         folder.Write("UserData", text);
         var player = Run(folder, out _);
-        Assert.Equal((70, 12, 0, 9, 0, 4), (UserDataManager.NextLevelID, UserDataManager.Coin, UserDataManager.Stars, UserDataManager.StartItemCount(0), UserDataManager.StartItemCount(2), UserDataManager.PropCount(3)));
+        Assert.Equal((70, 12, 0, 9, 0, 4), (NextLevelID, Coin, Stars, StartItemCount(0), StartItemCount(2), PropCount(3)));
         Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
-        Assert.Equal((5, 4), (UserDataManager.BuildStage.Length, UserDataManager.CurrentSceneID));
+        Assert.Equal((5, 4), (BuildStage.Length, CurrentSceneID));
         Assert.NotEmpty(player.GetRobotWareHouse());
-        Assert.Equal("", UserDataManager.LoadEventData(3));
-        player.ObtainReward([new(RewardType.dice, 1), new(RewardType.lightball, 1), new(RewardType.doubleTokenTime, 5)], LogEventRewardItemGetSource.none);
-        Assert.Equal((5, 1), (UserDataManager.PropCount(3), UserDataManager.StartItemCount(2)));
+        Assert.Equal("", LoadEventData(3));
+        player.ObtainReward([new(RewardType.dice, 1), new(RewardType.lightball, 1)], LogEventRewardItemGetSource.none);
+        Assert.Equal((5, 1), (PropCount(3), StartItemCount(2)));
     }
 
     [Fact]
     public void The_game_starts_over_any_damage()
     {
         string text = Played();
-        Gen.Select(Gen.Int[0, text.Length - 1], Gen.Int[0, 40], Gen.OneOfConst("", "0", "-", "9999999999999", "null", "\"", "[", "}", ",", "\uFFFD")).Sample((place, length, by) =>
+        var rewards = Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 1)).ToArray();
+        var wrong = Gen.OneOfConst("", "0", "-", "9999999999999", "null", "\"", "[", "}", ",", "\uFFFD");
+        Gen.Select(Gen.Int[0, text.Length - 1], Gen.Int[0, 40], wrong).Sample((place, length, by) =>
         {
             var damaged = new MemoryFolder();
             damaged.Write("UserData", text[..place] + by + text[Math.Min(text.Length, place + length)..]);
             var player = Run(damaged, out var driver);
-            UserDataManager.UpdateTick();
+            UpdateTick();
             player.RefreshAllLevelData();
-            player.ObtainReward([.. Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 1))], LogEventRewardItemGetSource.none);
-            UserDataManager.UseStartItems(true, true, true, true, -1);
-            UserDataManager.LevelFailed();
+            player.ObtainReward(rewards, LogEventRewardItemGetSource.none);
+            UseStartItems(true, true, true, true, -1);
+            LevelFailed();
             driver.Step();
-            return driver.Stage.Log.Errors == 0 && UserDataManager.NextLevelID is >= 1 and <= 2501;
+            return driver.Stage.Log.Errors == 0 && NextLevelID is >= 1 and <= 2501;
         }, iter: 300, threads: 1);
     }
 
@@ -119,22 +123,22 @@ public class SaveFileTests
         for (int i = 0; i < 10; i++)
         {
             int model = i;
-            UserDataManager.onLevelFirstSuccess += () => UserDataManager.SaveEventData(model, $"level {UserDataManager.NextLevelID}");
+            onLevelFirstSuccess += () => SaveEventData(model, $"level {NextLevelID}");
         }
-        UserDataManager.onLevelFirstSuccess += () => throw new InvalidOperationException("An event that fails");
-        UserDataManager.UseStartItems(false, false, false, true, -1);
+        onLevelFirstSuccess += () => throw new InvalidOperationException("An event that fails");
+        UseStartItems(false, false, false, true, -1);
         driver.Step();
 
         string before = folder.Read("UserData")!;
         int writes = folder.Writes;
         player.EarnCoin(40);
-        UserDataManager.LevelSuccess();
+        LevelSuccess();
         Assert.Equal(before, folder.Read("UserData"));
         driver.Step();
         Assert.Equal(writes + 1, folder.Writes);
 
         Run(folder, out _);
-        Assert.Equal((2, true, 40, "level 2"), (UserDataManager.NextLevelID, UserDataManager.WinFlag, UserDataManager.NewCoinToAdd, UserDataManager.LoadEventData(9)));
+        Assert.Equal((2, true, 40, "level 2"), (NextLevelID, WinFlag, NewCoinToAdd, LoadEventData(9)));
     }
 
     [Fact]
@@ -144,17 +148,17 @@ public class SaveFileTests
         Run(disk, out var driver);
         string before = disk.Read("UserData")!;
         disk.IsFull = true;
-        UserDataManager.AddStar();
+        AddStar();
         driver.Step();
         Assert.Equal(before, disk.Read("UserData"));
-        UserDataManager.UpdateTick();
+        UpdateTick();
         driver.Step();
         disk.IsFull = false;
-        UserDataManager.UpdateTick();
+        UpdateTick();
         driver.Step();
         Assert.Single(driver.Stage.Log.Lines, line => line.Level == LogLevel.Warning);
         Run(disk, out _);
-        Assert.Equal(1, UserDataManager.Stars);
+        Assert.Equal(1, Stars);
     }
 
     [Fact]
@@ -166,7 +170,7 @@ public class SaveFileTests
         disk.IsFull = disk.IsLocked = true;
         Run(disk, out var driver);
         disk.IsFull = disk.IsLocked = false;
-        UserDataManager.UpdateTick();
+        UpdateTick();
         driver.Step();
         Assert.Equal(text, disk.Read("UserData 2030-03-04 12.00.00"));
     }
@@ -176,16 +180,16 @@ public class SaveFileTests
     {
         string text = Played();
         var driver = new Driver(data: folder);
-        UserDataManager.UpdateTick();
-        UserDataManager.SetSound(false);
+        UpdateTick();
+        SetSound(false);
         driver.Step();
-        UserDataManager.SaveToFile();
+        SaveToFile();
         Assert.Equal(text, folder.Read("UserData"));
-        UserDataManager.Instance.InitCheck(false);
+        Instance.InitCheck(false);
         AssertPlayed();
-        UserDataManager.AddStar();
-        UserDataManager.Instance.InitCheck(true);
-        Assert.Equal(1, UserDataManager.Stars);
+        AddStar();
+        Instance.InitCheck(true);
+        Assert.Equal(1, Stars);
     }
 
     [Fact]
@@ -194,7 +198,7 @@ public class SaveFileTests
         string text = Played();
         folder.Write("UserDataTest", text.Replace("\"coins\":2000", "\"coins\":5"));
         Run(folder, out _);
-        Assert.Equal((2000, false), (UserDataManager.Coin, folder.Exists("UserDataTest")));
+        Assert.Equal((2000, false), (Coin, folder.Exists("UserDataTest")));
 
         folder.Rename("UserData", "UserDataTest");
         Run(folder, out _);

@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Kit;
+using static Gemvault.Foundation.UserDataManager;
 
 namespace Gemvault.Tests.Foundation;
 
@@ -13,13 +14,13 @@ public class TimeTests
     private UserDataManager Start(ManualClock clock)
     {
         _ = new Driver(data: folder, clock: clock);
-        UserDataManager.Instance.InitCheck(false);
-        return UserDataManager.Instance;
+        Instance.InitCheck(false);
+        return Instance;
     }
 
     private UserDataManager Restart(ManualClock clock)
     {
-        UserDataManager.SaveToFile();
+        SaveToFile();
         return Start(clock);
     }
 
@@ -28,14 +29,14 @@ public class TimeTests
         for (var left = time; left > TimeSpan.Zero; left -= TimeSpan.FromSeconds(step))
         {
             clock.Skip(TimeSpan.FromSeconds(step));
-            UserDataManager.UpdateTick();
+            UpdateTick();
         }
     }
 
     private static void Lose()
     {
-        UserDataManager.UseStartItems(false, false, false, true, -1);
-        UserDataManager.LevelFailed();
+        UseStartItems(false, false, false, true, -1);
+        LevelFailed();
     }
 
     [Fact]
@@ -44,13 +45,13 @@ public class TimeTests
         var clock = new ManualClock();
         Start(clock);
         int full = 0;
-        UserDataManager.onLifeFull += () => full++;
+        onLifeFull += () => full++;
         for (int i = 0; i < 3; i++) Lose();
-        Assert.Equal(2, UserDataManager.Life);
+        Assert.Equal(2, Life);
         Wait(clock, TimeSpan.FromSeconds(Interval));
-        Assert.Equal(2, UserDataManager.Life);
+        Assert.Equal(2, Life);
         Wait(clock, TimeSpan.FromSeconds(1));
-        Assert.Equal((3, 0), (UserDataManager.Life, full));
+        Assert.Equal((3, 0), (Life, full));
 
         // Closing and opening the game again and again gives no more than time does.
         for (int i = 0; i < 20; i++)
@@ -58,12 +59,12 @@ public class TimeTests
             clock.Skip(TimeSpan.FromSeconds(Interval / 10));
             Restart(clock);
         }
-        Assert.Equal(5, UserDataManager.Life);
+        Assert.Equal(5, Life);
         Lose();
         clock.Skip(TimeSpan.FromDays(3));
-        UserDataManager.onLifeFull += () => full++;
-        UserDataManager.UpdateTick();
-        Assert.Equal((5, 1), (UserDataManager.Life, full));
+        onLifeFull += () => full++;
+        UpdateTick();
+        Assert.Equal((5, 1), (Life, full));
     }
 
     [Fact]
@@ -75,13 +76,13 @@ public class TimeTests
         for (int minute = 0; minute < 31 * 24 * 60 - 1; minute++)
         {
             Wait(clock, TimeSpan.FromMinutes(1), 10);
-            if (UserDataManager.CheckHasFreeLiveCanGetToday())
+            if (CheckHasFreeLiveCanGetToday())
             {
                 days++;
-                UserDataManager.GetFreeLiveCurDay();
-                Assert.True(UserDataManager.InfiniteLife);
+                GetFreeLiveCurDay();
+                Assert.True(InfiniteLife);
             }
-            if (!UserDataManager.InfiniteLife && UserDataManager.HaveLife)
+            if (!InfiniteLife && HaveLife)
             {
                 Lose();
                 lost++;
@@ -99,24 +100,24 @@ public class TimeTests
         Start(clock);
         clock.Skip(TimeSpan.FromDays(3650));
         Lose();
-        UserDataManager.AddLifeTime(60, true);
+        AddLifeTime(60, true);
         clock.Skip(TimeSpan.FromDays(-3650));
-        UserDataManager.UpdateTick();
-        Assert.InRange(UserDataManager.LifeRegenTime - clock.UtcNow.ToUnixTimeSeconds(), 0, Interval);
+        UpdateTick();
+        Assert.InRange(LifeRegenTime - clock.UtcNow.ToUnixTimeSeconds(), 0, Interval);
         clock.Skip(TimeSpan.FromDays(3650));
-        UserDataManager.ClearLifeTime_Test();
-        UserDataManager.UpdateTick();
-        UserDataManager.UseLife_Test();
-        UserDataManager.AddLifeByAd();
-        UserDataManager.UseLife_Test();
-        UserDataManager.AddLifeTime(60, true);
+        ClearLifeTime_Test();
+        UpdateTick();
+        UseLife_Test();
+        AddLifeByAd();
+        UseLife_Test();
+        AddLifeTime(60, true);
         clock.Skip(TimeSpan.FromDays(-3650));
         Restart(clock);
-        Assert.False(UserDataManager.InfiniteLife);
+        Assert.False(InfiniteLife);
         long now = clock.UtcNow.ToUnixTimeSeconds();
-        Assert.All([UserDataManager.LifeRegenTime, UserDataManager.LifeAdCoolDownTime, UserDataManager.LifeAdCountRegenTime], due => Assert.InRange(due - now, 0, 21600));
+        Assert.All([LifeRegenTime, LifeAdCoolDownTime, LifeAdCountRegenTime], due => Assert.InRange(due - now, 0, 21600));
         Wait(clock, TimeSpan.FromHours(7), 60);
-        Assert.Equal((5, 5), (UserDataManager.Life, UserDataManager.LifeAdCount));
+        Assert.Equal((5, 5), (Life, LifeAdCount));
     }
 
     [Theory]
@@ -135,14 +136,14 @@ public class TimeTests
         var zone = TimeZoneInfo.FindSystemTimeZoneById("America/New_York");
         var clock = new ManualClock(At(before), zone);
         var player = Start(clock);
-        UserDataManager.GetFreeLiveCurDay();
+        GetFreeLiveCurDay();
         player.userData.winTimesThisDay = 3;
         clock.Set(At(after));
         Restart(clock);
-        Assert.Equal(isNewDay, UserDataManager.FirstGameToday);
-        Assert.Equal(isNewDay, UserDataManager.CheckHasFreeLiveCanGetToday());
-        Assert.Equal(isNewDay ? 0 : 3, UserDataManager.WinTimesThisDay);
-        Assert.Equal(isNewDay ? 2 : 1, UserDataManager.SaveLog.days_active);
+        Assert.Equal(isNewDay, FirstGameToday);
+        Assert.Equal(isNewDay, CheckHasFreeLiveCanGetToday());
+        Assert.Equal(isNewDay ? 0 : 3, WinTimesThisDay);
+        Assert.Equal(isNewDay ? 2 : 1, SaveLog.days_active);
         Assert.Equal(isNewDay, Analytics.Log.Last("app_open") is not null);
 
         DateTimeOffset At(string local)
@@ -157,15 +158,15 @@ public class TimeTests
     {
         var clock = new ManualClock(new(2031, 2, 27, 22, 0, 0, TimeSpan.Zero));
         Start(clock);
-        List<int> days = [UserDataManager.LevelLog.days_from_first_open];
+        List<int> days = [LevelLog.days_from_first_open];
         for (int i = 0; i < 4; i++)
         {
             clock.Skip(TimeSpan.FromHours(22));
             Restart(clock);
-            days.Add(UserDataManager.LevelLog.days_from_first_open);
+            days.Add(LevelLog.days_from_first_open);
         }
         Assert.Equal([1, 2, 3, 4, 5], days);
-        Assert.Equal(5, UserDataManager.SaveLog.days_active);
+        Assert.Equal(5, SaveLog.days_active);
     }
 
     [Theory]
@@ -178,7 +179,7 @@ public class TimeTests
         Start(clock);
         clock.Skip(TimeSpan.FromHours(hours));
         Restart(clock);
-        Assert.Equal(weight, UserDataManager.RecentlyWeight);
+        Assert.Equal(weight, RecentlyWeight);
     }
 
     [Fact]
@@ -188,22 +189,22 @@ public class TimeTests
         Start(clock);
         for (int i = 0; i < 3; i++)
         {
-            Assert.True(UserDataManager.LifeFreeCoolDownTime < clock.UtcNow.ToUnixTimeSeconds());
-            UserDataManager.UseLife_Test();
-            UserDataManager.AddLifeByFree();
+            Assert.True(LifeFreeCoolDownTime < clock.UtcNow.ToUnixTimeSeconds());
+            UseLife_Test();
+            AddLifeByFree();
         }
-        Assert.Equal(14400, UserDataManager.LifeFreeCoolDownTime - clock.UtcNow.ToUnixTimeSeconds());
-        UserDataManager.AddLifeByAd();
-        Assert.Equal(5, UserDataManager.LifeAdCount);
-        UserDataManager.UseLife_Test();
-        UserDataManager.AddLifeByAd();
-        UserDataManager.UseLife_Test();
-        UserDataManager.BuyLife(900);
-        Assert.Equal((4, 5, 1100), (UserDataManager.LifeAdCount, UserDataManager.Life, UserDataManager.Coin));
+        Assert.Equal(14400, LifeFreeCoolDownTime - clock.UtcNow.ToUnixTimeSeconds());
+        AddLifeByAd();
+        Assert.Equal(5, LifeAdCount);
+        UseLife_Test();
+        AddLifeByAd();
+        UseLife_Test();
+        BuyLife(900);
+        Assert.Equal((4, 5, 1100), (LifeAdCount, Life, Coin));
         Wait(clock, TimeSpan.FromHours(6), 60);
-        Assert.Equal(4, UserDataManager.LifeAdCount);
+        Assert.Equal(4, LifeAdCount);
         Wait(clock, TimeSpan.FromMinutes(1));
-        Assert.Equal(5, UserDataManager.LifeAdCount);
+        Assert.Equal(5, LifeAdCount);
     }
 
     [Fact]
@@ -211,12 +212,12 @@ public class TimeTests
     {
         var clock = new ManualClock();
         var driver = new Driver(data: folder, clock: clock);
-        UserDataManager.Instance.InitCheck(false);
+        Instance.InitCheck(false);
         driver.Step();
         int writes = folder.Writes;
         for (int i = 0; i < 100; i++)
         {
-            UserDataManager.UpdateTick();
+            UpdateTick();
             driver.Step();
         }
         Assert.Equal(writes, folder.Writes);

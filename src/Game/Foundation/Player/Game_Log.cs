@@ -7,7 +7,8 @@ public sealed partial class UserDataManager
     {
         public bool firstGameFlag;
         public int days_from_first_open;
-        public string? screen_name, popup_name, level_type, start_type, level_booster, level_booster_ad, level_start_bagoftricks, tutorial_name;
+        public string? screen_name, popup_name, level_type, start_type;
+        public string? level_booster, level_booster_ad, level_start_bagoftricks, tutorial_name;
         public int level_extra_weights;
         public long level_start_time;
         public int level_goal_steps_used, level_relive_times;

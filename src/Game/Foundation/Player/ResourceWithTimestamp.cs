@@ -11,7 +11,7 @@ public record struct ResourceWithTimestamp
     /// <summary>The window is open.</summary>
     public bool isInRange;
 
-    /// <summary>Opens or closes the window after a start. One that began in the future comes from a clock that was set back, and is void.</summary>
+    /// <summary>Opens or closes the window after a start. One that began in the future is void: the clock was set back.</summary>
     public void TimeInit()
     {
         long now = Stage.Current.Clock.Now;

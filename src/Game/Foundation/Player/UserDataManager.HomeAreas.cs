@@ -27,7 +27,7 @@ public sealed partial class UserDataManager
         Instance.SaveMe();
     }
 
-    /// <summary>Pays for a building's next stage. Without saving at once the sum of the stages stays as it was until the building has grown.</summary>
+    /// <summary>Pays for a building's next stage. Unsaved, the sum of the stages waits until the building has grown.</summary>
     public static void CostStar(int areaID, int nextStage, int cost, bool instantSave)
     {
         BuildStage[areaID] = nextStage;

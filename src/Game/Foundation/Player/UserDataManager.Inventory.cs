@@ -13,7 +13,7 @@ public sealed partial class UserDataManager
     public static long InfiniteStartItemTime(int i) => Instance.userData.startItems[i].endTime;
     public static int PropCount(int i) => Instance.userData.gameItems[i];
 
-    /// <summary>The inventory's entry for a reward. Only that of the doubled tokens is complete: the others follow what is granted, not all that is spent.</summary>
+    /// <summary>The inventory's entry for a reward. Only that of the doubled tokens is exact: the others miss what is spent.</summary>
     public static int GetItemCount(RewardType rewardType) => Item(rewardType).value;
     public static bool InfiniteItem(RewardType rewardType) => Item(rewardType).isInRange;
     public static long InfiniteItemEndTime(RewardType rewardType) => Item(rewardType).endTime;
@@ -82,7 +82,8 @@ public sealed partial class UserDataManager
     private static ResourceWithTimestamp Item(RewardType rewardType) =>
         Instance.userData.allGameItems.GetValueOrDefault(RewardTypeToItemId(rewardType));
 
-    private ref ResourceWithTimestamp Item(ItemID item) => ref CollectionsMarshal.GetValueRefOrAddDefault(userData.allGameItems, item, out _);
+    private ref ResourceWithTimestamp Item(ItemID item) =>
+        ref CollectionsMarshal.GetValueRefOrAddDefault(userData.allGameItems, item, out _);
 
     private void Grant(CommonReward reward)
     {

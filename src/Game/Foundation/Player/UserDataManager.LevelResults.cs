@@ -72,7 +72,7 @@ public sealed partial class UserDataManager
         store.SaveMe();
     }
 
-    /// <summary>Books a lost level, once for each start. Every home entry asks for it, in case the game was closed inside a level.</summary>
+    /// <summary>Books a lost level, once for each start. Every home entry asks, in case the game was closed inside a level.</summary>
     public static void LevelFailed()
     {
         var (store, data) = (Instance, Instance.userData);
@@ -134,7 +134,13 @@ public sealed partial class UserDataManager
     }
 
     private static void LogWonLevel(int level) =>
-        LogEarly($"first_{level}level", level switch { 10 or 15 or 25 or 40 => 24, 50 or 70 or 100 => 72, 120 or 150 or 200 => 168, _ => 0 });
+        LogEarly($"first_{level}level", level switch
+        {
+            10 or 15 or 25 or 40 => 24,
+            50 or 70 or 100 => 72,
+            120 or 150 or 200 => 168,
+            _ => 0,
+        });
 
     /// <summary>Reports what a player has reached within so many hours of the first game.</summary>
     private static void LogEarly(string name, int hours)

@@ -62,8 +62,10 @@ public sealed partial class UserDataManager
     public static void UseStartItems(bool rocket, bool bomb, bool rainbow, bool needCons, int adItemId)
     {
         var store = Instance;
-        char[] codes = [store.Boost(Rocket, rocket, needCons, adItemId), store.Boost(Bomb, bomb, needCons, adItemId), store.Boost(Rainbow, rainbow, needCons, adItemId)];
-        LevelLog.level_booster = string.Join('_', codes);
+        char rocketCode = store.Boost(Rocket, rocket, needCons, adItemId);
+        char bombCode = store.Boost(Bomb, bomb, needCons, adItemId);
+        char rainbowCode = store.Boost(Rainbow, rainbow, needCons, adItemId);
+        LevelLog.level_booster = $"{rocketCode}_{bombCode}_{rainbowCode}";
         store.userData.safeFinishFlag = store.userData.winFlag = store.lastLevelWinFlag = false;
         store.SaveMe();
     }

@@ -49,9 +49,9 @@ public sealed partial class UserDataManager
         {
             if (DebugMode) return GameConfigSO.maxLevel;
             var league = ChampionsLeagueDataMgr.Instance;
-            int requested = league.activityState != EChampionsLeagueState.Normal && league.ChampsRequestLevel > 0 ? league.ChampsRequestLevel
-                : league.NextChampsRequestLevel > 0 ? league.NextChampsRequestLevel
-                : league.MaxRequestLevelId;
+            int running = league.activityState != EChampionsLeagueState.Normal ? league.ChampsRequestLevel : 0;
+            int[] requests = [running, league.NextChampsRequestLevel, league.MaxRequestLevelId];
+            int requested = requests.FirstOrDefault(level => level > 0);
             if (requested > 0) return Math.Min(GameConfigSO.maxLevel, requested);
             return Instance.userData.hasGetChampsRemoteData ? GameConfigSO.maxLevel : MaxLevelWithoutSeasons;
         }

@@ -124,7 +124,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// <summary>Brings the lives up to date after the game was closed. The season pass is not known yet, so that it fills the usual number only.</summary>
+    /// <summary>Brings the lives up to date after a start. The season pass is not known yet: only the usual number comes back.</summary>
     private void CatchUpLives()
     {
         const int usualLives = 5;

@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Kit;
 using Gemvault.Restoration;
+using Gemvault.Shop;
 
 namespace Gemvault.Foundation;
 
@@ -69,7 +70,11 @@ public sealed partial class UserDataManager
             safeFinishFlag = true,
             initTime = now, lastInitTime = now,
             leaderBoardRankData = { globalRankData = "", localRankData = "" },
-            billingLog = { lastPurchasedBundleKey = Shop.EProductKey.None, lastPurchasedCoinKey = Shop.EProductKey.None, firstTime = "", lastTime = "" },
+            billingLog =
+            {
+                lastPurchasedBundleKey = EProductKey.None, lastPurchasedCoinKey = EProductKey.None,
+                firstTime = "", lastTime = "",
+            },
         };
         userData.saveLog.Init();
         Mend(userData);
@@ -155,7 +160,11 @@ public sealed partial class UserDataManager
     }
 
     private static Area2InfoListSO[] Chapters() =>
-        [.. Stage.Current.Platform.Assets.List("config").Where(name => name.StartsWith("Area2InfoListSO_")).Select(name => Configs.Get<Area2InfoListSO>(name))];
+    [
+        .. from name in Stage.Current.Platform.Assets.List("config")
+           where name.StartsWith("Area2InfoListSO_")
+           select Configs.Get<Area2InfoListSO>(name),
+    ];
 
     /// <summary>What a second has changed. Saves only when something did.</summary>
     public static void UpdateTick()

@@ -2,7 +2,8 @@ namespace Gemvault.Foundation;
 
 public sealed partial class UserDataManager
 {
-    private Action? levelFirstSuccess, levelFailed, closeSuccessPopup, lifeFull, coinRefresh, buySuccess, avatarInfoChange, doubleTimeChange;
+    private Action? levelFirstSuccess, levelFailed, closeSuccessPopup, lifeFull;
+    private Action? coinRefresh, buySuccess, avatarInfoChange, doubleTimeChange;
 
     /// <summary>A level was won; its number has already moved on.</summary>
     public static event Action? onLevelFirstSuccess

@@ -26,7 +26,8 @@ public sealed partial class UserDataManager
         SaveMe();
     }
 
-    public bool IsGuideComplete(GuideModelKey key, int step) => userData.guideModelData.TryGetValue(key, out int reached) && reached >= step;
+    public bool IsGuideComplete(GuideModelKey key, int step) =>
+        userData.guideModelData.TryGetValue(key, out int reached) && reached >= step;
     public int GetCurGuideStep(GuideModelKey key) => userData.guideModelData.GetValueOrDefault(key, -1);
 
     /// <summary>The price that the store shows for a product; empty while it is not known.</summary>

@@ -17,7 +17,8 @@ public sealed partial class UserDataManager
     private bool isSavePending, isUnsaved;
 
     /// <summary>
-    /// Saves everything at the end of the running step: what one moment has changed, in however many places, reaches the file whole or not at all.
+    /// Saves everything at the end of the running step: what one moment has changed, in however many places,
+    /// reaches the file whole or not at all.
     /// </summary>
     public void SaveMe()
     {
@@ -106,10 +107,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>The oldest files have every character turned into its opposite, and so begin unlike the newer ones.</summary>
-    private static string Plain(string text) => !text.StartsWith(InvertedBrace) ? text : string.Create(text.Length, text, (plain, inverted) =>
-    {
-        for (int i = 0; i < plain.Length; i++) plain[i] = (char)~inverted[i];
-    });
+    private static string Plain(string text) =>
+        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => (char)~letter)) : text;
 
     /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
     private static void Mend(UserData data)

@@ -14,10 +14,18 @@ public sealed partial class UserDataManager
     public static bool BottomMargin { get => Instance.screen.BottomMargin; set => Instance.screen.BottomMargin = value; }
 
     /// <summary>Parts of the home screen that are still loading.</summary>
-    public static int HomeSceneLoadingCount { get => Instance.screen.HomeSceneLoadingCount; set => Instance.screen.HomeSceneLoadingCount = value; }
+    public static int HomeSceneLoadingCount
+    {
+        get => Instance.screen.HomeSceneLoadingCount;
+        set => Instance.screen.HomeSceneLoadingCount = value;
+    }
 
     /// <summary>The scene before the home screen may go.</summary>
-    public static bool HomeSceneSwitchFlag { get => Instance.screen.HomeSceneSwitchFlag; set => Instance.screen.HomeSceneSwitchFlag = value; }
+    public static bool HomeSceneSwitchFlag
+    {
+        get => Instance.screen.HomeSceneSwitchFlag;
+        set => Instance.screen.HomeSceneSwitchFlag = value;
+    }
 
     private sealed class ScreenState
     {
