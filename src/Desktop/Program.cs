@@ -1,1 +1,33 @@
-Console.WriteLine("soon");
+using System.Runtime.InteropServices;
+using Gemvault.Desktop;
+
+// Gemvault [--data FOLDER] [--seed NUMBER] [--replay FILE]
+string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+
+string folder = Option("--data")
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Gemvault");
+ulong seed = Option("--seed") is { } number ? ulong.Parse(number) : (ulong)Random.Shared.NextInt64();
+string? recording = Option("--replay");
+try
+{
+    using var once = OneAtATime.Enter(folder);
+    if (once is null && recording is null) return Trouble.Tell("Gemvault is already running.");
+    using Session session = recording is not null ? new Replay(recording) : new PlayedSession(folder, seed);
+    using var window = new Window(session);
+    // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+    window.Run();
+
+    void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        window.Leave();
+    }
+
+    return window.HasFailed ? Trouble.Tell($"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}.") : 0;
+}
+catch (Exception error)
+{
+    return Trouble.Tell(error, folder);
+}

@@ -15,20 +15,20 @@ public sealed record Show(MethodInfo Method)
         orderby type.Name, method.MetadataToken
         select new Show(method);
 
-    /// <summary>Puts the piece on the driver's stage, and tells what part of the screen it needs.</summary>
-    public Box Build(Driver driver)
+    /// <summary>Puts the piece on the driver's stage, and tells what part of the screen it needs; null for the whole window.</summary>
+    public Box? Build(Driver driver)
     {
-        var whole = driver.Stage.Root.Bounds;
         if (Method.ReturnType == typeof(void))
         {
             Call(driver);
-            return whole;
+            return null;
         }
         driver.Stage.Scenes.Register("Show", () => new Scene { Children = { (Node)Call()! } });
         driver.Stage.Scenes.Load("Show");
         driver.Step();
         var root = driver.Stage.Scenes.Active!.Children[0];
-        return root.GetType() == typeof(Node) && root.Size != Vector2.Zero ? root.Bounds.Transform(root.World).Common(whole) : whole;
+        bool isSmall = root.GetType() == typeof(Node) && root.Size != Vector2.Zero && (root.Width < Screen.Width || root.Height < Screen.UsualHeight);
+        return isSmall ? root.Bounds.Transform(root.World).Common(driver.Stage.Root.Bounds) : null;
     }
 
     private object? Call(params object[] arguments) => Method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);

@@ -27,9 +27,10 @@ public sealed class Studio : IDisposable
         var driver = new Driver();
         driver.Stage.Screen.Resize(width, height);
         var part = show.Build(driver);
-        float scale = driver.Stage.Screen.PixelsPerUnit;
-        var (left, top) = ((int)(width / 2f + part.Min.X * scale), (int)(height / 2f - part.Max.Y * scale));
-        var (partWidth, partHeight) = ((int)(part.Size.X * scale), (int)(part.Size.Y * scale));
+        var window = new Box(driver.Stage.Screen.Window / -2, driver.Stage.Screen.Window / 2);
+        var box = part?.Transform(Matrix3x2.CreateScale(driver.Stage.Screen.PixelsPerUnit)) ?? window;
+        var (left, top) = ((int)(box.Min.X - window.Min.X), (int)(window.Max.Y - box.Max.Y));
+        var (partWidth, partHeight) = ((int)box.Size.X, (int)box.Size.Y);
         var (frames, every) = (show.Film.Frames, show.Film.Every);
         var film = new SKBitmap(new SKImageInfo(partWidth * frames, partHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
         for (int i = 0; i < frames; i++)
@@ -52,11 +53,12 @@ public sealed class Studio : IDisposable
         var device = card.GraphicsDevice;
         using var target = new RenderTarget2D(device, width, height);
         device.SetRenderTarget(target);
-        // Twice, because only the second time it is known what stands still.
-        for (int i = 0; i < 2; i++)
+        // Only the second time it is known what stands still, and then pictures are drawn in their very size.
+        for (int i = 0; i < 3; i++)
         {
             device.Clear(new Gpu.Color(91, 127, 184));
-            painter.Draw(stage);
+            painter.Draw(stage, TimeSpan.FromMinutes(1));
+            painter.Finish();
         }
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];

@@ -80,6 +80,11 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
             device.RasterizerState = RasterizerState.CullNone;
             for (int i = 0; i < runs.Count; i++) Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
         }
+        Clear();
+    }
+
+    public void Clear()
+    {
         runs.Clear();
         count = 0;
     }

@@ -4,57 +4,51 @@ using SkiaSharp;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A line of text on the graphics card, and where it lies from the start of its baseline, in pixels.</summary>
-public sealed record Writing(Patch Patch, Vector2 Offset, float Size);
+/// <summary>White letters on the graphics card, and where they lie from the start of their baseline, in pixels.</summary>
+public readonly record struct Writing(Patch? Patch, Vector2 Offset);
 
-/// <summary>Draws lines of text: the bare letters, or the round outline behind them.</summary>
-public sealed class Letters : IDisposable
+/// <summary>Writes lines of text: the bare letters, or the round outline behind them.</summary>
+public sealed class Letters(Atlas atlas) : IDisposable
 {
     private const float PathSize = 100;
 
-    private readonly SKTypeface face = SKTypeface.FromData(SKData.CreateCopy(Font.Usual.Data));
-    private readonly SKFont font;
+    private readonly SKFont font = new(SKTypeface.FromData(SKData.CreateCopy(Font.Usual.Data)), PathSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
     private readonly Dictionary<char, SKPath?> paths = [];
 
-    public Letters() => font = new SKFont(face, PathSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
-
-    /// <summary>Writes a line in white. The outline's width is a part of the size; 0 writes the letters themselves.</summary>
-    public Writing? Write(Atlas atlas, string text, float size, float outline)
+    /// <summary>The outline's width is a part of the size; 0 writes the letters themselves.</summary>
+    public Writing Write(string text, float size, float outline)
     {
-        float scale = size / PathSize;
-        using var builder = new SKPathBuilder();
-        float x = 0;
-        foreach (char letter in text)
-        {
-            if (PathOf(letter) is { } path) builder.AddPath(path, x, 0);
-            x += Font.Usual.WidthOf(letter) * PathSize;
-        }
-        using var line = builder.Detach();
+        float scale = size / PathSize, grow = outline * PathSize;
+        using var line = PathOf(text);
         var bounds = line.TightBounds;
-        if (bounds.IsEmpty) return null;
-        float grow = outline * PathSize;
-        int left = (int)MathF.Floor((bounds.Left - grow) * scale) - 1, top = (int)MathF.Floor((bounds.Top - grow) * scale) - 1;
-        int right = (int)MathF.Ceiling((bounds.Right + grow) * scale) + 1, bottom = (int)MathF.Ceiling((bounds.Bottom + grow) * scale) + 1;
-        var raster = Raster.Draw(right - left, bottom - top, canvas =>
+        if (bounds.IsEmpty) return default;
+        bounds.Inflate(grow, grow);
+        int left = (int)MathF.Floor(bounds.Left * scale), top = (int)MathF.Floor(bounds.Top * scale);
+        int right = (int)MathF.Ceiling(bounds.Right * scale), bottom = (int)MathF.Ceiling(bounds.Bottom * scale);
+        // One pixel more on each side, because letters are also seen between pixels while they move.
+        var raster = Raster.Draw(right - left + 2, bottom - top + 2, Sheet.Margin, canvas =>
         {
-            canvas.Translate(-left, -top);
+            canvas.Translate(1 - left, 1 - top);
             canvas.Scale(scale);
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
             if (outline > 0) (ink.Style, ink.StrokeWidth, ink.StrokeJoin) = (SKPaintStyle.StrokeAndFill, 2 * grow, SKStrokeJoin.Round);
             canvas.DrawPath(line, ink);
         });
-        return new Writing(atlas.Put(raster), new Vector2(left, top), size);
+        return new Writing(atlas.Put(raster), new Vector2(left - 1, top - 1));
     }
 
-    public void Dispose()
-    {
-        font.Dispose();
-        face.Dispose();
-    }
+    public void Dispose() => font.Dispose();
 
-    private SKPath? PathOf(char letter)
+    private SKPath PathOf(string text)
     {
-        if (!paths.TryGetValue(letter, out var path)) paths[letter] = path = font.GetGlyphPath(font.GetGlyph(letter));
-        return path;
+        using var builder = new SKPathBuilder();
+        float x = 0;
+        foreach (char letter in text)
+        {
+            if (!paths.TryGetValue(letter, out var path)) paths[letter] = path = font.GetGlyphPath(font.GetGlyph(letter));
+            if (path is not null) builder.AddPath(path, x, 0);
+            x += Font.Usual.WidthOf(letter) * PathSize;
+        }
+        return builder.Detach();
     }
 }

@@ -6,18 +6,17 @@ namespace Gemvault.Desktop;
 
 public partial class Painter
 {
-    private const int GreatestSide = 4000;
     private static readonly Color missing = Color.Hex("#ff4fd8", 0.6f);
 
     private void Draw(Sprite sprite, float alpha, Box? clip)
     {
         var trace = Follow(sprite, out var place);
         var tint = sprite.Tint;
-        var picture = sprite.Picture!.Length > 0 ? pictures.Get(sprite.Picture) : null;
-        if (picture is null && sprite.Picture.Length > 0)
+        var picture = sprite.Picture!.Length > 0 ? pictures.Get(sprite.Picture, sprite.Repeats) : null;
+        if (sprite.Picture.Length > 0 && picture is not { IsWhole: true })
         {
             log.WarnOnce($"There is no picture \"{sprite.Picture}\".");
-            tint = missing;
+            (picture, tint) = (null, missing);
         }
         if (trace.IsStill && place.IsUpright) place = place.Sharp();
         if (place.Width < 0.01f || place.Height < 0.01f) return;
@@ -25,50 +24,42 @@ public partial class Painter
         var brush = new Brush(batch, place, Ink(tint, alpha, sprite.Blend == Blend.Add), sprite, clip);
         if (picture is null) brush.Fill(atlas.White(batch.Texture));
         else if (sprite.Repeats) Repeat(brush, sprite, picture);
-        else if (picture.Info.Corners is { } corners) Stretch(brush, sprite, picture, corners);
-        else brush.Fill(Choose(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill));
-    }
-
-    /// <summary>Finds the picture in the size in which it is shown. What grows or shrinks takes a size that it may come to rest in.</summary>
-    private Patch Choose(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
-    {
-        var (width, height) = Whole(size);
-        if (picture.Find(width, height, isStill) is { } found) return found;
-        if (!isStill && restingSize.X >= 0.8f * size.X) (width, height) = Whole(restingSize);
-        return picture.Find(width, height, true) ?? picture.Make(atlas, width, height);
-
-        static (int, int) Whole(Vector2 size) =>
-            (Math.Clamp((int)MathF.Round(size.X), 1, GreatestSide), Math.Clamp((int)MathF.Round(size.Y), 1, GreatestSide));
+        else if (picture.Info.Corners is { } corners) Stretch(brush, sprite, picture, corners, trace);
+        else if (pictures.Find(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill) is { } patch) brush.Fill(patch);
     }
 
     private void Repeat(Brush brush, Sprite sprite, Picture picture)
     {
         var size = picture.Info.Size;
-        var tile = picture.Tile ?? picture.MakeTile(atlas, (int)MathF.Ceiling(size.X * pixelsPerUnit), (int)MathF.Ceiling(size.Y * pixelsPerUnit));
-        var start = new Vector2(-sprite.Offset.X, sprite.Offset.Y - sprite.Size.Y) / size;
+        if (pictures.Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true) is not { } tile) return;
+        var start = new Vector2(-sprite.Offset.X, sprite.Offset.Y - sprite.Height) / size;
         brush.Part(tile, Vector2.Zero, Vector2.One, start, start + sprite.Size / size, repeats: true);
     }
 
     /// <summary>Draws the corners in their own shape, and stretches what lies between them.</summary>
-    private void Stretch(Brush brush, Sprite sprite, Picture picture, Vector4 corners)
+    private void Stretch(Brush brush, Sprite sprite, Picture picture, Vector4 corners, Trace trace)
     {
         var place = brush.Place;
-        float scale = sprite.CornerScale * place.Width / MathF.Max(1, sprite.Width);
-        var patch = Choose(picture, picture.Info.Size * scale, picture.Info.Size * sprite.CornerScale * pixelsPerUnit, true);
-        var (across, down) = (Cuts(corners.X, corners.Z, place.Width, patch.Area.Width), Cuts(corners.Y, corners.W, place.Height, patch.Area.Height));
+        float scale = sprite.CornerScale * trace.Place.Width / sprite.Width;
+        var size = picture.Info.Size;
+        if (pictures.Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, trace.IsShapeStill) is not { } patch) return;
+        var across = Cuts(corners.X, corners.Z, place.Width, patch.Area.Width, size.X);
+        var down = Cuts(corners.Y, corners.W, place.Height, patch.Area.Height, size.Y);
         for (int y = 0; y < 3; y++)
             for (int x = 0; x < 3; x++)
                 brush.Part(patch, new Vector2(across[x].Place, down[y].Place), new Vector2(across[x + 1].Place, down[y + 1].Place),
                     new Vector2(across[x].Texture, down[y].Texture), new Vector2(across[x + 1].Texture, down[y + 1].Texture));
 
-        CutList Cuts(float first, float last, float length, int pixels)
+        CutList Cuts(float first, float last, float length, int pixels, float units)
         {
-            (first, last) = (MathF.Round(first * scale), MathF.Round(last * scale));
+            float perUnit = pixels / units;
+            var (textureFirst, textureLast) = (MathF.Round(first * perUnit) / pixels, MathF.Round(last * perUnit) / pixels);
+            (first, last) = (MathF.Round(first * scale) / length, MathF.Round(last * scale) / length);
             // Where there is no room for both corners they shrink together.
-            float shrink = MathF.Min(1, length / (first + last));
+            float shrink = MathF.Min(1, 1 / (first + last));
             CutList cuts = default;
-            cuts[1] = (first * shrink / length, first / pixels);
-            cuts[2] = (1 - last * shrink / length, 1 - last / pixels);
+            cuts[1] = (first * shrink, textureFirst);
+            cuts[2] = (1 - last * shrink, 1 - textureLast);
             cuts[3] = (1, 1);
             return cuts;
         }

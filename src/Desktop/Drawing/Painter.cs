@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Gemvault.Engine;
 using Microsoft.Xna.Framework.Graphics;
@@ -6,23 +7,60 @@ using Gpu = Microsoft.Xna.Framework;
 namespace Gemvault.Desktop;
 
 /// <summary>Draws what stands on a stage.</summary>
-public sealed partial class Painter(GraphicsDevice device, Assets assets) : IDisposable
+public sealed partial class Painter : IDisposable
 {
     private readonly DrawList drawList = new();
-    private readonly Batch batch = new(device);
-    private readonly Atlas atlas = new(device);
-    private readonly Pictures pictures = new(assets);
-    private readonly Letters letters = new();
+    private readonly Batch batch;
+    private readonly Atlas atlas;
+    private readonly Pictures pictures;
+    private readonly Letters letters;
     private Log log = null!;
     private Matrix3x2 toWindow;
     private float pixelsPerUnit;
 
-    public void Draw(Stage stage)
+    public Painter(GraphicsDevice device, Assets assets)
+    {
+        batch = new Batch(device);
+        atlas = new Atlas(device);
+        pictures = new Pictures(assets, atlas);
+        letters = new Letters(atlas);
+    }
+
+    /// <summary>Draws a frame. It waits so long for pictures that are seen for the first time; after that they appear when they are ready.</summary>
+    public void Draw(Stage stage, TimeSpan patience)
     {
         log = stage.Log;
         pixelsPerUnit = stage.Screen.PixelsPerUnit;
         toWindow = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(stage.Screen.Window / 2);
+        atlas.NextFrame();
+        pictures.Receive(TimeSpan.Zero);
         var items = drawList.Collect(stage.Root);
+        long start = Stopwatch.GetTimestamp();
+        Gather(items, stage.Screen);
+        while (pictures.HasGaps && patience - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && pictures.Receive(left))
+        {
+            batch.Clear();
+            Gather(items, stage.Screen);
+        }
+        batch.Flush();
+    }
+
+    /// <summary>Waits until every picture that the last frame wanted is there.</summary>
+    public void Finish()
+    {
+        while (pictures.Coming > 0) pictures.Receive(Timeout.InfiniteTimeSpan);
+    }
+
+    public void Dispose()
+    {
+        pictures.Dispose();
+        batch.Dispose();
+        atlas.Dispose();
+        letters.Dispose();
+    }
+
+    private void Gather(IReadOnlyList<DrawItem> items, Screen screen)
+    {
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
@@ -30,14 +68,7 @@ public sealed partial class Painter(GraphicsDevice device, Assets assets) : IDis
             else if (item.Node is Label { Text.Length: > 0 } label) Draw(label, item.Alpha, ToWindow(item.Clip));
             else if (item.Node is Particles { Living.Length: > 0 } cloud) Draw(cloud, item.Alpha, ToWindow(item.Clip));
         }
-        batch.Flush();
-    }
-
-    public void Dispose()
-    {
-        batch.Dispose();
-        atlas.Dispose();
-        letters.Dispose();
+        DrawSides(screen);
     }
 
     private Box? ToWindow(Box? clip)
@@ -53,27 +84,28 @@ public sealed partial class Painter(GraphicsDevice device, Assets assets) : IDis
         return new Gpu.Color(color.R * alpha, color.G * alpha, color.B * alpha, adds ? 0 : alpha);
     }
 
-    /// <summary>Remembers where a node was, to know what stands still.</summary>
+    /// <summary>What is remembered of a node, and where it is in this frame.</summary>
+    private Trace Follow(Node node, out Place place)
+    {
+        if (node.Drawn is not Trace trace) node.Drawn = trace = new Trace();
+        if (trace.Frame != atlas.Frame) trace.Follow(Place.Of(node.Bounds, node.World * toWindow), atlas.Frame);
+        place = trace.Place;
+        return trace;
+    }
+
+    /// <summary>Remembers where a node was, to know what stands still; and what a label has written.</summary>
     private sealed class Trace
     {
         public Place Place;
+        public long Frame;
         public bool IsShapeStill, IsStill;
-        public Writing?[] Fills = [], Outlines = [];
-        public string Text = "";
+        public readonly List<Written> Lines = [];
 
-        public void Follow(Place place)
+        public void Follow(Place place, long frame)
         {
             IsShapeStill = place.Right == Place.Right && place.Down == Place.Down;
             IsStill = IsShapeStill && Vector2.DistanceSquared(place.Origin, Place.Origin) < 1e-6f;
-            Place = place;
+            (Place, Frame) = (place, frame);
         }
-    }
-
-    private Trace Follow(Node node, out Place place)
-    {
-        place = Place.Of(node.Bounds, node.World * toWindow);
-        if (node.Drawn is not Trace trace) node.Drawn = trace = new Trace();
-        trace.Follow(place);
-        return trace;
     }
 }

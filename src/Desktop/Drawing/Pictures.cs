@@ -1,63 +1,66 @@
 using Gemvault.Engine;
-using SkiaSharp;
-using Svg.Skia;
 
 namespace Gemvault.Desktop;
 
-/// <summary>One picture file and the sizes in which it lies on the graphics card.</summary>
-public sealed class Picture(PictureInfo info, SKPicture drawing)
+/// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
+public sealed class Pictures(Assets assets, Atlas atlas) : IDisposable
 {
-    private readonly List<Patch> patches = [];
+    private const int GreatestSide = 4000;
 
-    public PictureInfo Info => info;
-    public Patch? Tile { get; private set; }
+    private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
+    private readonly Workshop workshop = new();
 
-    /// <summary>The patch that shows it in a size: the very one, or the best to stretch.</summary>
-    public Patch? Find(int width, int height, bool exactly)
+    /// <summary>True when something could not be shown at all, because it is still being drawn.</summary>
+    public bool HasGaps { get; private set; }
+
+    /// <summary>How many pictures are still being drawn.</summary>
+    public int Coming { get; private set; }
+
+    /// <summary>A picture by name; null when there is none. One that is to be repeated is kept apart.</summary>
+    public Picture? Get(string name, bool repeats = false)
     {
-        Patch? best = null;
-        foreach (var patch in patches)
+        if (pictures.TryGetValue((name, repeats), out var picture)) return picture;
+        return pictures[(name, repeats)] = assets.Picture(name) is { } info ? new Picture(assets.PathOf($"art/{name}.svg"), info, repeats) : null;
+    }
+
+    /// <summary>
+    /// The best there is for a size. What stands still gets its very own size soon;
+    /// what grows or shrinks gets the size in which it will probably come to rest.
+    /// </summary>
+    public Patch? Find(Picture picture, System.Numerics.Vector2 size, System.Numerics.Vector2 restingSize, bool isStill)
+    {
+        var (width, height) = Whole(size);
+        var found = picture.Find(width, height, out bool isExact);
+        if (!isExact && (isStill || found is null || found.Area.Width < 0.8f * width))
         {
-            if (patch.Area.Width == width && patch.Area.Height == height) return patch;
-            if (exactly || patch.Area.Width < 0.8f * width || patch.Area.Height < 0.8f * height) continue;
-            if (best is null || patch.Area.Width < best.Area.Width) best = patch;
+            if (!isStill && restingSize.X >= 0.8f * size.X) (width, height) = Whole(restingSize);
+            if (picture.Expect(width, height))
+            {
+                Coming++;
+                workshop.Add(new Order(picture, width, height));
+            }
         }
-        return best;
+        if (found is null) HasGaps |= picture.IsWhole;
+        else found.Seen = atlas.Frame;
+        return found;
     }
 
-    public Patch Make(Atlas atlas, int width, int height)
+    /// <summary>Brings finished pictures to the card, waiting for the first of them as long as told.</summary>
+    public bool Receive(TimeSpan patience)
     {
-        var patch = atlas.Put(Draw(width, height, true));
-        patches.Add(patch);
-        return patch;
+        HasGaps = false;
+        bool hasAny = false;
+        while (workshop.TryTake(hasAny ? TimeSpan.Zero : patience, out var done))
+        {
+            done.Order.Picture.Receive(done.Order, done.Raster is { } raster ? atlas.Put(raster) : null);
+            Coming--;
+            hasAny = true;
+        }
+        return hasAny;
     }
 
-    /// <summary>A texture of its own, without a margin, that can be repeated.</summary>
-    public Patch MakeTile(Atlas atlas, int width, int height) => Tile = atlas.Put(Draw(width, height, false));
+    public void Dispose() => workshop.Dispose();
 
-    private Raster Draw(int width, int height, bool withMargin) => Raster.Draw(width, height, canvas =>
-    {
-        canvas.Scale(width / info.Size.X, height / info.Size.Y);
-        canvas.DrawPicture(drawing);
-    }, withMargin);
-}
-
-/// <summary>The pictures of assets/art by name.</summary>
-public sealed class Pictures(Assets assets)
-{
-    private readonly Dictionary<string, Picture?> pictures = [];
-
-    /// <summary>Null when there is no such picture, or when it can't be read.</summary>
-    public Picture? Get(string name)
-    {
-        if (pictures.TryGetValue(name, out var picture)) return picture;
-        return pictures[name] = Load(name);
-    }
-
-    private Picture? Load(string name)
-    {
-        if (assets.Picture(name) is not { } info) return null;
-        var svg = new SKSvg();
-        return svg.Load(assets.PathOf($"art/{name}.svg")) is { } drawing ? new Picture(info, drawing) : null;
-    }
+    private static (int, int) Whole(System.Numerics.Vector2 size) =>
+        (Math.Clamp((int)MathF.Round(size.X), 1, GreatestSide), Math.Clamp((int)MathF.Round(size.Y), 1, GreatestSide));
 }

@@ -1,29 +1,33 @@
+using System.Buffers;
 using SkiaSharp;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Pixels of a picture with a margin around it, premultiplied.</summary>
-public sealed record Raster(uint[] Pixels, int Width, int Height, int Margin)
+/// <summary>Pixels on their way to the graphics card, premultiplied. The array is lent and may be longer than the picture.</summary>
+public readonly record struct Raster(uint[] Pixels, int Width, int Height, int Margin)
 {
-    /// <summary>Draws something of a size into pixels; its edge is repeated in the margin.</summary>
-    public static unsafe Raster Draw(int width, int height, Action<SKCanvas> draw, bool withMargin = true)
+    /// <summary>Draws something of a size. With a margin, its edge is repeated around it.</summary>
+    public static unsafe Raster Draw(int width, int height, int margin, Action<SKCanvas> draw)
     {
-        int margin = withMargin ? Sheet.Margin : 0;
         int fullWidth = width + 2 * margin, fullHeight = height + 2 * margin;
-        var pixels = new uint[fullWidth * fullHeight];
+        var pixels = ArrayPool<uint>.Shared.Rent(fullWidth * fullHeight);
         fixed (uint* start = pixels)
         {
             var info = new SKImageInfo(fullWidth, fullHeight, SKColorType.Rgba8888, SKAlphaType.Premul);
             using var surface = SKSurface.Create(info, (nint)start, info.RowBytes);
             var canvas = surface.Canvas;
+            canvas.Clear();
             canvas.Translate(margin, margin);
             canvas.ClipRect(new SKRect(0, 0, width, height));
             draw(canvas);
             surface.Flush();
         }
-        if (withMargin) RepeatEdge(pixels, fullWidth, fullHeight);
+        if (margin > 0) RepeatEdge(pixels, fullWidth, fullHeight);
         return new Raster(pixels, fullWidth, fullHeight, margin);
     }
+
+    /// <summary>Gives the array back, once the pixels are on the card.</summary>
+    public void Return() => ArrayPool<uint>.Shared.Return(Pixels);
 
     private static void RepeatEdge(uint[] pixels, int width, int height)
     {

@@ -3,12 +3,6 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A rectangle of pixels on a texture.</summary>
-public sealed record Patch(Texture2D Texture, Rectangle Area)
-{
-    public bool IsFree { get; internal set; }
-}
-
 /// <summary>
 /// One large texture that many pictures share, so that they are drawn together. It is divided into shelves;
 /// what has been freed on a shelf is used again.
@@ -22,9 +16,9 @@ public sealed class Sheet : IDisposable
     private readonly List<Shelf> shelves = [];
     private int top;
 
-    public Sheet(GraphicsDevice device, int width, int height)
+    public Sheet(GraphicsDevice device, int size)
     {
-        Texture = new Texture2D(device, width, height);
+        Texture = new Texture2D(device, size, size);
         var white = new uint[16];
         Array.Fill(white, uint.MaxValue);
         White = Put(white, 4, 4)!;
@@ -43,13 +37,7 @@ public sealed class Sheet : IDisposable
         return new Patch(Texture, new Rectangle(place.X + Margin, place.Y + Margin, width - 2 * Margin, height - 2 * Margin));
     }
 
-    public void Free(Patch patch)
-    {
-        patch.IsFree = true;
-        int y = patch.Area.Y - Margin;
-        var shelf = shelves.Find(shelf => shelf.Y == y)!;
-        shelf.Free(patch.Area.X - Margin, patch.Area.Width + 2 * Margin);
-    }
+    public void Free(Rectangle area) => shelves.Find(shelf => shelf.Y == area.Y - Margin)!.Free(area.X - Margin, area.Width + 2 * Margin);
 
     public void Dispose() => Texture.Dispose();
 

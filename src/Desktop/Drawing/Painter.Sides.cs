@@ -1,0 +1,31 @@
+using System.Numerics;
+using Gemvault.Engine;
+
+namespace Gemvault.Desktop;
+
+public partial class Painter
+{
+    private const float EdgeWidth = 8;
+    private readonly Sprite[] sides = [new(), new()], edges = [new(), new()];
+
+    /// <summary>Covers what a window shows beside or above the game's own screen.</summary>
+    private void DrawSides(Screen screen)
+    {
+        var free = (screen.Window / screen.PixelsPerUnit - screen.Size) / 2;
+        if (MathF.Max(free.X, free.Y) * screen.PixelsPerUnit < 0.5f) return;
+        var axis = free.X > free.Y ? Vector2.UnitX : Vector2.UnitY;
+        var across = (Vector2.One - axis) * screen.Window / screen.PixelsPerUnit;
+        for (int i = 0; i < 2; i++)
+        {
+            var direction = i == 0 ? -axis : axis;
+            (sides[i].Picture, sides[i].Repeats) = ("ui/side", true);
+            sides[i].Size = across + axis * free;
+            sides[i].Position = direction * (screen.Size + free) / 2;
+            (edges[i].Picture, edges[i].Tint) = ("", Color.Hex("#0c2450"));
+            edges[i].Size = across + axis * EdgeWidth;
+            edges[i].Position = direction * (screen.Size + new Vector2(EdgeWidth)) / 2;
+            Draw(sides[i], 1, null);
+            Draw(edges[i], 1, null);
+        }
+    }
+}

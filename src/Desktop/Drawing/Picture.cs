@@ -1,0 +1,66 @@
+using Gemvault.Engine;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Gemvault.Desktop;
+
+/// <summary>One picture of assets/art, and the sizes in which it lies on the graphics card.</summary>
+public sealed class Picture(string file, PictureInfo info, bool repeats)
+{
+    private readonly Lazy<SKPicture> drawing = new(() => new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw."));
+    private readonly List<Patch> patches = [];
+    private readonly List<(int Width, int Height)> coming = [];
+
+    public PictureInfo Info => info;
+
+    /// <summary>False when its file can't be drawn.</summary>
+    public bool IsWhole { get; private set; } = true;
+
+    /// <summary>The patch of this very size; else the one that is best to be stretched, if there is any.</summary>
+    public Patch? Find(int width, int height, out bool isExact)
+    {
+        isExact = false;
+        Patch? best = null;
+        for (int i = patches.Count - 1; i >= 0; i--)
+        {
+            var patch = patches[i];
+            if (patch.IsFree)
+            {
+                patches.RemoveAt(i);
+                continue;
+            }
+            if (patch.Area.Width == width && patch.Area.Height == height)
+            {
+                isExact = true;
+                return patch;
+            }
+            if (best is null || IsBetter(patch.Area.Width, best.Area.Width, width)) best = patch;
+        }
+        return best;
+    }
+
+    /// <summary>A little too large is best, too small is worst.</summary>
+    private static bool IsBetter(int width, int than, int wanted) => width >= wanted ? than < wanted || width < than : width > than;
+
+    /// <summary>Notes that a size is on its way; false when it is already.</summary>
+    public bool Expect(int width, int height)
+    {
+        if (!IsWhole || coming.Contains((width, height))) return false;
+        coming.Add((width, height));
+        return true;
+    }
+
+    public void Receive(Order order, Patch? patch)
+    {
+        coming.Remove((order.Width, order.Height));
+        if (patch is null) IsWhole = false;
+        else patches.Add(patch);
+    }
+
+    /// <summary>Called on any thread.</summary>
+    public Raster Draw(Order order) => Raster.Draw(order.Width, order.Height, repeats ? 0 : Sheet.Margin, canvas =>
+    {
+        canvas.Scale(order.Width / info.Size.X, order.Height / info.Size.Y);
+        canvas.DrawPicture(drawing.Value);
+    });
+}

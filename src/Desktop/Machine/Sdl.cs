@@ -1,0 +1,52 @@
+using System.Runtime.InteropServices;
+
+namespace Gemvault.Desktop;
+
+/// <summary>The few things that the window library can do and MonoGame does not pass on.</summary>
+internal static unsafe partial class Sdl
+{
+    private const string Library = "SDL2";
+
+    [StructLayout(LayoutKind.Explicit, Size = 56)]
+    public struct Event
+    {
+        [FieldOffset(0)] public EventType Type;
+        [FieldOffset(12)] public WindowChange Window;
+        [FieldOffset(12)] public fixed byte Text[32];
+        [FieldOffset(16)] public byte Button;
+        [FieldOffset(16)] public int Scancode;
+        [FieldOffset(20)] public int X;
+        [FieldOffset(24)] public int Y;
+        [FieldOffset(24)] public ushort Modifiers;
+        [FieldOffset(28)] public float WheelX;
+        [FieldOffset(32)] public float WheelY;
+    }
+
+    public enum EventType : uint { Window = 0x200, KeyDown = 0x300, KeyUp = 0x301, Text = 0x303, Motion = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, Wheel = 0x403 }
+
+    public enum WindowChange : byte { Hidden = 2, Minimized = 7, Restored = 9, Shown = 1, FocusLost = 13 }
+
+    [StructLayout(LayoutKind.Sequential)]
+    public struct Area
+    {
+        public int X, Y, Width, Height;
+    }
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, (name, assembly, path) =>
+        name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path));
+
+    [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
+    public static partial void AddEventWatch(delegate* unmanaged<nint, Event*, int> watch, nint data);
+
+    [LibraryImport(Library, EntryPoint = "SDL_DelEventWatch")]
+    public static partial void RemoveEventWatch(delegate* unmanaged<nint, Event*, int> watch, nint data);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    public static partial int GetDisplayUsableBounds(int display, out Area area);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
+    public static partial int GetWindowBorders(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int ShowMessage(uint kind, string title, string text, nint window);
+}

@@ -1,0 +1,37 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using Gemvault.Engine;
+
+namespace Gemvault.Desktop;
+
+/// <summary>The machine that the game runs on.</summary>
+public sealed class ThisDevice : Device
+{
+    private volatile bool isOnline = NetworkInterface.GetIsNetworkAvailable();
+    private bool hasNetwork = true;
+
+    public ThisDevice() => NetworkChange.NetworkAvailabilityChanged += (_, change) => isOnline = change.IsAvailable;
+
+    /// <summary>Changes only between two steps.</summary>
+    public override bool HasNetwork => hasNetwork;
+
+    /// <summary>Looks whether there is a network; true when that has changed.</summary>
+    public bool Look() => hasNetwork != (hasNetwork = isOnline);
+
+    public override string Name => Environment.MachineName;
+    public override string System => RuntimeInformation.OSDescription;
+
+    protected override void OpenAddress(Uri address)
+    {
+        try
+        {
+            using var opened = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Exception error) when (error is Win32Exception or PlatformNotSupportedException or FileNotFoundException)
+        {
+            Stage.Current.Log.Warning($"{address} can't be opened: {error.Message}");
+        }
+    }
+}

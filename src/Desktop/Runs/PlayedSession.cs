@@ -1,0 +1,78 @@
+using Gemvault.Engine;
+using Gemvault.Foundation;
+
+namespace Gemvault.Desktop;
+
+/// <summary>A player's run: with the real clock, files that last, sound, and a recording of everything that happens.</summary>
+public sealed class PlayedSession : Session
+{
+    private static readonly TimeSpan greatestDrift = TimeSpan.FromMilliseconds(250);
+
+    private readonly ManualClock clock = new(DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+    private readonly ThisDevice device = new();
+    private readonly LogFile log;
+    private readonly FileFolder files;
+    private readonly Recorder recorder;
+
+    public PlayedSession(string folder, ulong seed)
+    {
+        log = new LogFile(folder);
+        files = new FileFolder(Path.Combine(folder, "save"));
+        Stage = new Stage(new Platform { Assets = Assets.Open(), DeviceClock = clock, Data = files, Device = device }, seed);
+        log.Follow(Stage.Log);
+        recorder = new Recorder(Stage, Path.Combine(folder, "runs"), new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Files = files.ReadAll() });
+        Boot.Start(Stage);
+    }
+
+    public override Stage Stage { get; }
+    public override bool IsOver => device.HasQuit;
+
+    public override void Pause()
+    {
+        if (Stage.IsPaused) return;
+        recorder.Note("Pause");
+        base.Pause();
+        files.EndStep();
+    }
+
+    public override void Resume()
+    {
+        if (!Stage.IsPaused) return;
+        SetClock();
+        recorder.Note("Resume");
+        base.Resume();
+    }
+
+    public override void Resize(int width, int height)
+    {
+        if (Stage.Screen.Window == new System.Numerics.Vector2(width, height)) return;
+        recorder.Note($"Size {width} {height}");
+        base.Resize(width, height);
+    }
+
+    public override void Take(Hands hands) => hands.Tell(Stage);
+
+    /// <summary>The game's clock moves with its steps, so that a recording can be played again; it follows the real one where they part.</summary>
+    public override void Step()
+    {
+        if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > greatestDrift) SetClock();
+        if (device.Look()) recorder.Note(device.HasNetwork ? "Online" : "Offline");
+        Stage.Step();
+        if (files.EndStep() is { } trouble) Stage.Log.Warning(trouble);
+    }
+
+    public override void Dispose()
+    {
+        Pause();
+        files.Dispose();
+        recorder.Dispose();
+        log.Dispose();
+    }
+
+    private void SetClock()
+    {
+        var now = DateTimeOffset.FromUnixTimeMilliseconds(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        recorder.Note($"Clock {now.ToUnixTimeMilliseconds()}");
+        clock.Set(now);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+using Gemvault.Engine;
+using Gemvault.Foundation;
+
+namespace Gemvault.Desktop;
+
+/// <summary>Plays a recorded run again, step by step, with the files, the clock and the hands that it had. It changes nothing on the disk.</summary>
+public sealed class Replay : Session
+{
+    private readonly ManualClock clock;
+    private readonly RecordedDevice device = new();
+    private readonly Queue<(long Frame, string[] What)> coming;
+
+    public Replay(string file, Assets? assets = null)
+    {
+        var lines = File.ReadAllLines(file);
+        var start = Json.Read<RunStart>(lines[0]);
+        coming = new(lines.Skip(1).Select(line => line.Split(' ')).Where(words => words.Length > 1).Select(words => (long.Parse(words[0]), words[1..])));
+        clock = new ManualClock(start.Time, TimeZoneInfo.TryFindSystemTimeZoneById(start.Zone, out var zone) ? zone : null);
+        var data = new MemoryFolder();
+        foreach (var (name, text) in start.Files) data.Write(name, text);
+        Stage = new Stage(new Platform { Assets = assets ?? Assets.Open(), DeviceClock = clock, Data = data, Device = device }, start.Seed);
+        Boot.Start(Stage);
+    }
+
+    public override Stage Stage { get; }
+    public override bool IsOver => coming.Count == 0;
+
+    /// <summary>A recording pauses by itself, and knows its own window.</summary>
+    public override void Pause() { }
+    public override void Resume() { }
+    public override void Resize(int width, int height) { }
+    public override void Take(Hands hands) => hands.Forget();
+
+    public override void Step()
+    {
+        while (coming.TryPeek(out var next) && next.Frame <= Stage.Clock.Frame + 1)
+        {
+            coming.Dequeue();
+            Happen(next.What);
+        }
+        Stage.Step();
+    }
+
+    public override void Dispose() { }
+
+    private void Happen(string[] what)
+    {
+        switch (what[0])
+        {
+            case "Clock":
+                clock.Set(DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(what[1])));
+                break;
+            case "Size":
+                Stage.Screen.Resize(int.Parse(what[1]), int.Parse(what[2]));
+                break;
+            case "Pause":
+                Stage.Pause();
+                break;
+            case "Resume":
+                Stage.Resume();
+                break;
+            case "Online" or "Offline":
+                device.IsOnline = what[0] == "Online";
+                break;
+            default:
+                if (Enum.TryParse<InputKind>(what[0], out var kind)) Stage.Input.Send(new InputEvent(kind, new Vector2(Number(what[1]), Number(what[2])), int.Parse(what[3]), Enum.Parse<Key>(what[4]), (char)int.Parse(what[5])));
+                break;
+        }
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private sealed class RecordedDevice : Device
+    {
+        public bool IsOnline { get; set; } = true;
+        public override bool HasNetwork => IsOnline;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Diagnostics;
+
+namespace Gemvault.Desktop.Tests;
+
+public sealed class FileFolderTests : IDisposable
+{
+    private readonly string root = Directory.CreateTempSubdirectory("gemvault").FullName;
+
+    public void Dispose() => Directory.Delete(root, true);
+
+    [Fact]
+    public void What_a_step_wrote_is_seen_at_once_and_lasts()
+    {
+        using (var folder = new FileFolder(root))
+        {
+            folder.Write("player", "1");
+            folder.Write("player", "2");
+            folder.Write("old", "kept");
+            folder.Rename("old", "events/new");
+            Assert.Equal("2", folder.Read("player"));
+            Assert.False(folder.Exists("old"));
+            Assert.Empty(Directory.GetFileSystemEntries(root));
+            folder.EndStep();
+            folder.Delete("player");
+            Assert.Null(folder.Read("player"));
+            folder.Write("player", "Käse, 果");
+        }
+        using var again = new FileFolder(root);
+        Assert.Equal("Käse, 果", again.Read("player"));
+        Assert.Equal(new() { ["player"] = "Käse, 果", ["events/new"] = "kept" }, again.ReadAll());
+    }
+
+    [Fact]
+    public void A_refusing_disk_is_reported_and_tried_again()
+    {
+        // A folder stands where the file belongs.
+        Directory.CreateDirectory(Path.Combine(root, "player"));
+        using var folder = new FileFolder(root);
+        folder.Write("player", "safe");
+        folder.Flush();
+        Assert.Contains("player", folder.EndStep());
+        Assert.Equal("safe", folder.Read("player"));
+        Directory.Delete(Path.Combine(root, "player"));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(root, "player")), TimeSpan.FromSeconds(10)));
+        Assert.Equal("safe", File.ReadAllText(Path.Combine(root, "player")));
+    }
+
+    /// <summary>A real process writes as fast as it can and is killed at any moment; each file is one of its whole texts, never older than what it had finished.</summary>
+    [Fact]
+    public void Killing_the_program_never_damages_a_file()
+    {
+        var chance = new Random(7);
+        for (int round = 0; round < 12; round++)
+        {
+            var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true, ArgumentList = { typeof(Writer).Assembly.Location, root } };
+            using var writer = Process.Start(start)!;
+            string? finished = writer.StandardOutput.ReadLine();
+            Thread.Sleep(chance.Next(60));
+            writer.Kill();
+            writer.WaitForExit();
+            finished = writer.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).LastOrDefault(line => line.EndsWith('.')) ?? finished;
+            using var folder = new FileFolder(root);
+            foreach (string name in new[] { "small", "large" })
+            {
+                var numbers = folder.Read(name)!.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                Assert.Equal(name == "small" ? 1 : 100_000, numbers.Length);
+                Assert.Single(numbers.Distinct());
+                Assert.True(int.Parse(numbers[0]) >= int.Parse(finished!.TrimEnd('.')));
+            }
+        }
+    }
+}

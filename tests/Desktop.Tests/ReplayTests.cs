@@ -1,0 +1,58 @@
+namespace Gemvault.Desktop.Tests;
+
+public sealed class ReplayTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("gemvault").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void A_recorded_run_happens_again_in_the_same_way()
+    {
+        List<string> played;
+        using (var session = new PlayedSession(folder, 42))
+        {
+            session.Resize(540, 960);
+            played = Follow(session.Stage);
+            var hands = new Random(3);
+            for (int i = 0; i < 600; i++)
+            {
+                if (hands.Next(5) == 0) Tap(session.Stage, new Vector2(hands.Next(-500, 500), hands.Next(-900, 900)));
+                if (i == 300) session.Pause();
+                if (i == 305) session.Resume();
+                if (!session.Stage.IsPaused) session.Step();
+            }
+        }
+        using var replay = new Replay(Directory.GetFiles(Path.Combine(folder, "runs")).Single());
+        var replayed = Follow(replay.Stage);
+        while (!replay.IsOver) replay.Step();
+        Assert.NotEmpty(played);
+        Assert.Equal(played, replayed);
+
+        static void Tap(Stage stage, Vector2 place)
+        {
+            stage.Input.Send(new InputEvent(InputKind.Down, place));
+            stage.Input.Send(new InputEvent(InputKind.Up, place));
+        }
+    }
+
+    [Fact]
+    public void Only_the_last_runs_are_kept()
+    {
+        string runs = Directory.CreateDirectory(Path.Combine(folder, "runs")).FullName;
+        for (int i = 1; i < 20; i++) File.WriteAllText(Path.Combine(runs, $"2020-01-{i:00} 12.00.00.run"), "");
+        new PlayedSession(folder, 1).Dispose();
+        Assert.Equal(5, Directory.GetFiles(runs).Length);
+        Assert.DoesNotContain(Directory.GetFiles(runs), file => file.Contains("2020-01-15"));
+    }
+
+    /// <summary>Tells every touch with the clock's time and a number of chance, which shows any difference in what went before.</summary>
+    private static List<string> Follow(Stage stage)
+    {
+        var told = new List<string>();
+        var area = new TouchArea { Size = new(900, 1700), Layer = Layer.GuideLayer };
+        area.Click += pointer => told.Add($"{stage.Clock.Frame} {pointer.Place} {stage.Clock.Now} {stage.Random.Int(1000)} {stage.Screen.Size}");
+        stage.Root.Children.Add(area);
+        return told;
+    }
+}
