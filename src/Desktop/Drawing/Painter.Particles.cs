@@ -24,7 +24,8 @@ public partial class Painter
             if (place.Width < 0.5f || place.Height < 0.5f) continue;
 
             // They come in every size: one patch of the natural one serves them all.
-            var patch = Choose(picture, new Vector2(place.Width, place.Height), Vector2.Max(size * pixelsPerUnit, new Vector2(place.Width, place.Height)), false);
+            var shown = new Vector2(place.Width, place.Height);
+            if (pictures.Find(picture, shown, Vector2.Max(size * pixelsPerUnit, shown), false) is not { } patch) continue;
             var (area, whole, ink) = (patch.Area, new Vector2(patch.Texture.Width, patch.Texture.Height), Ink(particle.Color, alpha, blend == Blend.Add));
             batch.Add(patch.Texture, blend, clip,
                 new Corner(place.At(0, 0), new Vector2(area.Left, area.Top) / whole, ink), new Corner(place.At(1, 0), new Vector2(area.Right, area.Top) / whole, ink),
