@@ -122,6 +122,9 @@ public partial class Node
         }
     }
 
+    /// <summary>What fills its parent lies on it edge to edge, wherever both have their pivots.</summary>
+    private Vector2? Origin => anchor ?? (fill is null ? null : pivot);
+
     /// <summary>How much of it and of all that stands on it can be seen.</summary>
     public float Alpha { get; set; } = 1;
 
@@ -135,7 +138,7 @@ public partial class Node
         {
             if (isWorldKnown) return world;
             var place = position;
-            if (Parent is { } parent && anchor is { } point) place += (point - parent.pivot) * parent.size;
+            if (Parent is { } parent && Origin is { } point) place += (point - parent.pivot) * parent.size;
             world = Matrix3x2.CreateScale(scale);
             if (rotation != 0) world *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
             world.Translation = place;
@@ -152,7 +155,7 @@ public partial class Node
         set
         {
             var place = Parent?.ToLocal(value) ?? value;
-            if (Parent is { } parent && anchor is { } point) place -= (point - parent.pivot) * parent.size;
+            if (Parent is { } parent && Origin is { } point) place -= (point - parent.pivot) * parent.size;
             Position = place;
         }
     }

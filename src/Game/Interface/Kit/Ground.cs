@@ -7,6 +7,6 @@ public class Ground : Sprite
     {
         Fill = Vector2.Zero;
         Clips = true;
-        Children.Add(new Rays(16, 1800, Color.White.Fade(0.13f)) { Anchor = new(0.5f, 0.83f) });
+        Children.Add(new Rays(16, 1800, Color.White.Fade(0.13f), Blend.Normal) { Anchor = new(0.5f, 0.83f) });
     }
 }

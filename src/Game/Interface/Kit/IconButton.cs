@@ -14,7 +14,7 @@ public class IconButton : SimpleButton
         Size = new(104, 104);
     }
 
-    public IconButton(string? icon, Hue hue) : this(icon, BodyOf(hue)) => Size = new(196, 196);
+    public IconButton(string? icon, Hue hue) : this(icon, BodyOf(hue)) => (Size, IconPart) = (new(196, 196), 0.7f);
 
     public string? Icon
     {

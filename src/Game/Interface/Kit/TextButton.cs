@@ -6,7 +6,7 @@ namespace Gemvault.Interface;
 /// </summary>
 public class TextButton : SimpleButton
 {
-    private const float NaturalHeight = 138, TextPart = 0.46f, IconPart = 1.5f, IconGap = 0.28f, Lip = 5, Rim = 70;
+    private const float NaturalHeight = 138, TextPart = 0.42f, MainTextPart = 0.47f, PricedPart = 0.8f, IconPart = 1.5f, IconGap = 0.28f, Lip = 5, Rim = 70;
 
     private readonly Sprite body = new(), icon = new(), coin = new("ui/coin");
     private readonly Part caption, price;
@@ -72,10 +72,10 @@ public class TextButton : SimpleButton
         }
     }
 
-    /// <summary>The size of the words when it is not the usual one for this height.</summary>
+    /// <summary>The size of the words: of its own, or the usual one for this height; the main action speaks a little louder.</summary>
     public float TextSize
     {
-        get => textSize > 0 ? textSize : Height * TextPart;
+        get => textSize > 0 ? textSize : Height * (hue == Hue.Green ? MainTextPart : TextPart) * (price.IsActive ? PricedPart : 1);
         set
         {
             textSize = value;

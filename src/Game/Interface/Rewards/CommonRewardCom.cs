@@ -21,11 +21,14 @@ public class CommonRewardCom : Node
 
     public Sprite rewardIcon { get; } = new();
 
-    /// <summary>The amount of coins, lives and times, below the middle.</summary>
-    public Label rewardNumType1 { get; } = new LightText(76) { MaxWidth = 300 };
+    /// <summary>The amount of coins, lives and times.</summary>
+    public Label rewardNumType1 { get; } = new LightText(76) { MaxWidth = 270 };
 
-    /// <summary>The amount of things that are counted, on the lower right.</summary>
-    public Label rewardNumType2 { get; } = new LightText(76) { MaxWidth = 200, Position = new(78, -92) };
+    /// <summary>The amount of things that are counted.</summary>
+    public Label rewardNumType2 { get; } = new LightText(76) { MaxWidth = 200 };
+
+    /// <summary>Shows the amount below the picture instead of on its lower edge, as celebrations do.</summary>
+    public bool HasAmountBelow { get; init; }
 
     /// <summary>Shows a reward, with or without its amount.</summary>
     public virtual void SetRewardData(CommonReward reward, bool noNum = false)
@@ -53,19 +56,8 @@ public class CommonRewardCom : Node
         (rewardNumType1.IsActive, rewardNumType2.IsActive) = (isShown && !isCounted, isShown && isCounted);
         var label = isCounted ? rewardNumType2 : rewardNumType1;
         label.Text = reward.type == RewardType.coin ? $"{reward.value:N0}" : Util.GetRewardNumShowStr(reward.type, reward.value);
-        if (HeightOf(reward.type) is { } height) rewardNumType1.Position = new(0, height);
+        label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
     }
 
     protected static bool IsCardPack(RewardType type) => type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
-
-    /// <summary>Where the amount stands, so that it leaves the best of each picture free.</summary>
-    private static float? HeightOf(RewardType type) => type switch
-    {
-        RewardType.coin => -55,
-        RewardType.lifeTime => -75,
-        RewardType.rocketTime => -58,
-        RewardType.bombTime or RewardType.doubleTokenTime => -78,
-        RewardType.lightballTime => -70,
-        _ => null,
-    };
 }

@@ -1,0 +1,70 @@
+namespace Gemvault.Interface;
+
+/// <summary>A bar that fills step by step, with the count of the steps on it.</summary>
+public class SimpleProgressBar : Node
+{
+    private const float StepSeconds = 0.3f, NaturalHeight = 44, ShortestFill = 48;
+
+    private Action? finishCallback;
+
+    public SimpleProgressBar(Hue hue = Hue.Green)
+    {
+        progressRect.Picture = $"ui/progress_fill_{(hue == Hue.Yellow ? "gold" : hue.ToString().ToLowerInvariant())}";
+        Children.Add([progressParent, progressRect, progressText]);
+        Size = new(400, 50);
+    }
+
+    public Label progressText { get; } = new LightText(34);
+
+    /// <summary>The track, as long as the full bar.</summary>
+    public Sprite progressParent { get; } = new("ui/progress_track");
+    public Sprite progressRect { get; } = new() { Pivot = new(0, 0.5f) };
+
+    public int progress { get; private set; }
+    public int maxProgress { get; private set; } = 1;
+
+    /// <summary>Where flights that end on the bar go.</summary>
+    public Node TextPos => progressText;
+
+    public void Init(int progress, int maxProgress, Action? finishCallback = null)
+    {
+        (this.progress, this.maxProgress, this.finishCallback) = (progress, maxProgress, finishCallback);
+        ShowCount();
+        ShowFill(FillWidth);
+    }
+
+    /// <summary>Goes one step on, with a little burst on its number.</summary>
+    public void IncProgress()
+    {
+        float from = FillWidth;
+        progress++;
+        ShowCount();
+        this.Number(from, FillWidth, StepSeconds, ShowFill).OnEnd(() => finishCallback?.Invoke());
+        progressText.PunchScale(0.3f, StepSeconds, 5);
+        var burst = new Sprite("fx/flash") { Position = progressText.Position, Zoom = 0.3f, Blend = Blend.Add };
+        Children.Add(burst);
+        burst.ScaleTo(1.1f, 0.4f);
+        burst.FadeTo(0, 0.4f).Ease(Ease.InQuad);
+        burst.Destroy(1);
+    }
+
+    protected override void OnResized()
+    {
+        float scale = Height / NaturalHeight;
+        (progressParent.Size, progressParent.CornerScale, progressRect.CornerScale) = (Size, scale, scale);
+        progressRect.X = -Width / 2;
+        (progressText.FontSize, progressText.MaxWidth) = (Height * 0.72f, Width * 0.8f);
+        ShowFill(FillWidth);
+    }
+
+    private float FillWidth => Width * progress / maxProgress;
+
+    private void ShowCount() => progressText.Text = $"{progress}/{maxProgress}";
+
+    /// <summary>A fill can't be shorter than its round ends.</summary>
+    private void ShowFill(float width)
+    {
+        progressRect.IsActive = width > 0;
+        progressRect.Size = new(Math.Max(ShortestFill * Height / NaturalHeight, width), Height);
+    }
+}

@@ -1,0 +1,120 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Gallery.Shows;
+
+/// <summary>One sample page a kind, written from the kit. Real pages look like these.</summary>
+public static class Pages
+{
+    /// <summary>A popup: what it holds is listed from top to bottom.</summary>
+    public static Node Settings() => OverHome(new PopupPanel("SettingPopup_Title")
+    {
+        Rows =
+        {
+            new ListRow("ui/icon_music_on", "SettingPopup_Music_Label") { Right = new SettingSlider() },
+            new ListRow("ui/icon_sound_on", "SettingPopup_Sound_Label") { Right = new SettingSlider() },
+            new ListRow("ui/icon_vibration_off", "SettingPopup_Vibration_Label") { Right = new SettingSlider() },
+            new ListRow("ui/icon_hint", "SettingPopup_Hint_Label") { Right = new SettingSlider() },
+            new Node(),
+            new TextButton(Hue.Blue) { Text = "English", Icon = "ui/icon_language", Size = new(800, 130) },
+            new TextButton(Hue.Blue, "SettingPopup_Contact_Button") { Icon = "ui/icon_mail", Size = new(800, 130) },
+            new Node
+            {
+                Size = new(800, 106),
+                Children =
+                {
+                    new TextButton(Hue.Grey, "SettingPopup_Privacy_Button") { Size = new(388, 106), X = -206 },
+                    new TextButton(Hue.Grey, "SettingPopup_Terms_Button") { Size = new(388, 106), X = 206 },
+                },
+            },
+            new Note { Text = "Version 1.0" },
+        },
+    });
+
+    /// <summary>A popup with groups: a heading, and under it a sunken ground.</summary>
+    public static Node Start() => OverHome(new PopupPanel
+    {
+        Ribbon = { Title = { Text = "Level 24" } },
+        Rows =
+        {
+            new Heading("Level_Goals_Label"),
+            new Sprite("ui/panel_inner")
+            {
+                Size = new(800, 226),
+                Children = { new TargetCell("obstacles/crate_1", 16) { X = -212 }, new TargetCell("obstacles/grass_1", 31), new TargetCell("pieces/blue", 20) { X = 212 } },
+            },
+            new Heading("StartPopup_Boosters_Label"),
+            new Node
+            {
+                Size = new(800, 226),
+                Children =
+                {
+                    new IconButton("powerups/rocket", Hue.Yellow) { Size = new(228, 226), X = -284, Children = { new Sprite("ui/check") { Position = new(80, -72) } } },
+                    new IconButton("powerups/bomb", Hue.Blue) { Size = new(228, 226), Children = { new Badge(Hue.Green, 3) { Position = new(86, -76) } } },
+                    new IconButton("powerups/rainbow", Hue.Blue) { Size = new(228, 226), X = 284, Children = { new Sprite("ui/plus") { Position = new(86, -76) } } },
+                },
+            },
+            new Node { Height = 40 },
+            new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), TextSize = 96 },
+        },
+    });
+
+    /// <summary>A celebration: light behind a hero, a ribbon above, what was won around it.</summary>
+    public static Node Reward() => OverHome(new Node
+    {
+        Children =
+        {
+            new Celebration { Position = Place.At(540, 1190) },
+            new Ribbon(Hue.Purple) { Title = { Text = "Area restored!" }, Size = new(900, 174), Position = Place.At(540, 262) },
+            new Sprite("chests/chest_royal_open") { Position = Place.At(540, 1190) }.FitInto(620),
+            Won(RewardType.coin, 1000, Place.At(168, 730)),
+            Won(RewardType.lightball, 3, Place.At(414, 620)),
+            Won(RewardType.hammer, 2, Place.At(664, 620)),
+            Won(RewardType.lifeTime, 60, Place.At(914, 730)),
+            new LightText(60) { Text = "Tap to collect", Position = Place.At(540, 1690) },
+        },
+    }, 0.88f);
+
+    private static CommonRewardCom Won(RewardType type, int value, Vector2 place)
+    {
+        var view = new CommonRewardCom { HasAmountBelow = true, Position = place, Zoom = 0.8f };
+        view.SetRewardData(new(type, value));
+        return view;
+    }
+
+    /// <summary>A page that fills the screen: its own ground, a header, and cards.</summary>
+    public static Node Shop() => new()
+    {
+        Size = new(1080, 1920),
+        Children =
+        {
+            new Ground(),
+            CoinCards(),
+            new PageHeader { Title = { Text = "Shop" } },
+            new Counter("ui/coin", hasPlus: true) { Value = 2450, Size = new(300, 72), Position = Place.At(190, 56) },
+        },
+    };
+
+    private static IEnumerable<Node> CoinCards()
+    {
+        int[] coins = [1000, 5000, 10000, 25000, 50000, 100000];
+        string[] prices = ["$1.99", "$7.99", "$14.99", "$29.99", "$54.99", "$99.99"];
+        return coins.Select((amount, i) => new Sprite(i == 5 ? "ui/panel_gold" : "ui/panel")
+        {
+            Size = new(320, 400),
+            Position = Place.At(200 + i % 3 * 340, 1255 + i / 3 * 420),
+            Children =
+            {
+                new Sprite("fx/glow") { Size = new(280, 280), Y = 70, Tint = Theme.Glow.Fade(0.35f) },
+                new Sprite($"ui/coin_pile_{i + 1}") { Y = 70 }.FitInto(190, 160),
+                new LightText(52) { Text = $"{amount:N0}", Y = -26 },
+                new TextButton(Hue.Green) { Text = prices[i], Size = new(254, 98), Y = -122 },
+            },
+        });
+    }
+
+    private static Node OverHome(Node page, float shade = 0.68f) => new()
+    {
+        Size = new(1080, 1920),
+        Children = { new Sprite("areas/area_01_back"), new Sprite("") { Size = new(1080, 1920), Tint = Theme.Night.Fade(shade) }, page },
+    };
+}
