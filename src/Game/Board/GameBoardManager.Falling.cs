@@ -90,7 +90,10 @@ public partial class GameBoardManager
         CompleteMovePieces.Remove(piece);
         source.nextPiece = null;
         SetGoal(piece, target);
+        // One that has only just landed slides on at the speed of its fall.
+        float speedTime = piece is { CurrentState: Piece.State.Bouncing, MoveTime: < 0.05f } ? piece.FallTime : 0;
         piece.StartMove(target);
+        piece.MoveTime = speedTime;
         return moveUpdateFlag = true;
     }
 
@@ -126,15 +129,14 @@ public partial class GameBoardManager
         if (piece.MoveTime <= 0) return;
 
         float step = setting.pieceMoveSpeedCurve.At(piece.MoveTime) * setting.pieceMoveSpeed * WorldUnit * seconds;
-        float distance = Vector2.Distance(piece.Position, GetGridPositionLocalPosition(slot.GridPosition));
-        if (piece.Slot != slot && distance <= step + slotOriginalInterval / 2)
+        var rest = Vector2.Abs(GetGridPositionLocalPosition(slot.GridPosition) - piece.Position);
+        if (piece.Slot != slot && MathF.Max(rest.X, rest.Y) <= step + slotOriginalInterval / 2)
         {
             if (slot.currentPiece is not null) return;
             piece.ReachSlot(slot);
         }
-        if (distance <= step + approximateDistance)
+        if (rest.Length() <= step + approximateDistance)
         {
-            if (slot.IsSpawner) EnterBoard(piece);
             if (slot == piece.FinalSlot) CompleteMovePieces.Add(piece);
             else slot = GoOn(piece, slot);
         }
@@ -168,6 +170,7 @@ public partial class GameBoardManager
             piece.MoveTime = MathF.Min(piece.MoveTime, ahead.MoveTime);
         }
         piece.Position = place;
+        if (piece.ClippedBy is { } entrance && place.Y <= entrance.Y) EnterBoard(piece);
         // It may have set out while it was still squashed from its last landing.
         if (piece.Scale != Vector2.One) piece.Scale = Vector2.Lerp(piece.Scale, Vector2.One, 0.4f);
     }

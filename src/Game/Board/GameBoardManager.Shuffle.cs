@@ -18,7 +18,7 @@ public partial class GameBoardManager
     {
         if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing || GetGameBoardPowerupCountDic(true).Count > 0) return;
         var cells = ShufflableCells(Constants.BasicPieceIds);
-        var places = HasThreeOfAKind(cells) ? FindArrangement(cells, autoShuffleMaxAttempt) : null;
+        var places = HasThreeOfAKind(cells) ? FindArrangement(cells, autoShuffleMaxAttempt) ?? ArrangeOneMove(cells) : null;
         if (places is null)
         {
             Tell("Level_NoMatch_Tip");
@@ -83,6 +83,34 @@ public partial class GameBoardManager
         {
             for (int i = 0; i < pieces.Length; i++) cells[i].nextPiece = pieces[i];
         }
+    }
+
+    /// <summary>Lays three of a kind so that one swap joins them, where chance did not.</summary>
+    private Slot[]? ArrangeOneMove(List<Slot> cells)
+    {
+        foreach (var from in cells)
+            foreach (var direction in adjacentLookupDirections)
+            {
+                if (PartnerOf(from, direction) is not { } to) continue;
+                foreach (var line in basicMatchPositions)
+                {
+                    Slot[] goals = [from, .. cells.Where(cell => cell != to && line.Contains(cell.GridPosition - to.GridPosition))];
+                    if (goals.Distinct().Count() == 3) return SendThreeOfAKindTo(goals, cells);
+                }
+            }
+        return null;
+    }
+
+    private static Slot[] SendThreeOfAKindTo(Slot[] goals, List<Slot> cells)
+    {
+        Slot[] places = [.. cells];
+        var kind = cells.GroupBy(cell => cell.nextPiece!.id).MaxBy(kind => kind.Count())!;
+        foreach (var (piece, goal) in kind.Zip(goals))
+        {
+            int from = cells.IndexOf(piece), to = Array.IndexOf(places, goal);
+            (places[from], places[to]) = (places[to], places[from]);
+        }
+        return places;
     }
 
     /// <summary>Lets the first and the last of a random order change places, the second and the last but one, and so on.</summary>

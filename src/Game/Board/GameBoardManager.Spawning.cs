@@ -72,10 +72,10 @@ public partial class GameBoardManager
             GameManager.LevelSpawnerRule.DiscardSpawnerRuleByPieceID(piece.id);
     }
 
-    private void EnterBoard(Piece piece)
+    private static void EnterBoard(Piece piece)
     {
         piece.EnteredBoard = true;
-        piece.ClippedBy = null;
+        piece.ShowInside(null);
     }
 
     /// <summary>During the payout new pieces never match where they land: each new match would delay the end.</summary>

@@ -11,6 +11,7 @@ public partial class GameBoardManager
     public void Step()
     {
         if (!boardInitialized) return;
+        OpenHeldCells();
         var game = GameManager.instance;
         bool isStill = GameManager.CurrentProp == UsingProp.None && game.AssigningPowerupTasks.Count == 0;
         ResetAudioFlag();

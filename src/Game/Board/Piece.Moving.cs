@@ -25,6 +25,7 @@ public partial class Piece
     /// <summary>Has landed and settles.</summary>
     public virtual void StopMove()
     {
+        FallTime = MoveTime;
         MoveTime = 0;
         CurrentState = State.Bouncing;
         Order = DefaultOrder;

@@ -60,6 +60,9 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>Seconds that it has been falling or settling.</summary>
     public float MoveTime { get; set; }
 
+    /// <summary>How long its last fall has taken.</summary>
+    public float FallTime { get; private set; }
+
     /// <summary>Frames in a row in which it wanted to move and could not.</summary>
     public int PauseTicks { get; private set; }
 
@@ -108,13 +111,12 @@ public abstract partial class Piece : Node, IDisposable
             var cell = GridMath.IsPositionOnBoard(boardManager.slotGrid, spawn.GridPosition, out var slot) ? slot : null;
             // A piece that is still outside the board has no cell, and is seen only through that of its spawner.
             Slot = spawn.WithinBoard ? cell : null;
-            ClippedBy = spawn.WithinBoard ? null : cell?.floor;
+            ShowInside(spawn.WithinBoard ? null : cell?.floor);
         }
         MovingToSlot = Slot;
         (CurrentState, EnteredBoard, MoveTime, PauseTicks, CurrentMatch) = (State.Still, spawn.WithinBoard, 0, 0, null);
         NextMoveTime = Stage.Current.Clock.Time + 3600;
         (SelectedByFlyBomb, SelectedToReplace, SelectedByHat) = (0, false, false);
-        ShowInside(spawn.WithinBoard ? null : boardManager.slotGrid[spawn.GridPosition + GridPosition.Down].floor);
     }
 
     /// <summary>Called just before it goes back to its pool.</summary>
