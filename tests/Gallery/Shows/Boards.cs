@@ -17,4 +17,19 @@ public static class Boards
 
     /// <summary>A whole field as it lies at the start of a level.</summary>
     public static void Start(Driver driver) => _ = new BoardFixture(Field, "RYBGP", driver: driver);
+
+    /// <summary>Columns fall, pockets fill from beside, new pieces come in.</summary>
+    [Film(12, 3)]
+    public static void Falling(Driver driver)
+    {
+        var board = new BoardFixture("""
+            RYBGR
+            YmBGY
+            B.YRB
+            R...R
+            Y.m.G
+            B...B
+            """, "RYBG", more: new() { ['m'] = 115 }, driver: driver);
+        board.Board.moveUpdateFlag = true;
+    }
 }
