@@ -5,7 +5,13 @@ public static class Boot
 {
     public static void Start(Stage stage)
     {
-        stage.Scenes.Register("LoadScene", () => new Scene { Children = { new Sprite("levels/loading") } });
-        stage.Scenes.Load("LoadScene");
+        stage.Enter();
+        stage.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
+        stage.Screen.Changed += CheckScreen;
+        CheckScreen();
+        stage.Scenes.Load(SimpleSceneLoader.SceneName);
+
+        // The whole logical screen is safe: whatever a window hides lies beside it.
+        void CheckScreen() => SimpleSceneLoader.ScreenCheck(stage.Screen.Size, new Box(Vector2.Zero, stage.Screen.Size));
     }
 }

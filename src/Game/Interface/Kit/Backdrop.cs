@@ -1,0 +1,15 @@
+namespace Gemvault.Interface;
+
+/// <summary>A picture behind everything else. It covers the whole screen, whatever its shape.</summary>
+public class Backdrop : Sprite
+{
+    public Backdrop(string? picture = null) => Picture = picture;
+
+    protected override void ParentResized() => Cover();
+    protected override void OnResized() => Cover();
+
+    private void Cover()
+    {
+        if (Parent is { } parent && Width > 0 && Height > 0) Zoom = MathF.Max(parent.Width / Width, parent.Height / Height);
+    }
+}
