@@ -1,17 +1,27 @@
+using Gemvault.Interface;
+
 namespace Gemvault.Foundation;
 
-/// <summary>How the game begins: its scenes are made known, and the first one is loaded.</summary>
+/// <summary>How the game begins: the scenes and popups of all rooms are made known, and the first scene is loaded.</summary>
 public static class Boot
 {
     public static void Start(Stage stage)
     {
         stage.Enter();
-        stage.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
+        OpenRooms();
         stage.Screen.Changed += CheckScreen;
         CheckScreen();
         stage.Scenes.Load(SimpleSceneLoader.SceneName);
 
         // The whole logical screen is safe: whatever a window hides lies beside it.
         void CheckScreen() => SimpleSceneLoader.ScreenCheck(stage.Screen.Size, new Box(Vector2.Zero, stage.Screen.Size));
+    }
+
+    /// <summary>Makes every scene and popup of the game known to the current stage, without starting anything.</summary>
+    public static void OpenRooms()
+    {
+        Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
+        PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
+        PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
     }
 }

@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Interface;
 
 namespace Gemvault.Gallery.Shows;
 
@@ -12,4 +13,17 @@ public static class Loading
         Boot.Start(driver.Stage);
         driver.Step(20);
     }
+
+    [Film(4, 8)]
+    public static void Level(Driver driver)
+    {
+        driver.Stage.Scenes.Register("HomeScene", () => new Scene { Children = { new PopupManager() } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Step();
+        Boot.OpenRooms();
+        driver.Await(PopupManager.ShowHomeLoading());
+        driver.Step(8);
+    }
+
+    public static Node Terms() => new() { Size = new(1080, 1000), Children = { new EUDealPopupDisplayer() } };
 }

@@ -18,9 +18,11 @@ public sealed class SimpleSceneLoader : Node
         Fill = Vector2.Zero;
         Layer = Engine.Layer.GuideLayer;
         IsTouchable = true;
-        var dog = new Puppet("character/helper") { Y = -600 };
-        dog.Play("idle", loop: true);
-        Children.Add([new Backdrop("levels/loading") { Children = { dog } }, new Logo { Anchor = new(0.5f, 1), Y = -360 }, bar]);
+        Children.Add([
+            new Backdrop("levels/loading") { Children = { new WaitingDog { Y = -600 } } },
+            new Logo { Anchor = new(0.5f, 1), Y = -360 },
+            bar,
+        ]);
     }
 
     /// <summary>Decides between the narrow and the wide layout, and which edges of the screen pages must keep away from.</summary>

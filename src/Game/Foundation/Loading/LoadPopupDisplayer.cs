@@ -1,0 +1,77 @@
+using Gemvault.Events;
+using Gemvault.Interface;
+using Gemvault.Level;
+
+namespace Gemvault.Foundation;
+
+/// <summary>
+/// Covers the way into a level with the level's own background, in front of which the dog gives a piece of advice.
+/// Before the level appears everything but the background fades away.
+/// </summary>
+public sealed class LoadPopupDisplayer : PopupPage
+{
+    private const float fadeTime = 0.2f, DuelSeconds = 1, DogSize = 1.5f;
+    private const int TipCount = 12;
+
+    /// <summary>The advice for the first levels, which fits what they teach. Later ones get any.</summary>
+    private static readonly int[] FirstTips = [0, 0, 2, 3, 4];
+
+    private readonly Backdrop gameBG = new();
+    private readonly Node items = new();
+    private readonly Sprite bubble = new("ui/bubble") { Size = new(860, 280), CornerScale = 1.3f, Pivot = new(0.5f, 0), Y = 10 };
+    private readonly WaitingDog dog = new() { Y = -480 };
+    private readonly Label tip = new DarkText(54) { Wraps = true, MaxWidth = 760, MaxHeight = 230, Anchor = new(0.5f, 0.5f) };
+    private readonly Label loadText = new LightText(60, "Common_Loading_Label") { Anchor = new(0.5f, 0), Y = 190 };
+    private OneToOneLoadDisplayer? oneToOneLoadDisplayer;
+
+    public LoadPopupDisplayer()
+    {
+        enterType = EnterType.None;
+        bubble.Children.Add([new Sprite("ui/bubble_tail") { Anchor = new(0.5f, 0), Y = -8, Zoom = 1.3f }, tip]);
+        items.Children.Add([dog, bubble]);
+        Children.Add([gameBG, items, loadText]);
+    }
+
+    public override void ShowMe()
+    {
+        gameBG.Picture = LevelBackground.Picture;
+        if (OneToOneEvent.Instance.IsEventOnGoing() && !OneToOneEvent.IsFirstShowLoad) ShowDuel();
+        else GiveAdvice();
+        base.ShowMe();
+    }
+
+    /// <summary>Leaves only the background, on which the level then appears.</summary>
+    public async Flow FadeMe()
+    {
+        if (OneToOneEvent.Instance.IsEventOnGoing())
+        {
+            OneToOneEvent.IsFirstShowLoad = false;
+            if (oneToOneLoadDisplayer is null)
+            {
+                ShowDuel();
+                await Flow.Delay(DuelSeconds);
+            }
+            await Flow.Delay(DuelSeconds);
+        }
+        await items.FadeTo(0, fadeTime);
+        await loadText.FadeTo(0, fadeTime);
+    }
+
+    private void GiveAdvice()
+    {
+        int level = UserDataManager.LevelFileID;
+        int index = level >= 1 && level <= FirstTips.Length ? FirstTips[level - 1] : Stage!.ShowRandom.Int(TipCount);
+        tip.Key = $"LoadScenePopup_Tip_{index + 1}";
+        dog.Zoom = bubble.Zoom = 0;
+        dog.ScaleTo(DogSize, 0.35f).Ease(Ease.OutBack);
+        bubble.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.12f);
+        loadText.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+    }
+
+    private void ShowDuel()
+    {
+        items.IsActive = false;
+        Children.Add(oneToOneLoadDisplayer = new OneToOneLoadDisplayer());
+        oneToOneLoadDisplayer.ShowMe();
+    }
+}
