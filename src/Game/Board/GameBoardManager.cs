@@ -87,7 +87,7 @@ public sealed partial class GameBoardManager : Node, IStep
     public readonly List<Match> MatchesToExecute = [], MatchesAndDamage = [];
 
     /// <summary>Plain colours that running rainbows keep for themselves, and those that anyone may use.</summary>
-    public readonly HashSet<int> RainbowSelectBasicPieceIds = [], AllowedBasicPieceIds = [];
+    public readonly HashSet<int> RainbowSelectBasicPieceIds = [], AllowedBasicPieceIds = [.. Constants.BasicPieceIds];
 
     /// <summary>Powerups created since the last counted move.</summary>
     public readonly List<Piece> newPowerupList = [];
