@@ -19,8 +19,18 @@ public sealed class Input(Stage stage)
     /// <summary>Everything that came in, with its step: together with the seed it tells a game again.</summary>
     public event Action<long, InputEvent>? Received;
 
-    /// <summary>Typed letters and keys of text fields.</summary>
-    public event Action<InputEvent>? Typed;
+    /// <summary>The field that the player writes in. Until he has done, all keys are for it alone.</summary>
+    public TextField? Writing
+    {
+        get;
+        internal set
+        {
+            if (field == value) return;
+            var before = field;
+            field = value;
+            before?.EndWriting();
+        }
+    }
 
     public Pointer Pointer { get; } = new();
 
@@ -81,18 +91,18 @@ public sealed class Input(Stage stage)
                 break;
             case InputKind.Wheel:
                 Pointer.Delta = place;
-                Tell(Nearest(At(Pointer.Place), node => node.IsDraggable), node => node.OnWheel(Pointer));
+                Tell(TakerOf(At(Pointer.Place), place), node => node.OnWheel(Pointer));
                 break;
             case InputKind.KeyDown:
-                if (keys.Add(key)) keysDown.Add(key);
                 AnyDown = true;
-                Typed?.Invoke(happened);
+                if (Writing is not null) Writing.Guard(() => Writing.Press(key));
+                else if (keys.Add(key)) keysDown.Add(key);
                 break;
             case InputKind.KeyUp:
                 keys.Remove(key);
                 break;
             case InputKind.Text:
-                Typed?.Invoke(happened);
+                Writing?.Guard(() => Writing.Type(happened.Letter));
                 break;
         }
     }
@@ -104,6 +114,7 @@ public sealed class Input(Stage stage)
         (Pointer.Place, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
         Pointer.Dragged = null;
         Pointer.Pressed = At(place);
+        if (Pointer.Pressed != Writing) Writing = null;
         Tell(Pointer.Pressed, node => node.OnPointerDown(Pointer));
     }
 
@@ -114,7 +125,7 @@ public sealed class Input(Stage stage)
         if (!Pointer.IsDown) return;
         if (isOver && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(place)) Exit();
         if (Pointer.Dragged is null && Vector2.Distance(place, Pointer.Start) > DragThreshold
-            && Nearest(Pointer.Pressed, node => node.IsDraggable) is { } target)
+            && TakerOf(Pointer.Pressed, place - Pointer.Start) is { } target)
         {
             Pointer.Dragged = target;
             if (isOver && Pointer.Pressed != target) Exit();
@@ -130,16 +141,21 @@ public sealed class Input(Stage stage)
         Pointer.IsDown = false;
         var (pressed, dragged) = (Pointer.Pressed, Pointer.Dragged);
         (Pointer.Pressed, Pointer.Dragged) = (null, null);
-        Tell(dragged, node => node.OnDragEnd(Pointer));
-        Tell(pressed, node => node.OnPointerUp(Pointer));
-        if (isOver && dragged is null) Tell(pressed, node => node.OnPointerClick(Pointer));
+        // Whoever has felt the beginning feels the end as well, even if it is hidden or deaf by now; or it would stay pressed for ever.
+        Finish(dragged, node => node.OnDragEnd(Pointer));
+        Finish(pressed, node => node.OnPointerUp(Pointer));
+        if (isOver && dragged is null && Pointer.Button == 0) Tell(pressed, node => node.OnPointerClick(Pointer));
     }
 
     private void Exit()
     {
         isOver = false;
-        Tell(Pointer.Pressed, node => node.OnPointerExit(Pointer));
+        Finish(Pointer.Pressed, node => node.OnPointerExit(Pointer));
     }
+
+    /// <summary>The nearest thing that wants to follow a movement; if there is none, the nearest that can be dragged at all.</summary>
+    private static Node? TakerOf(Node? from, Vector2 movement) =>
+        Nearest(from, node => node.TakesDrag(movement)) ?? Nearest(from, node => node.IsDraggable);
 
     private static Node? Nearest(Node? from, Func<Node, bool> which)
     {
@@ -150,5 +166,10 @@ public sealed class Input(Stage stage)
     private static void Tell(Node? node, Action<Node> what)
     {
         if (node is { IsShown: true } && !IsDeaf(node)) node.Guard(() => what(node));
+    }
+
+    private static void Finish(Node? node, Action<Node> what)
+    {
+        if (node is { IsDestroyed: false, Stage: not null }) node.Guard(() => what(node));
     }
 }

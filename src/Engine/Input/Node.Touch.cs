@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gemvault.Engine;
 
 // What a node feels of the pointer.
@@ -11,6 +13,9 @@ public partial class Node
 
     /// <summary>While this is above 0, neither it nor anything on it feels the pointer.</summary>
     public int Deafness { get; set; }
+
+    /// <summary>Whether it would follow a drag, or the wheel, in this direction. A drag that nobody takes goes to the nearest that can be dragged.</summary>
+    protected internal virtual bool TakesDrag(Vector2 movement) => IsDraggable;
 
     protected internal virtual void OnPointerDown(Pointer pointer) { }
     protected internal virtual void OnPointerUp(Pointer pointer) { }

@@ -35,6 +35,6 @@ public partial class Node
     /// <summary>Is still drawn after it was hidden, so that it can fade away. It feels and does nothing any more.</summary>
     public bool Lingers { get; set; }
 
-    /// <summary>Called when a child has come, gone or changed its place.</summary>
+    /// <summary>Called when a child has come, gone, hidden, or changed its order or size.</summary>
     internal protected virtual void ChildrenChanged() { }
 }

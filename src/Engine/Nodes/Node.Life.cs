@@ -24,6 +24,7 @@ public partial class Node
             if (isActive == value) return;
             isActive = value;
             SetShown(value && Parent is { IsShown: true });
+            Parent?.ChildrenChanged();
         }
     }
 
@@ -78,6 +79,14 @@ public partial class Node
 
     public void ToFront() => Index = int.MaxValue;
     public void ToBack() => Index = 0;
+
+    /// <summary>True for the other node itself and for everything that stands on it.</summary>
+    public bool StandsOn(Node other)
+    {
+        var at = this;
+        while (at is not null && at != other) at = at.Parent;
+        return at is not null;
+    }
 
     /// <summary>This node and all that stands on it, from back to front.</summary>
     public IEnumerable<Node> Tree()

@@ -84,6 +84,7 @@ public partial class Node
             Moved();
             OnResized();
             foreach (var child in Children) child.ParentResized();
+            Parent?.ChildrenChanged();
         }
     }
 
