@@ -5,9 +5,8 @@ using Gemvault.Kit;
 namespace Gemvault.Tests.Interface;
 
 /// <summary>How popups come, cover each other and go.</summary>
-public sealed class PopupTests
+public sealed class PopupTests : PopupFixture
 {
-    private readonly Driver driver = new();
     private readonly List<string> told = [];
 
     public PopupTests()
@@ -15,18 +14,6 @@ public sealed class PopupTests
         foreach (string id in new[] { "A", "B", "C", "CommonRewardPopup" })
             PopupPages.Instance.Register(id, () => new TestPage(told) { popup_name = $"popup_{id}" });
         PopupPages.Instance.Register("Broken", () => throw new InvalidOperationException("The page can't be made."));
-        driver.Stage.Scenes.Register("Test", () => new Scene { Children = { new PopupManager() } });
-        driver.Stage.Scenes.Load("Test");
-        driver.Step();
-    }
-
-    private static string Top
-    {
-        get
-        {
-            PopupManager.GetCurPopPage(out string name);
-            return name;
-        }
     }
 
     [Theory]
@@ -159,12 +146,6 @@ public sealed class PopupTests
         driver.Seconds(0.2f);
         driver.Tap("Button");
         Assert.Equal(1, clicks);
-    }
-
-    private void Show(string id, bool jumpTo = false, bool overlap = false)
-    {
-        driver.Await(PopupManager.ShowPopPageAsync(id, jumpTo, overlap));
-        driver.Step();
     }
 
     private sealed class TestPage(List<string> told) : PopupPage

@@ -70,9 +70,6 @@ public partial class PopupPage : Node
         FirebaseSdk.LogEvent("popup_view", new() { ["popup_name"] = name, ["screen_name"] = UserDataManager.LevelLog.Screen_name });
     }
 
-    /// <summary>Makes room for a banner. Runs once, when the page is made.</summary>
-    protected virtual void FitterBanner() { }
-
     protected override void OnStart() => FitterBanner();
 
     private void Arrive()

@@ -1,0 +1,32 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Tests.Interface;
+
+/// <summary>A scene with nothing but popups and a clock.</summary>
+public abstract class PopupFixture
+{
+    protected Driver driver = new();
+
+    protected PopupFixture(params Node[] things)
+    {
+        driver.Stage.Scenes.Register("Test", () => new Scene { Children = { things, new PopupManager(), new MainClock() } });
+        driver.Stage.Scenes.Load("Test");
+        driver.Step();
+    }
+
+    protected static string Top
+    {
+        get
+        {
+            PopupManager.GetCurPopPage(out string name);
+            return name;
+        }
+    }
+
+    protected void Show(string id, bool jumpTo = false, bool overlap = false)
+    {
+        driver.Await(PopupManager.ShowPopPageAsync(id, jumpTo, overlap));
+        driver.Step();
+    }
+}

@@ -1,0 +1,60 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Tests.Interface;
+
+/// <summary>Tip bubbles: one at a time, each closed by the next touch.</summary>
+public sealed class TipTests : PopupFixture
+{
+    private readonly SimpleButton chest = new() { Name = "Chest", Size = new(100, 100), Position = new(-300, 0) };
+    private readonly SimpleButton flag = new() { Name = "Flag", Size = new(100, 100), Position = new(300, -400) };
+
+    public TipTests()
+    {
+        chest.clickEvent = () => PopupManager.ShowTip(new() { context = "A chest", pos = chest.WorldPosition, clickObj = chest, offsetY = 60 });
+        flag.clickEvent = () => PopupManager.ShowTip(new() { context = "A flag", pos = flag.WorldPosition, clickObj = flag, offsetY = 60 });
+        driver.Stage.Scenes.Active!.Children.Add([chest, flag]);
+        driver.Seconds(0.2f);
+    }
+
+    [Fact]
+    public void Taps_open_replace_and_close_the_tip()
+    {
+        string[] expected = ["A chest", "", "A chest", "A flag", "A chest", ""];
+        var seen = new List<string>();
+        foreach (var button in new[] { chest, chest, chest, flag, chest, chest })
+        {
+            driver.Tap(button);
+            driver.Seconds(0.3f);
+            seen.Add(string.Join(' ', driver.Texts));
+        }
+        Assert.Equal(expected, seen);
+    }
+
+    [Fact]
+    public void After_a_touch_elsewhere_the_next_tap_opens_it_again()
+    {
+        driver.Tap(chest);
+        driver.Seconds(0.2f);
+        driver.Tap(new Vector2(0, 800));
+        driver.Seconds(0.2f);
+        Assert.Empty(driver.Texts);
+        driver.Tap(chest);
+        driver.Seconds(0.2f);
+        Assert.Equal(["A chest"], driver.Texts);
+    }
+
+    [Fact]
+    public void It_stands_on_the_roomier_side_and_stays_on_the_screen()
+    {
+        foreach (var (button, isBelow) in new[] { (chest, true), (flag, false) })
+        {
+            driver.Tap(button);
+            driver.Seconds(0.4f);
+            var bubble = driver.Find<CollectEventMainLockTip>()!.panelRect;
+            Assert.Equal(isBelow, bubble.WorldPosition.Y < button.WorldPosition.Y);
+            var box = bubble.Bounds.Transform(bubble.World);
+            Assert.InRange(box.Min.X, -540, 540);
+            Assert.InRange(box.Max.X, -540, 540);
+        }
+    }
+}
