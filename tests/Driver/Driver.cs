@@ -92,5 +92,6 @@ public sealed class Driver
         Step();
     }
 
-    private IEnumerable<Node> Shown() => drawList.Collect(Stage.Root).Select(item => item.Node).Where(node => node.IsShown).ToArray();
+    /// <summary>Everything that can be seen and felt now, from back to front.</summary>
+    public IEnumerable<Node> Shown() => drawList.Collect(Stage.Root).Select(item => item.Node).Where(node => node.IsShown).ToArray();
 }

@@ -21,6 +21,7 @@ public static class Boot
     public static void OpenRooms()
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
+        InterfacePages.Register();
         PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
         PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
     }

@@ -6,8 +6,6 @@ public sealed class PopupPages
     private readonly Dictionary<string, Func<PopupPage>> makers = [];
     private readonly Dictionary<string, Func<CollectEventMainTipBase>> tipMakers = [];
 
-    public PopupPages() => InterfacePages.Register(this);
-
     public static PopupPages Instance => Stage.Current.Get<PopupPages>();
 
     /// <summary>The ids of all pages.</summary>

@@ -1,0 +1,31 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Tests.Interface;
+
+/// <summary>Every registered page, pressed without mercy.</summary>
+public sealed class AllPagesTests : PopupFixture
+{
+    [Fact]
+    public void No_page_fails_or_locks_the_screen() => Press(500);
+
+    [Fact, Trait("Speed", "Slow")]
+    public void No_page_ever_fails_or_locks_the_screen() => Press(10_000);
+
+    private void Press(int presses)
+    {
+        string[] pages = [.. PopupPages.Instance.Ids.Where(id => id != "LoadScenePopup").Order(StringComparer.Ordinal)];
+        new RandomPlayer(driver, ButtonBase.CanClick)
+        {
+            Before = random =>
+            {
+                if (!random.Chance(0.3f)) return null;
+                var (id, jumpTo, overlap) = (random.Pick(pages), random.Chance(0.3f), random.Chance(0.3f));
+                Flow.Run(PopupManager.ShowPopPageAsync(id, jumpTo, overlap));
+                return $"Show {id} {(jumpTo ? "in place" : "")} {(overlap ? "over" : "")}";
+            },
+        }.Play(presses);
+
+        for (int i = 0; Top != "Home" && i < 1000; i++) driver.Press(Key.Back);
+        Assert.Equal("Home", Top);
+    }
+}
