@@ -69,7 +69,7 @@ public sealed class Studio : IDisposable
     private static unsafe Span<uint> Row(SKBitmap film, int x, int y) => new((void*)film.GetAddress(x, y), film.Width - x);
 
     /// <summary>Variables set by .NET alone are not seen by libraries in C.</summary>
-    private static void SetForNativeCode(string name, string value) => setenv(name, value, 1);
+    public static void SetForNativeCode(string name, string value) => setenv(name, value, 1);
 
     [System.Runtime.InteropServices.DllImport("libc", CharSet = System.Runtime.InteropServices.CharSet.Ansi, BestFitMapping = false)]
     private static extern int setenv(string name, string value, int overwrite);

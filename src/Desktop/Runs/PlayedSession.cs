@@ -12,13 +12,16 @@ public sealed class PlayedSession : Session
     private readonly ThisDevice device = new();
     private readonly LogFile log;
     private readonly FileFolder files;
+    private readonly Speaker speaker;
     private readonly Recorder recorder;
 
     public PlayedSession(string folder, ulong seed)
     {
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
-        Stage = new Stage(new Platform { Assets = Assets.Open(), DeviceClock = clock, Data = files, Device = device }, seed);
+        var assets = Assets.Open();
+        speaker = new Speaker(assets);
+        Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = files, Device = device, Speaker = speaker }, seed);
         log.Follow(Stage.Log);
         recorder = new Recorder(Stage, Path.Combine(folder, "runs"), new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Files = files.ReadAll() });
         Boot.Start(Stage);
@@ -32,6 +35,7 @@ public sealed class PlayedSession : Session
         if (Stage.IsPaused) return;
         recorder.Note("Pause");
         base.Pause();
+        speaker.Pause(true);
         files.EndStep();
     }
 
@@ -40,6 +44,7 @@ public sealed class PlayedSession : Session
         if (!Stage.IsPaused) return;
         SetClock();
         recorder.Note("Resume");
+        speaker.Pause(false);
         base.Resume();
     }
 
@@ -58,12 +63,14 @@ public sealed class PlayedSession : Session
         if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > greatestDrift) SetClock();
         if (device.Look()) recorder.Note(device.HasNetwork ? "Online" : "Offline");
         Stage.Step();
+        speaker.Update(Stage.Log);
         if (files.EndStep() is { } trouble) Stage.Log.Warning(trouble);
     }
 
     public override void Dispose()
     {
         Pause();
+        speaker.Dispose();
         files.Dispose();
         recorder.Dispose();
         log.Dispose();
