@@ -50,7 +50,7 @@ public sealed class ReplayTests : IDisposable
     private static List<string> Follow(Stage stage)
     {
         var told = new List<string>();
-        var area = new TouchArea { Size = new(900, 1700), Layer = Layer.GuideLayer };
+        var area = new TouchArea { Size = new(900, 1700), Layer = Layer.GuideLayer, Order = 1 };
         area.Click += pointer => told.Add($"{stage.Clock.Frame} {pointer.Place} {stage.Clock.Now} {stage.Random.Int(1000)} {stage.Screen.Size}");
         stage.Root.Children.Add(area);
         return told;

@@ -32,6 +32,12 @@ internal static unsafe partial class Sdl
         public int X, Y, Width, Height;
     }
 
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Locale
+    {
+        public nint Language, Country;
+    }
+
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, (name, assembly, path) =>
         name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path));
 
@@ -49,4 +55,20 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
+
+    /// <summary>Codes of the languages that the machine is set to, the dearest first.</summary>
+    public static List<string> Languages()
+    {
+        List<string> languages = [];
+        var locales = GetPreferredLocales();
+        for (var locale = locales; locale is not null && locale->Language != 0; locale++) languages.Add(Marshal.PtrToStringUTF8(locale->Language)!);
+        Free(locales);
+        return languages;
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
+    private static partial Locale* GetPreferredLocales();
+
+    [LibraryImport(Library, EntryPoint = "SDL_free")]
+    private static partial void Free(void* memory);
 }

@@ -20,6 +20,7 @@ public sealed class ThisDevice : Device
     /// <summary>Looks whether there is a network; true when that has changed.</summary>
     public bool Look() => hasNetwork != (hasNetwork = isOnline);
 
+    public override IReadOnlyList<string> Languages => Sdl.Languages();
     public override string Name => Environment.MachineName;
     public override string System => RuntimeInformation.OSDescription;
 

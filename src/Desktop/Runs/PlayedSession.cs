@@ -23,7 +23,7 @@ public sealed class PlayedSession : Session
         speaker = new Speaker(assets);
         Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = files, Device = device, Speaker = speaker }, seed);
         log.Follow(Stage.Log);
-        recorder = new Recorder(Stage, Path.Combine(folder, "runs"), new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Files = files.ReadAll() });
+        recorder = new Recorder(Stage, Path.Combine(folder, "runs"), new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Languages = [.. device.Languages], Files = files.ReadAll() });
         Boot.Start(Stage);
     }
 

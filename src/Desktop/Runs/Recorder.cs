@@ -9,6 +9,7 @@ public sealed record RunStart
     public ulong Seed { get; init; }
     public DateTimeOffset Time { get; init; }
     public string Zone { get; init; } = "";
+    public List<string> Languages { get; init; } = [];
     public Dictionary<string, string> Files { get; init; } = [];
 }
 

@@ -9,7 +9,7 @@ namespace Gemvault.Desktop;
 public sealed class Replay : Session
 {
     private readonly ManualClock clock;
-    private readonly RecordedDevice device = new();
+    private readonly RecordedDevice device;
     private readonly Queue<(long Frame, string[] What)> coming;
 
     public Replay(string file, Assets? assets = null)
@@ -18,6 +18,7 @@ public sealed class Replay : Session
         var start = Json.Read<RunStart>(lines[0]);
         coming = new(lines.Skip(1).Select(line => line.Split(' ')).Where(words => words.Length > 1).Select(words => (long.Parse(words[0]), words[1..])));
         clock = new ManualClock(start.Time, TimeZoneInfo.TryFindSystemTimeZoneById(start.Zone, out var zone) ? zone : null);
+        device = new RecordedDevice(start.Languages);
         var data = new MemoryFolder();
         foreach (var (name, text) in start.Files) data.Write(name, text);
         Stage = new Stage(new Platform { Assets = assets ?? Assets.Open(), DeviceClock = clock, Data = data, Device = device }, start.Seed);
@@ -72,8 +73,9 @@ public sealed class Replay : Session
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    private sealed class RecordedDevice : Device
+    private sealed class RecordedDevice(List<string> languages) : Device
     {
+        public override IReadOnlyList<string> Languages => languages;
         public bool IsOnline { get; set; } = true;
         public override bool HasNetwork => IsOnline;
     }

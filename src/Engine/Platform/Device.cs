@@ -7,6 +7,8 @@ public class Device
     public bool HasQuit { get; private set; }
 
     public virtual bool HasNetwork => true;
+    /// <summary>Codes of the languages that the player reads, the dearest first.</summary>
+    public virtual IReadOnlyList<string> Languages => [];
     public virtual string Name => "check";
     public virtual string System => "none";
 

@@ -11,11 +11,12 @@ public static class LocalizationUtil
     public static string GetTableStringByTableName(string key, string tableName) =>
         GetTextTableString(tableName == TextTable ? key : $"{tableName}/{key}");
 
-    /// <summary>Speaks the language that the player has chosen before, or keeps the machine's as their choice.</summary>
+    /// <summary>Speaks the language that the player has chosen before. At the first start that of the machine becomes their choice.</summary>
     public static void InitLocalization()
     {
         var texts = Stage.Current.Texts;
+        if (UserDataManager.LanguageName.Length == 0)
+            UserDataManager.LanguageName = Stage.Current.Platform.Device.Languages.FirstOrDefault(texts.Languages.Contains) ?? texts.Language;
         texts.Language = UserDataManager.LanguageName;
-        if (UserDataManager.LanguageName.Length == 0) UserDataManager.LanguageName = texts.Language;
     }
 }

@@ -23,16 +23,21 @@ public partial class TextTests
     }
 
     [Fact]
-    public void The_game_keeps_the_language_of_its_player()
+    public void A_new_player_reads_the_language_of_the_machine_and_keeps_the_one_they_choose()
     {
-        LocalizationUtil.InitLocalization();
-        Assert.Equal("en", UserDataManager.LanguageName);
+        var stage = new Stage(new Platform { Assets = game.Stage.Platform.Assets, Device = new Polyglot() }, 1);
+        UserDataManager.Instance.InitCheck(false);
+        Assert.Equal(("fr", "fr"), (UserDataManager.LanguageName, stage.Texts.Language));
 
         UserDataManager.LanguageName = "de";
         LocalizationUtil.InitLocalization();
+        Assert.Equal("de", stage.Texts.Language);
         Assert.Equal("No_Such_Text", LocalizationUtil.GetTextTableString("No_Such_Text"));
-        Assert.Equal(game.Stage.Texts.Get("Quit_Button"), LocalizationUtil.GetTextTableString("Quit_Button"));
-        Assert.Equal("de", game.Stage.Texts.Language);
+    }
+
+    private sealed class Polyglot : Device
+    {
+        public override IReadOnlyList<string> Languages => ["tlh", "fr", "de"];
     }
 
     [GeneratedRegex(@"\{\d")]

@@ -1,3 +1,5 @@
+using Gemvault.Interface;
+
 namespace Gemvault.Events;
 
 public enum EChampionsLeagueState { Normal, UnLock, InActivity, Reward, Finished }
@@ -52,6 +54,10 @@ public sealed class ChampionsLeagueDataMgr
 
     public void CheckNeedUnlockChamp() { }
     public void ShowChampOverTip() { }
+
+    /// <summary>Goes where the next level is played: outside the league to the page before it.</summary>
+    public void OnClickPlayBtnEvent(bool isJump) => Flow.Run(PopupManager.ShowPopPageAsync("StartPopup", isJump));
+
     public int LogEventChampDurDay() => 0;
     public int LogEventChampsRank() => 0;
 }
