@@ -6,9 +6,9 @@ namespace Gemvault.Gallery.Shows;
 public static class Kit
 {
     public static Node Buttons() => Board(1400,
-        new TextButton(Hue.Green, "Play") { Size = new(560, 190), Position = new(-250, 580) },
+        new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), Position = new(-250, 580) },
         new TextButton(Hue.Blue, "Continue_Button") { Position = new(290, 580) },
-        new TextButton(Hue.Green, "Revive_Continue_Button") { Size = new(800, 164), Y = 390, Coins = 900 },
+        new TextButton(Hue.Green, "Continue_Button") { Size = new(800, 164), Y = 390, Coins = 900 },
         new TextButton(Hue.Blue, "Free") { Size = new(800, 130), Y = 230, Icon = "ui/icon_video" },
         new TextButton(Hue.Yellow) { Text = "Yellow", Position = new(-300, 80), Size = new(280, 130) },
         new TextButton(Hue.Red) { Text = "Red", Y = 80, Size = new(280, 130) },
