@@ -82,6 +82,8 @@ public sealed class MatchShape
 
     private bool FitAnywhere(HashSet<GridPosition> positions, ReadOnlySpan<int> tried, List<GridPosition> matchedPositions, out int form)
     {
+        form = 0;
+        if (positions.Count < positionList.Count) return false;
         var group = GetBoundOf(positions);
         int slack = 1 - Math.Min(group.Width, group.Height);
         for (int y = group.YMin; y <= group.YMin + group.Height + slack; y++)
@@ -93,7 +95,6 @@ public sealed class MatchShape
                     form = candidate;
                     return true;
                 }
-        form = 0;
         return false;
     }
 
