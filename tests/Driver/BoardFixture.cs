@@ -24,16 +24,18 @@ public sealed class BoardFixture
     /// <param name="spawns">What falls in from above each column; nothing does when it is empty.</param>
     /// <param name="bottom">The layer below the pieces, with . where there is nothing.</param>
     /// <param name="upper">The layer above the pieces, with . where there is nothing.</param>
+    /// <param name="spawners">Further cells out of which pieces come, marked with v.</param>
     /// <param name="more">Letters of other kinds.</param>
     /// <param name="goals">Rows [collect id, count].</param>
     /// <param name="driver">Plays it on a stage that stands already.</param>
     public BoardFixture(
-        string rows, string spawns = "", string? bottom = null, string? upper = null, Dictionary<char, int>? more = null, int[][]? goals = null, ulong seed = 1, Driver? driver = null)
+        string rows, string spawns = "", string? bottom = null, string? upper = null, string? spawners = null,
+        Dictionary<char, int>? more = null, int[][]? goals = null, ulong seed = 1, Driver? driver = null)
     {
         kinds = usualKinds.Concat(more ?? []).ToDictionary();
         string[] lines = Lines(rows);
         Driver = driver ?? new Driver(seed);
-        var level = ToLevel(lines, spawns, bottom, upper, goals);
+        var level = ToLevel(lines, spawns, bottom, upper, Lines(spawners ?? ""), goals);
         Driver.Stage.Scenes.Register("Board", () => new Scene { Children = { new Sprite("levels/level_bg_1"), new GameBoardManager { Y = -40 } } });
         Driver.Stage.Scenes.Load("Board");
         Driver.Step();
@@ -97,24 +99,25 @@ public sealed class BoardFixture
 
     private static string[] Lines(string rows) => rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    private GameLevel ToLevel(string[] lines, string spawns, string? bottom, string? upper, int[][]? goals)
+    private GameLevel ToLevel(string[] lines, string spawns, string? bottom, string? upper, string[] spawners, int[][]? goals)
     {
         var (width, height) = (lines[0].Length, lines.Length);
         // The level file goes column by column.
         var cells = from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select new GridPosition(x, y);
         bool IsActive(GridPosition cell) => lines[cell.Y][cell.X] != '#';
-        bool IsTop(GridPosition cell) => IsActive(cell) && !Enumerable.Range(0, cell.Y).Any(y => IsActive(new(cell.X, y)));
+        bool IsTop(GridPosition cell) => !Enumerable.Range(0, cell.Y).Any(y => IsActive(new(cell.X, y)));
+        bool IsSpawner(GridPosition cell) => spawns.Length > 0 && IsActive(cell) && (IsTop(cell) || spawners.Length > 0 && spawners[cell.Y][cell.X] == 'v');
         int[][] Layer(string[] layer) => [.. cells.Select(cell => ToRow(cell, layer.Length == 0 ? '.' : layer[cell.Y][cell.X]))];
 
         List<int> colors = [.. (spawns.Length > 0 ? spawns : "RYBGP").SelectMany(letter => new[] { kinds[letter], 100 })];
         return new GameLevel
         {
             xMax = width, yMax = height, fillType = 1, targetInfo = goals,
-            slotInfo = [.. cells.Select(cell => new[] { cell.X, cell.Y, IsActive(cell) ? 1 : 0, spawns.Length > 0 && IsTop(cell) ? 1 : 0 })],
+            slotInfo = [.. cells.Select(cell => new[] { cell.X, cell.Y, IsActive(cell) ? 1 : 0, IsSpawner(cell) ? 1 : 0 })],
             pieceInfo = Layer(lines), bottomInfo = Layer(Lines(bottom ?? "")), upperInfo = Layer(Lines(upper ?? "")),
             emptyFillRule = [.. colors],
             spawnerRuleInfo = [new SpawnerRule(0, colors)],
-            spawnerRuleAllocation = spawns.Length == 0 ? [] : [.. cells.Where(IsTop).Select(cell => new[] { cell.X, cell.Y, 0 })],
+            spawnerRuleAllocation = [.. cells.Where(IsSpawner).Select(cell => new[] { cell.X, cell.Y, 0 })],
         };
     }
 

@@ -106,8 +106,7 @@ public partial class GameBoardManager
         var game = GameManager.instance;
         var (pieceFrom, pieceTo) = (slotGrid[from].nextPiece, slotGrid[to].nextPiece);
         SwappingPositions[(from, to)] = SwapStage.Forward;
-        explodeVFXPool.PlayExplodeVFXAt(
-            (GetGridPositionWorldPosition(from) + GetGridPositionWorldPosition(to)) / 2, from.X == to.X ? 90 : 0, swapVFXAnimation, 10);
+        _ = explodeVFXPool.Play((GetGridPositionWorldPosition(from) + GetGridPositionWorldPosition(to)) / 2, swapVFXAnimation, 10, from.X == to.X ? 90 : 0);
         AudioManager.PlayAudio("g_block_slide");
 
         bool isMove = IsMove(from, to, pieceFrom, pieceTo);

@@ -51,7 +51,7 @@ public partial class GameBoardManager
         DoPreMatchCheck();
         isStill &= MatchAndExecute(false);
         DropFinishedCollectors();
-        return isStill && boardActiveLock <= 0 && !shuffling;
+        return isStill && boardActiveLock <= 0 && !shuffling && SwappingPositions.Count == 0 && NewPiecesToCheckMatch.Count == 0;
     }
 
     /// <summary>A frame in which the leftover moves are paid out.</summary>

@@ -29,8 +29,7 @@ public sealed partial class GameBoardManager : Node, IStep
     // What it works with
 
     public readonly PiecePool piecePool;
-    public readonly DamageVFXPool damageVFXPool = new();
-    public readonly ExplodeVFXPool explodeVFXPool = new();
+    public readonly VFXPool damageVFXPool = new(), explodeVFXPool = new();
     public readonly GameBoardHintEntity gameBoardHintEntity = new();
     public PieceConfigSO pieceConfigSO = Configs.Get<PieceConfigSO>();
     public FloorConfigSO floorConfigSO = Configs.Get<FloorConfigSO>();

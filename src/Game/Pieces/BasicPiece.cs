@@ -10,6 +10,9 @@ public sealed class BasicPiece : Piece, IGameBoardAction
 {
     private const float VanishSeconds = 0.14f, VanishScale = 0.4f;
 
+    /// <summary>The shards into which it breaks, by colour.</summary>
+    private static readonly string[] debris = ["red", "yellow", "blue", "green", "purple"];
+
     private const string RainbowIdleClip = "rainbow_idle";
 
     private int invokeTime;
@@ -90,7 +93,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         pieceDestroyCallback?.Invoke();
     }
 
-    private void PlayDebris() { }
+    private void PlayDebris() => boardManager.damageVFXPool.Burst(WorldPosition, debris[id - 1]);
 
     public void AddMergePiece(Piece piece) => mergePieces.Add(piece);
 

@@ -1,0 +1,142 @@
+using System.Text;
+using Gemvault.Board;
+
+namespace Gemvault.Testing;
+
+/// <summary>
+/// Plays a board of chance by chance: the same seed always makes the same board and the same moves. After each rest it looks for
+/// anything that was left behind.
+/// </summary>
+public sealed class BoardPlayer
+{
+    private const int Colors = 5;
+
+    private readonly RandomSource chance;
+
+    public BoardPlayer(ulong seed)
+    {
+        chance = new RandomSource(seed);
+        var (width, height) = (chance.Int(4, 11), chance.Int(4, 12));
+        string field = Draw(width, height, '?', '#', chance.Int(3) == 0 ? 0 : chance.Float(0, 0.3f));
+        string colors = "RYBGP"[..chance.IntIncluding(2, Colors)];
+        Fixture = new BoardFixture(field, colors, spawners: Draw(width, height, '.', 'v', chance.Int(2) * 0.1f), seed: seed);
+        Start = $"seed {seed}, {colors}\n{field}";
+    }
+
+    public BoardFixture Fixture { get; }
+
+    /// <summary>The board as it was drawn.</summary>
+    public string Start { get; }
+    public int Moves { get; private set; }
+
+    /// <summary>Makes so many moves, or fewer when the board has no more; throws when anything is wrong.</summary>
+    public void Play(int moves)
+    {
+        try
+        {
+            for (int i = 0; i < moves && Rest(); i++, Moves++) Move();
+            Rest();
+        }
+        catch (Exception error)
+        {
+            throw new PlayException($"{error.Message}\n{Describe()}", error);
+        }
+    }
+
+    /// <summary>Waits until the board is still and has found its moves; false when there are none and none will come.</summary>
+    private bool Rest()
+    {
+        var board = Fixture.Board;
+        for (int shuffles = 0; shuffles < 5; shuffles++)
+        {
+            Fixture.Settle();
+            Check();
+            board.FindAllPossibleMatch();
+            if (board.PossibleSwaps.Count > 0) return true;
+            Fixture.Seconds(0.7f);
+        }
+        return false;
+    }
+
+    private void Move()
+    {
+        var board = Fixture.Board;
+        if (chance.Int(4) == 0 && Powerups().ToArray() is { Length: > 0 } powerups) board.QueueClick(chance.Pick(powerups));
+        else
+        {
+            var move = chance.Pick(board.PossibleSwaps.UnorderedItems.Select(item => item.Element).ToArray());
+            board.QueueSwap(move.StartPosition, move.StartPosition + move.SwapDirection);
+        }
+        // An impatient player touches the board while it still moves.
+        for (int touches = chance.Int(4); touches > 0; touches--)
+        {
+            Fixture.Step(chance.Int(60));
+            Touch();
+        }
+    }
+
+    private void Touch()
+    {
+        var board = Fixture.Board;
+        var from = new GridPosition(chance.Int(board.BoardWidth), chance.Int(board.BoardHeight));
+        var to = from + chance.Pick(GameBoardManager.adjacentLookupDirections);
+        if (Fixture.Game.IsInputMuted || !board.slotGrid[from].IsActive) return;
+        if (!board.slotGrid.IsPositionOnBoard(to)) board.QueueClick(from);
+        else if (board.IsSlotDragable(from) && board.IsSlotSwappable(to)) board.QueueSwap(from, to);
+    }
+
+    private IEnumerable<GridPosition> Powerups() =>
+        Fixture.Board.slotGrid.Where(slot => slot.nextPiece is { CanUse: true }).Select(slot => slot.GridPosition);
+
+    private void Check()
+    {
+        var board = Fixture.Board;
+        Expect(Fixture.Stage.Log.Errors == 0, string.Join('\n', Fixture.Driver.Errors));
+        Expect(board.MoveLock == 0 && board.LateMoveLock == 0, $"Move locks are held: {board.MoveLock}, {board.LateMoveLock}");
+        Expect(!Fixture.Game.IsInputMuted, "The player's hands are tied.");
+        Expect(board.SwappingPositions.Count == 0, "A swap has not ended.");
+        Expect(board.MatchesToExecute.Count + board.MatchesAndDamage.Count == 0, "A match has not ended.");
+        Expect(board.NewEmptyPositions.Count == 0, "Cells are held empty.");
+        Expect(board.ActivatedActions.Count == 0, "An action has not ended.");
+        var seen = new HashSet<Piece>();
+        foreach (var slot in board.slotGrid) CheckCell(slot, seen);
+    }
+
+    private static void CheckCell(Slot slot, HashSet<Piece> seen)
+    {
+        var cell = slot.GridPosition;
+        Expect(slot is { EnterLock: 0, LeaveLock: 0 }, $"{cell} is locked.");
+        Expect(slot.currentPiece == slot.nextPiece, $"{cell} does not know its piece.");
+        if (slot.nextPiece is not { } piece)
+        {
+            Expect(!slot.IsActive || slot.FillType < 0, $"{cell} is empty.");
+            return;
+        }
+        Expect(slot.IsActive, $"{cell} is a hole and holds a piece.");
+        Expect(seen.Add(piece), $"{cell} holds the piece of another cell.");
+        Expect(piece.Slot == slot && piece.MovingToSlot == slot, $"{cell} holds a piece that belongs elsewhere.");
+        Expect(piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null }, $"{cell} holds a piece that is not at rest.");
+        Expect(Vector2.Distance(piece.WorldPosition, slot.WorldPosition) < 0.01f && piece.Scale == Vector2.One, $"{cell} holds a piece that is out of place.");
+    }
+
+    private static void Expect(bool condition, string complaint)
+    {
+        if (!condition) throw new PlayException(complaint);
+    }
+
+    private string Draw(int width, int height, char usual, char other, float part)
+    {
+        var rows = new StringBuilder();
+        for (int y = 0; y < height; y++)
+        {
+            if (y > 0) rows.Append('\n');
+            for (int x = 0; x < width; x++) rows.Append(chance.Chance(part) ? other : usual);
+        }
+        return rows.ToString();
+    }
+
+    private string Describe() => $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}\n{Fixture.Rows}\n{Start}";
+}
+
+/// <summary>Something was wrong on a board; the message tells how to see it again.</summary>
+public sealed class PlayException(string message, Exception? inner = null) : Exception(message, inner);

@@ -1,0 +1,10 @@
+namespace Gemvault.Tests.Board;
+
+public class PlayTests
+{
+    [Fact]
+    public void Boards_of_chance_never_get_stuck()
+    {
+        for (ulong seed = 1; seed <= 20; seed++) new RandomPlayer(seed).Play(15);
+    }
+}
