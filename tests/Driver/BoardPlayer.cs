@@ -116,7 +116,8 @@ public sealed class BoardPlayer
         Expect(seen.Add(piece), $"{cell} holds the piece of another cell.");
         Expect(piece.Slot == slot && piece.MovingToSlot == slot, $"{cell} holds a piece that belongs elsewhere.");
         Expect(piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null }, $"{cell} holds a piece that is not at rest.");
-        Expect(Vector2.Distance(piece.WorldPosition, slot.WorldPosition) < 0.01f && piece.Scale == Vector2.One, $"{cell} holds a piece that is out of place.");
+        var distance = piece.WorldPosition - slot.WorldPosition;
+        Expect(distance.Length() < 0.01f && piece.Scale == Vector2.One, $"{cell} holds a piece that is out of place by {distance}, scaled by {piece.Scale}.");
     }
 
     private static void Expect(bool condition, string complaint)
@@ -135,7 +136,15 @@ public sealed class BoardPlayer
         return rows.ToString();
     }
 
-    private string Describe() => $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}\n{Fixture.Rows}\n{Start}";
+    private string Describe()
+    {
+        var board = Fixture.Board;
+        var unrest = board.slotGrid.Where(slot => slot.HasMoveConstrain || slot.nextPiece is { CurrentState: not Piece.State.Still })
+            .Select(slot => $"{slot.GridPosition}: enter {slot.EnterLock}, leave {slot.LeaveLock}, {slot.nextPiece?.CurrentState}");
+        return $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}, matches {board.MatchesToExecute.Count} and {board.MatchesAndDamage.Count}, " +
+            $"actions {board.ActivatedActions.Count}, held empty {board.NewEmptyPositions.Count}, to match {board.PositionsToCheckMatch.Count}\n" +
+            $"{string.Join('\n', unrest)}\n{Fixture.Rows}\n{Start}";
+    }
 }
 
 /// <summary>Something was wrong on a board; the message tells how to see it again.</summary>

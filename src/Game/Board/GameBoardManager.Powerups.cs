@@ -35,8 +35,9 @@ public partial class GameBoardManager
     private void Fire(Powerup powerup, Piece? minor)
     {
         var (x, y) = (powerup.LogicPosition.X, powerup.LogicPosition.Y);
-        powerup.Used = true;
+        // It leaves the cell that it is falling to, so it must not count as used before.
         ReleasePiece(powerup, powerup.GridPosition, true);
+        powerup.Used = true;
         switch (powerup.id)
         {
             case Constants.PieceHRocketId:

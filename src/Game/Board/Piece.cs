@@ -100,7 +100,7 @@ public abstract partial class Piece : Node, IDisposable
     {
         var args = Registered.pieceInsArgs;
         CellSize = (args.pieceSize[0], args.pieceSize[1]);
-        Rotation = args.pieceRotation[2];
+        (Rotation, Scale) = (args.pieceRotation[2], Vector2.One);
         (PieceLayer, PieceTags) = (args.pieceLayer, args.pieceTags);
         PieceColors = spawn.Colors ?? args.pieceColors;
         ClearNum = spawn.ClearNum ?? args.pieceClearNum;

@@ -28,7 +28,6 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
-        Scale = Vector2.One;
         (invokeTime, collectEventFlag) = (0, IsRed);
         if (spawn.Reason == SpawnTypeEnum.HatSpawn) Look.Play("hat_spawn");
         else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn) Look.Play(RainbowIdleClip, loop: true);
