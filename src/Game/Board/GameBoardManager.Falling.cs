@@ -202,6 +202,7 @@ public partial class GameBoardManager
     {
         var cell = piece.GridPosition;
         piece.StopMove();
+        if (!piece.EnteredBoard) EnterBoard(piece);
         if (AllowedBasicPieceIds.Contains(piece.id)) PositionsToCheckMatch.Add(cell);
         if (slotGrid[cell].IsBottomSlot) piece.OnBottomCollect();
         if (piece.CurrentState == Piece.State.Bouncing && !NewTickingPositions.Contains(cell)) NewTickingPositions.Add(cell);
