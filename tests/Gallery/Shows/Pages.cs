@@ -17,13 +17,13 @@ public static class Pages
             new Node(),
             new TextButton(Hue.Blue) { Text = "English", Icon = "ui/icon_language", Size = new(800, 130) },
             new TextButton(Hue.Blue, "SettingPopup_Contact_Button") { Icon = "ui/icon_mail", Size = new(800, 130) },
-            new Node
+            new Row
             {
-                Size = new(800, 106),
+                Spacing = 24,
                 Children =
                 {
-                    new TextButton(Hue.Grey, "SettingPopup_Privacy_Button") { Size = new(388, 106), X = -206 },
-                    new TextButton(Hue.Grey, "SettingPopup_Terms_Button") { Size = new(388, 106), X = 206 },
+                    new TextButton(Hue.Grey, "SettingPopup_Privacy_Button") { Size = new(388, 106) },
+                    new TextButton(Hue.Grey, "SettingPopup_Terms_Button") { Size = new(388, 106) },
                 },
             },
             new Note { Text = "Version 1.0" },
@@ -37,20 +37,28 @@ public static class Pages
         Rows =
         {
             new Heading("Level_Goals_Label"),
-            new Sprite("ui/panel_inner")
+            new Row
             {
                 Size = new(800, 226),
-                Children = { new TargetCell("obstacles/crate_1", 16) { X = -212 }, new TargetCell("obstacles/grass_1", 31), new TargetCell("pieces/blue", 20) { X = 212 } },
-            },
-            new Heading("StartPopup_Boosters_Label"),
-            new Node
-            {
-                Size = new(800, 226),
+                Spacing = 50,
                 Children =
                 {
-                    new IconButton("powerups/rocket", Hue.Yellow) { Size = new(228, 226), X = -284, Children = { new Sprite("ui/check") { Position = new(80, -72) } } },
+                    new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
+                    new TargetCell("obstacles/crate_1", 16),
+                    new TargetCell("obstacles/grass_1", 31),
+                    new TargetCell("pieces/blue", 20),
+                },
+            },
+            new Node(),
+            new Heading("StartPopup_Boosters_Label"),
+            new Row
+            {
+                Spacing = 56,
+                Children =
+                {
+                    new IconButton("powerups/rocket", Hue.Yellow) { Size = new(228, 226), Children = { new Sprite("ui/check") { Position = new(80, -72) } } },
                     new IconButton("powerups/bomb", Hue.Blue) { Size = new(228, 226), Children = { new Badge(Hue.Green, 3) { Position = new(86, -76) } } },
-                    new IconButton("powerups/rainbow", Hue.Blue) { Size = new(228, 226), X = 284, Children = { new Sprite("ui/plus") { Position = new(86, -76) } } },
+                    new IconButton("powerups/rainbow", Hue.Blue) { Size = new(228, 226), Children = { new Sprite("ui/plus") { Position = new(86, -76) } } },
                 },
             },
             new Node { Height = 40 },

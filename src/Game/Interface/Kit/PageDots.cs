@@ -1,19 +1,16 @@
 namespace Gemvault.Interface;
 
 /// <summary>Dots that tell how many pages there are, and which one is shown.</summary>
-public class PageDots : Node
+public class PageDots : Row
 {
-    private const float Step = 44;
-
-    public PageDots(int count) => Count = count;
+    public PageDots(int count) => (Spacing, Count) = (16, count);
 
     public int Count
     {
         set
         {
             Children.Clear();
-            for (int i = 0; i < value; i++) Children.Add(new Sprite("ui/page_dot") { X = (i - (value - 1) / 2f) * Step, Zoom = 0.7f });
-            Size = new(value * Step, 36);
+            for (int i = 0; i < value; i++) Children.Add(new Sprite("ui/page_dot") { Size = new(27, 27) });
             Current = 0;
         }
     }

@@ -3,7 +3,7 @@ namespace Gemvault.Interface;
 /// <summary>A ribbon with a title. Its position is that of the words; they and the ribbon's ends grow with its height.</summary>
 public class Ribbon : Sprite
 {
-    private const float NaturalHeight = 150, End = 150;
+    private const float NaturalHeight = 150, End = 96;
 
     public Ribbon(Hue hue, string? key = null)
     {

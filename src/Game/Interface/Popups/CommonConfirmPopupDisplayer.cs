@@ -7,9 +7,9 @@ public class CommonConfirmPopupDisplayer : PopupPage
 
     private readonly PopupPanel panel = new("CommonConfirmPopup_Title");
     private readonly Heading contentTex = new(size: 48);
-    private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow, X = 206 }, okBtn1 = new(Hue.Red) { Size = new(480, 150) };
-    private readonly TextButton cancelBtn = new(Hue.Blue) { Size = HalfRow, X = -206 };
-    private readonly Node twoBtnRoot, oneBtnRoot;
+    private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow }, okBtn1 = new(Hue.Red) { Size = new(480, 150) };
+    private readonly TextButton cancelBtn = new(Hue.Blue) { Size = HalfRow };
+    private readonly Row twoBtnRoot;
     private ConfirmPopupParams confirmPopupParams;
     private string OKLog = "", CancelLog = "";
 
@@ -17,9 +17,8 @@ public class CommonConfirmPopupDisplayer : PopupPage
     {
         okBtn.clickEvent = okBtn1.clickEvent = OnClickOKBtn;
         cancelBtn.clickEvent = OnClickCloseBtn;
-        twoBtnRoot = new Node { Size = new(800, 150), Children = { cancelBtn, okBtn } };
-        oneBtnRoot = new Node { Size = new(800, 150), Children = { okBtn1 } };
-        panel.Rows.Add([new Node(), contentTex, new Node(), twoBtnRoot, oneBtnRoot]);
+        twoBtnRoot = new Row { Spacing = 24, Children = { cancelBtn, okBtn } };
+        panel.Rows.Add([new Node(), contentTex, new Node(), twoBtnRoot, okBtn1]);
         Children.Add(panel);
     }
 
@@ -31,7 +30,7 @@ public class CommonConfirmPopupDisplayer : PopupPage
         Write(okBtn.Caption, popupParams.okBtnTex, "CommonConfirmPopup_Ok_Button");
         Write(okBtn1.Caption, popupParams.okBtnTex, "CommonConfirmPopup_Ok_Button");
         Write(cancelBtn.Caption, popupParams.cancelBtnTex, "CommonConfirmPopup_Cancel_Button");
-        (twoBtnRoot.IsActive, oneBtnRoot.IsActive) = (popupParams.type == ConfirmType.TwoBtn, popupParams.type == ConfirmType.OneRedBtn);
+        (twoBtnRoot.IsActive, okBtn1.IsActive) = (popupParams.type == ConfirmType.TwoBtn, popupParams.type == ConfirmType.OneRedBtn);
     }
 
     /// <summary>Names for the reports. They come after the page was shown, and count when it is shown again.</summary>

@@ -3,7 +3,7 @@ namespace Gemvault.Interface;
 /// <summary>A bubble that lists rewards, three or more in a row, with a plus between them.</summary>
 public class CollectEventMainBoxTip : CollectEventMainTipBase
 {
-    private const float Cell = 150, Line = 140;
+    private const float Cell = 165, Line = 145;
 
     public override void ShowTip(CommonTipParams tipParams)
     {
