@@ -187,6 +187,17 @@ public partial class GameBoardManager
         if (!releasePositionOnly || piece.PieceLayer == PieceLayer.Bottom) piecePool.ReleasePiece(piece);
     }
 
+    /// <summary>Takes an obstacle of several cells off all of them. What lies below is shielded from the blow that cleared it, if that is given.</summary>
+    public void ReleaseLargePiece(Piece piece, GridDamage? shieldedFrom = null)
+    {
+        var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
+        GridPosition[] cells = [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select root + new GridPosition(x, y)];
+        if (shieldedFrom is not null)
+            foreach (var cell in cells) ProtectBottomPiece(cell, shieldedFrom.id, shieldedFrom.majorID);
+        foreach (var cell in cells) ReleasePiece(piece, cell, true);
+        OnFullyDamageUnMovablePieceUpdateGameBoard();
+    }
+
     /// <summary>Gives a piece back to the pool without touching any cell.</summary>
     public void ForceReleasePiece(Piece piece) => piecePool.ReleasePiece(piece);
 

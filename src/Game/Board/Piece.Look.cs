@@ -38,10 +38,13 @@ public partial class Piece
         Look.Queue(IdleClip, loop: true);
     }
 
+    /// <summary>It is at rest and has nothing better to do than to answer a tap.</summary>
+    protected bool CanAnswerTap => CurrentState == State.Still && !CanUse && Look.HasEnded;
+
     /// <summary>The answer to a tap that sets nothing off.</summary>
     public virtual void PlayClickAnimation()
     {
-        if (CurrentState != State.Still || CanUse || !Look.HasEnded) return;
+        if (!CanAnswerTap) return;
         StopShockCheck();
         Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
     }

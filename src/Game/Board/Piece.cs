@@ -29,6 +29,9 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>Hits left.</summary>
     public int ClearNum { get; set; }
 
+    /// <summary>Counts how often this object has come out of its pool: who remembers a piece for a while compares it.</summary>
+    public int Life { get; private set; }
+
     /// <summary>The kind can fall and be swapped.</summary>
     public bool Moveable { get; set; }
 
@@ -98,6 +101,7 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>Makes it ready for its life on the board. Whoever asked for it links it to its cell.</summary>
     public virtual void InitializePiece(PieceSpawn spawn)
     {
+        Life++;
         var args = Registered.pieceInsArgs;
         CellSize = (args.pieceSize[0], args.pieceSize[1]);
         (Rotation, Scale) = (args.pieceRotation[2], Vector2.One);
@@ -172,11 +176,16 @@ public abstract partial class Piece : Node, IDisposable
 
     /// <summary>Enough fly-bombs are already on their way.</summary>
     public virtual bool PreDestroy => SelectedByFlyBomb >= ClearNum;
-    public virtual int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) => PreDestroy ? -10001 : 800;
+
+    /// <summary>A kind of many hits that fly-bombs like to finish off.</summary>
+    protected virtual bool IsWorthFinishing => false;
+    private bool IsOneHitLeft => IsWorthFinishing && ClearNum - SelectedByFlyBomb == 1;
+
+    public virtual int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) => PreDestroy ? -10001 : IsOneHitLeft ? 900 : 800;
 
     public virtual int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
-        priority = PreDestroy ? SlotFlyBombPriority.Unselectable : SlotFlyBombPriority.Normal;
+        priority = PreDestroy ? SlotFlyBombPriority.Unselectable : IsOneHitLeft ? SlotFlyBombPriority.High : SlotFlyBombPriority.Normal;
         return PreDestroy ? -10001 : 800;
     }
 

@@ -1,4 +1,76 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+
 namespace Gemvault.Powerups;
 
-/// <summary>Clears a row or a column.</summary>
-public sealed class Rocket : Powerup;
+/// <summary>Clears its row or its column.</summary>
+public sealed class Rocket : Powerup
+{
+    public bool IsVertical => id == Constants.PieceVRocketId;
+
+    protected override string LookFile => "powerups/rocket";
+
+    internal override void Create(GameBoardManager board, int id, Pieces.RegisteredPiece kind)
+    {
+        base.Create(board, id, kind);
+        if (IsVertical) Look.Rotation = 90;
+    }
+
+    protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
+    {
+        SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
+        SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
+        _ => base.SpawnClipOf(reason),
+    };
+
+    public override RocketAction? StandaloneActivate(bool independentActive) => CanFire ? Launch(independentActive) : null;
+
+    /// <summary>A rainbow that made it fires it.</summary>
+    public RocketAction? RainbowActionActivate() => Used ? null : Launch(false);
+
+    private RocketAction Launch(bool independentActive)
+    {
+        Fire();
+        return boardManager.LaunchRocket(LogicPosition, IsVertical, NewDamage(true), Removal, independentActive);
+    }
+
+    /// <summary>Two rockets clear a cross. The cell in its middle is hit by both.</summary>
+    public IEnumerable<RocketAction>? RocketActivate(Rocket minorRocket, GridPosition swapCompletePosition)
+    {
+        if (!CanFire) return null;
+        var removal = FireWith(minorRocket);
+        boardManager.IncLateMoveLock();
+        return
+        [
+            boardManager.LaunchRocket(swapCompletePosition, true, NewDamage(true), removal, true),
+            boardManager.LaunchRocket(swapCompletePosition, false, NewDamage(false), null, true),
+        ];
+    }
+
+    /// <summary>A rocket and a bomb clear three rows and three columns.</summary>
+    public RocketBombCombineAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition)
+    {
+        if (!CanFire) return null;
+        bool verticalSwap = GridPosition.X == bomb.GridPosition.X;
+        var removal = FireWith(bomb);
+        // The swap holds one share for six rockets.
+        boardManager.IncLateMoveLock(5);
+        var merge = boardManager.PlaceEffect(new RocketBombCombineAction(), swapCompletePosition);
+        merge.PlayCombineAnimation(verticalSwap, IsVertical, () => LaunchSix(swapCompletePosition, removal));
+        return merge;
+    }
+
+    private void LaunchSix(GridPosition center, Action removal)
+    {
+        var (rows, columns) = (NewDamage(true), NewDamage(false));
+        boardManager.ShakeBoard(0.17f);
+        foreach (var cell in (ReadOnlySpan<GridPosition>)[center, center + GridPosition.Up, center + GridPosition.Down])
+            boardManager.AddAction(boardManager.LaunchRocket(cell, false, rows, removal, true));
+        foreach (var cell in (ReadOnlySpan<GridPosition>)[center, center + GridPosition.Left, center + GridPosition.Right])
+            boardManager.AddAction(boardManager.LaunchRocket(cell, true, columns, null, true));
+    }
+
+    private static GridDamage NewDamage(bool newMajorID) => GridDamage.NewDamage(newMajorID, true, GridDamageType.Powerup);
+
+    protected override (int WithLoad, int Alone) FlyBombWorth => (-5, -250);
+}

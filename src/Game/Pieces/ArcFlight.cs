@@ -1,0 +1,64 @@
+using Gemvault.Board;
+
+namespace Gemvault.Pieces;
+
+/// <summary>How something is thrown onto the board. The curves go over the time of the flight from 0 to 1.</summary>
+public sealed class ArcFlightSetting
+{
+    public float durationTime { get; init; } = 0.8f;
+
+    /// <summary>How far the arc rises above its higher end, in world units: for goals above its start, and for all others.</summary>
+    public float[] deltaHeightRange_High { get; init; } = [0.6f, 1.2f];
+    public float[] deltaHeightRange_Low { get; init; } = [1.2f, 2.2f];
+    public float startScale { get; init; } = 0.2f;
+    public Curve scaleCurve { get; init; } = new(new CurveKey(0, 1));
+
+    /// <summary>How much of the arc lies behind it; without keys the easing says it.</summary>
+    public Curve speedCurve { get; init; } = new();
+    public Ease easingMode { get; init; } = Ease.Linear;
+}
+
+/// <summary>Something that is thrown in an arc into a cell, and lands there.</summary>
+public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEffect(file)
+{
+    private KnotPath path = null!;
+    private float updateTime;
+
+    /// <summary>The cell that it flies to. Whoever throws it has closed the cell, and the landing opens it.</summary>
+    protected Slot LockSlot { get; private set; } = null!;
+
+    public void Initialize(GridPosition targetPos)
+    {
+        LockSlot = Board.slotGrid[targetPos];
+        path = Arc(Position, Board.GetGridPositionLocalPosition(targetPos));
+        Zoom = setting.startScale;
+    }
+
+    public override bool Tick()
+    {
+        updateTime += Stage!.Clock.Delta;
+        float time = updateTime / setting.durationTime;
+        if (time < 1)
+        {
+            Position = path.At(setting.speedCurve.Keys.Count > 0 ? setting.speedCurve.At(time) : setting.easingMode.At(time));
+            Zoom = setting.scaleCurve.At(time);
+            return true;
+        }
+        Land();
+        LockSlot.DecreaseEnterAndLeaveLock();
+        Destroy();
+        return false;
+    }
+
+    /// <summary>It has arrived at its cell.</summary>
+    protected abstract void Land();
+
+    /// <summary>A parabola through both ends, given by its top.</summary>
+    private KnotPath Arc(Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var heights = way.Y > 0 ? setting.deltaHeightRange_High : setting.deltaHeightRange_Low;
+        float top = MathF.Max(way.Y, 0) + GameBoardManager.WorldUnit * Stage!.Random.Float(heights[0], heights[1]);
+        return new KnotPath(from, from + new Vector2(way.X / (MathF.Sqrt((top - way.Y) / top) + 1), top), to);
+    }
+}

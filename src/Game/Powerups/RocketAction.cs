@@ -1,0 +1,50 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Kit;
+using Gemvault.Pieces;
+
+namespace Gemvault.Powerups;
+
+/// <summary>A rocket in flight: its two heads fly apart, and whatever they pass is hit.</summary>
+public sealed class RocketAction() : BoardEffect("fx/rocket")
+{
+    private LineFlight line = null!;
+    private bool independentActive, completed;
+
+    public void Initialize(GridPosition centerPosition, bool vertical, GridDamage damage, Action? destroyCallback, bool independentActive)
+    {
+        this.independentActive = independentActive;
+        line = new LineFlight(Board, centerPosition, vertical, damage);
+        Rotation = vertical ? 90 : 0;
+        destroyCallback?.Invoke();
+        Play("fly").OnEnd(() => completed = true);
+        AudioManager.PlayAudio("g_ROCKET_break");
+        Board.LongVibrate(true, Vibration.Long_HF_Time);
+    }
+
+    public override bool Tick()
+    {
+        line.Tick();
+        if (completed)
+        {
+            if (independentActive) Board.DecLateMoveLock();
+            line.Finish();
+            Destroy();
+            return false;
+        }
+        HitBetweenHeads();
+        return true;
+    }
+
+    /// <summary>From the heads inwards, so that nothing is left between them.</summary>
+    private void HitBetweenHeads()
+    {
+        var (a, b) = (CellUnder("rocket_0"), CellUnder("rocket_1"));
+        var (low, high) = line.Vertical ? (Math.Min(a.Y, b.Y), Math.Max(a.Y, b.Y)) : (Math.Min(a.X, b.X), Math.Max(a.X, b.X));
+        for (; low <= high; low++, high--)
+        {
+            line.Hit(line.Vertical ? a with { Y = low } : a with { X = low });
+            line.Hit(line.Vertical ? a with { Y = high } : a with { X = high });
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Gemvault.Foundation;
+using Gemvault.Pieces;
+
+namespace Gemvault.Powerups;
+
+/// <summary>A rocket and a bomb melt into each other; at the event "complete" six rockets come of them.</summary>
+public sealed class RocketBombCombineAction() : BoardEffect("fx/rocket_bomb")
+{
+    private Action? callback;
+    private bool eventFlag, completed;
+
+    /// <summary>The two were swapped one above the other, or side by side.</summary>
+    public void PlayCombineAnimation(bool verticalSwap, bool rocketVertical, Action onCombineCompleteCallback)
+    {
+        callback = onCombineCompleteCallback;
+        Play($"{(rocketVertical ? "v" : "h")}Rocket_{(verticalSwap ? "vertical" : "horizontal")}").On("complete", () => eventFlag = true).OnEnd(() => completed = true);
+        AudioManager.PlayAudio("g_ROCKET_combine");
+        Board.InfVibrate(false);
+    }
+
+    public override bool Tick()
+    {
+        if (eventFlag)
+        {
+            eventFlag = false;
+            Board.CancelInfVibrate(false);
+            callback?.Invoke();
+        }
+        else if (completed)
+        {
+            Destroy();
+            return false;
+        }
+        return true;
+    }
+}
