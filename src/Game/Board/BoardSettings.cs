@@ -8,6 +8,7 @@ public sealed class BoardSettings
     public HintSetting GameBoardHintEntity { get; init; } = new();
     public IconFlightSetting BezierWalkerForCollectable { get; init; } = new();
     public PieceFlightSetting PieceToPieceAction { get; init; } = new();
+    public FlyBombCurveSetting FlyBombCurveSetting { get; init; } = new();
 
     public static BoardSettings Current => Configs.Get<BoardSettings>("SceneSettings");
 }
@@ -40,4 +41,29 @@ public sealed class PieceFlightSetting
     public float[] deltaHeightRange { get; init; } = [0.4f, 1.1f];
     public Curve scaleCurve { get; init; } = new();
     public Curve speedCurve { get; init; } = new();
+}
+
+/// <summary>How a fly-bomb flies. Lengths and speeds are in world units, angles in degrees, and the curves go over the progress of its way.</summary>
+public sealed class FlyBombCurveSetting
+{
+    /// <summary>Nearer than this it lands where it was heading, even when its target is gone.</summary>
+    public float decisionDistance { get; init; } = 1.2f;
+    public float takeOffSpeed { get; init; } = 14;
+    public float minSpeed { get; init; } = 6;
+    public float maxSpeed { get; init; } = 22;
+
+    /// <summary>Change of its speed in a second.</summary>
+    public Curve flyAccelerationCurve { get; init; } = new();
+    public float minScale { get; init; } = 1;
+    public float maxScale { get; init; } = 1.35f;
+
+    /// <summary>Change of its size in a second.</summary>
+    public Curve flyScaleVariationCurve { get; init; } = new();
+
+    /// <summary>Least and greatest angle by which its way bends at first, and how long that first part is at most.</summary>
+    public float[] flyDirectionOffset { get; init; } = [15, 40];
+    public float takeOffDistance { get; init; } = 2;
+
+    /// <summary>Length of the bend in a sharp turn.</summary>
+    public float smoothness { get; init; } = 0.6f;
 }

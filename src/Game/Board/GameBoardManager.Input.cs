@@ -175,17 +175,23 @@ public partial class GameBoardManager
 
     private bool IsAllowed(Piece? piece) => piece is not null && AllowedBasicPieceIds.Contains(piece.id);
 
-    /// <summary>The dragged powerup goes to the other one, and both go off together.</summary>
+    /// <summary>The dragged powerup goes to the other one, and both go off together. A blast may have taken one of them on the way.</summary>
     private async Flow JoinPowerups(Powerup main, Powerup minor, GridPosition to)
     {
+        var (lifeOfMain, lifeOfMinor) = (main.Life, minor.Life);
         GameManager.OnSwapPowerup();
         GameManager.instance.MutePlayerInputOnGameBoard();
         IncMoveLock();
         main.Order = Math.Max(main.Order ?? 0, (minor.Order ?? 0) + 1);
         await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
         GameManager.instance.ReceivePlayerInputOnGameBoard();
-        HandlePowerupSwapActivate(main, minor, to);
+        HandlePowerupSwapActivate(StandsStill(main, lifeOfMain), StandsStill(minor, lifeOfMinor), to);
+        if (StandsStill(main, lifeOfMain) is { Used: false })
+            await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
     }
+
+    /// <summary>A piece, unless it has left the board since.</summary>
+    private static Powerup? StandsStill(Powerup piece, int life) => piece.Life == life && piece.CurrentState != Piece.State.Disposed ? piece : null;
 
     /// <summary>Two pieces change places. A single powerup lands last, so that the other piece's match is found before it goes off.</summary>
     private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)

@@ -24,10 +24,11 @@ public partial class GameBoardManager
 
     /// <summary>Sets off a swapped powerup, together with another one or alone. When it no longer can, its share of the move locks is given back.</summary>
     /// <param name="main">The dragged one of a pair, or the only powerup.</param>
-    public bool HandlePowerupSwapActivate(Powerup main, Piece? minor, GridPosition swapCompletePosition)
+    public bool HandlePowerupSwapActivate(Powerup? main, Piece? minor, GridPosition swapCompletePosition)
     {
         bool fires = (main, minor) switch
         {
+            (null, _) => false,
             (_, Powerup other) => ActivatePair(main, other, swapCompletePosition),
             (Rainbow rainbow, not null) => IsAllowed(minor) && Start([rainbow.BasicPieceActivate(minor)]),
             (Rainbow, null) => false,
@@ -82,7 +83,8 @@ public partial class GameBoardManager
     /// <summary>A rainbow needs a powerup or a free colour to go with.</summary>
     public bool CheckCanRainbowActivate(Piece? main, Piece? minor) => main is Rainbow && minor is not null && (minor.CanUse || IsAllowed(minor));
 
-    public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp) { }
+    public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp) =>
+        DamageSlot(GridDamage.NewDamage(true, true, GridDamageType.Powerup), clickPosition);
 
     /// <summary>Takes a powerup that has fired off the board; it counts for a goal of its kind.</summary>
     public void DestroyPowerup(Powerup powerup)

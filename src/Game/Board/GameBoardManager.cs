@@ -21,6 +21,7 @@ public sealed partial class GameBoardManager : Node, IStep
     {
         Stage.Current.Set(this);
         piecePool = new PiecePool(this);
+        (selectRandom, selectMost) = (new SelectRandom(this), new SelectMost(this));
         Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity]);
     }
 
