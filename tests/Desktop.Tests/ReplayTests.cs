@@ -46,13 +46,26 @@ public sealed class ReplayTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(runs), file => file.Contains("2020-01-15"));
     }
 
-    /// <summary>Tells every touch with the clock's time and a number of chance, which shows any difference in what went before.</summary>
+    /// <summary>Tells now and then what is on the screen, with a number of chance, which shows any difference in what went before.</summary>
     private static List<string> Follow(Stage stage)
     {
-        var told = new List<string>();
-        var area = new TouchArea { Size = new(900, 1700), Layer = Layer.GuideLayer, Order = 1 };
-        area.Click += pointer => told.Add($"{stage.Clock.Frame} {pointer.Place} {stage.Clock.Now} {stage.Random.Int(1000)} {stage.Screen.Size}");
-        stage.Root.Children.Add(area);
-        return told;
+        var watcher = new Watcher();
+        stage.Root.Children.Add(watcher);
+        return watcher.Seen;
+    }
+
+    private sealed class Watcher : Node, ILateStep
+    {
+        private readonly DrawList drawList = new();
+
+        public List<string> Seen { get; } = [];
+
+        public void LateStep()
+        {
+            var clock = Stage!.Clock;
+            if (clock.Frame % 20 != 0) return;
+            var shown = drawList.Collect(Stage.Root).Select(item => item.Node is Label label ? label.Text : $"{item.Node.Name}{item.Node.WorldPosition}");
+            Seen.Add($"{clock.Frame} {clock.Now} {Stage.Random.Int(1000)} {Stage.Screen.Size} {Stage.Input.Pointer.Place} {string.Join(' ', shown)}");
+        }
     }
 }

@@ -33,7 +33,6 @@ public class SoundTests
     [Fact]
     public void The_speaker_takes_whatever_a_wild_game_asks_of_it()
     {
-        if (OperatingSystem.IsLinux()) Gallery.Studio.SetForNativeCode("ALSOFT_DRIVERS", "null");
         var log = new Driver().Stage.Log;
         var chance = new Random(5);
         var names = assets.List("sounds").Append("missing").ToArray();
