@@ -6,9 +6,10 @@ namespace Gemvault.Board;
 /// <summary>The icon of a collected piece on its way to its counter: it dips, swings round and rises.</summary>
 public class Collectable : Node, IStep
 {
-    private const float CollectEffectCooldown = 0.15f, SoundGuard = 0.15f, LandingHandle = 150;
+    private const float CollectEffectCooldown = 0.15f, SoundGuard = 0.15f, LandingHandle = 150, SizeAtCounter = 98;
     private static readonly Vector2 dropStartHandle = new(-25, -70);
 
+    private readonly Particles trail = new("sparkTrail");
     private readonly Sprite mainSprite, shadowSprite;
     private BezierWalkerForCollectable? walker;
     private BezierPoint dropEnd;
@@ -21,7 +22,7 @@ public class Collectable : Node, IStep
         Layer = Engine.Layer.ForegroundUICanvas;
         shadowSprite = new Sprite(picture) { Tint = Color.Black, Position = new(12, -16), Alpha = 0.4f };
         mainSprite = new Sprite(picture);
-        Children.Add([shadowSprite, mainSprite]);
+        Children.Add([trail, shadowSprite, mainSprite]);
     }
 
     /// <summary>The counter that it flies to.</summary>
@@ -42,7 +43,8 @@ public class Collectable : Node, IStep
     public void StartBezierMoveToLevelTargetDisplay()
     {
         var display = MainGameUIManager.Instance;
-        FlyTo(display.GetLevelTargetDisplayWorldPosition(collectId), 100, 60, () =>
+        // Icons of one match spread a little, so that each of them is seen and heard.
+        FlyTo(display.GetLevelTargetDisplayWorldPosition(collectId), 100 + Stage!.ShowRandom.Float(0, 60), 60, () =>
         {
             AudioManager.PlayAudio("collect_default", SoundGuard);
             display.UpdateLevelTargetDisplay(collectId, -1);
@@ -81,6 +83,7 @@ public class Collectable : Node, IStep
     {
         if (walker is null) return;
         walker.Execute(Stage!.Clock.Delta);
+        if (walker.DropCurveCompleted) Zoom = Math2D.Lerp(1, SizeAtCounter / MathF.Max(mainSprite.Width, mainSprite.Height), walker.NormalizedT);
         if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested) return;
         if (!walker.DropCurveCompleted)
         {
@@ -102,22 +105,20 @@ public class Collectable : Node, IStep
     private void Arrive()
     {
         atCounter();
+        trail.LetGo();
         ShowArrival();
         MainGameUIManager.Instance.OnDestroyCollectable(this);
-        this.ScaleTo(0.6f, 0.12f);
+        this.ScaleTo(Zoom * 0.6f, 0.12f);
         this.FadeTo(0, 0.12f).OnEnd(Destroy);
     }
 
-    /// <summary>A flash at the counter; when many icons come at once, only some of them flash.</summary>
+    /// <summary>Sparks at the counter; when many icons come at once, only some of them bring any.</summary>
     private void ShowArrival()
     {
         var last = Stage!.Get<LastArrival>();
         if (Stage.Clock.Time - last.Time <= CollectEffectCooldown) return;
         last.Time = Stage.Clock.Time;
-        var ring = new Sprite("fx/ring") { Position = Position, Layer = Layer, Order = Order, Zoom = 0.4f, Blend = Blend.Add };
-        Parent!.Children.Add(ring);
-        ring.ScaleTo(1.3f, 0.35f).Ease(Ease.OutCubic);
-        ring.FadeTo(0, 0.35f).Ease(Ease.InQuad).OnEnd(ring.Destroy);
+        Particles.Play("arrive", this);
     }
 
     private sealed class LastArrival

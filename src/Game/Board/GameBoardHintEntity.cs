@@ -17,7 +17,12 @@ public sealed class GameBoardHintEntity : Node, IStep
     private readonly List<Piece> waving = [];
     private readonly List<(Piece Piece, Vector2 Place, Vector2 Way)> nudged = [];
 
-    public GameBoardHintEntity() => IsActive = false;
+    public GameBoardHintEntity()
+    {
+        // Between whatever grows on the floor and the pieces.
+        (Layer, Order) = (Engine.Layer.BottomPiece, 1000);
+        IsActive = false;
+    }
 
     /// <summary>Hints are allowed. Forbidding them ends the running one.</summary>
     public bool HintOn
