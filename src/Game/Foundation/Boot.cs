@@ -22,6 +22,8 @@ public static class Boot
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
         InterfacePages.Register();
+        // An empty home, behind which the first scene stays, until the real one takes its place.
+        Stage.Current.Scenes.Register("HomeScene", () => new Scene());
         PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
         PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
     }

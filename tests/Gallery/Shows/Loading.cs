@@ -9,7 +9,6 @@ public static class Loading
     [Film(4, 30)]
     public static void First(Driver driver)
     {
-        driver.Stage.Scenes.Register("HomeScene", () => new Scene { Children = { new Sprite("levels/level_bg_1") } });
         Boot.Start(driver.Stage);
         driver.Step(20);
     }
