@@ -102,6 +102,33 @@ public static class Pages
         },
     };
 
+    /// <summary>A page with a long list: only the rows that can be seen are made.</summary>
+    public static Node Ranking()
+    {
+        var list = new ListView { Size = new(1000, 1090), Y = -30, Spacing = 12, UsualLength = 144 };
+        list.Init(200, i =>
+        {
+            var row = list.Item("row", () => new ListRow { Size = new(990, 144), Right = new Counter("ui/icon_flag") });
+            row.Text.Text = $"{i + 1}. Player";
+            ((Counter)row.Right!).Value = 2310 - i * 7;
+            return row;
+        });
+        return new Node
+        {
+            Size = new(1080, 1920),
+            Children =
+            {
+                new Ground(),
+                list,
+                new PageHeader { Title = { Text = "Ranking" } },
+                new TabBar("SettingPopup_Music_Label", "SettingPopup_Sound_Label") { Position = Place.At(540, 228) },
+                new TabBar("SettingPopup_Privacy_Button", "SettingPopup_Terms_Button") { Size = new(596, 76), Position = Place.At(540, 340) },
+                new Sprite("") { Size = new(1080, 220), Position = Place.At(540, 1620), Tint = Theme.Night.Fade(0.35f) },
+                new ListRow { Size = new(990, 144), Text = { Text = "You" }, IsPlayer = true, Right = new Counter("ui/icon_flag") { Value = 23 }, Position = Place.At(540, 1612) },
+            },
+        };
+    }
+
     private static IEnumerable<Node> CoinCards()
     {
         int[] coins = [1000, 5000, 10000, 25000, 50000, 100000];

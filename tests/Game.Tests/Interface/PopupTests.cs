@@ -79,6 +79,18 @@ public sealed class PopupTests : PopupFixture
     }
 
     [Fact]
+    public void A_page_that_fails_to_leave_is_gone_all_the_same()
+    {
+        PopupPages.Instance.Register("Stubborn", () => new TestPage(told) { Leaving = () => throw new InvalidOperationException("It stays.") });
+        Show("A");
+        Show("Stubborn");
+        PopupManager.CloseCurrentPageAsync();
+        Assert.Equal("A", Top);
+        Assert.True(ButtonBase.CanClick());
+        Assert.Null(driver.Find("Stubborn"));
+    }
+
+    [Fact]
     public void A_queue_waits_until_the_last_page_of_a_chain_has_closed()
     {
         Show("A");
@@ -156,8 +168,11 @@ public sealed class PopupTests : PopupFixture
             told.Add(Name + "+");
         }
 
+        public Action? Leaving { get; init; }
+
         public override async Flow HideMe()
         {
+            Leaving?.Invoke();
             await base.HideMe();
             told.Add(Name + "-");
         }

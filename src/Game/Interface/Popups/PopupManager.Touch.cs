@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Home;
 
 namespace Gemvault.Interface;
@@ -5,7 +6,7 @@ namespace Gemvault.Interface;
 // What lies between the pages and the rest of the screen: the shade, and the lock of the home screen.
 public sealed partial class PopupManager
 {
-    private const float ShadeSeconds = 0.2f;
+    private const float ShadeSeconds = 0.2f, ShadeAtHome = 0.68f, ShadeOverLevel = 0.8f;
 
     private readonly Sprite shade = new("") { Name = "Shade", Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0 };
     private int lockLevel;
@@ -25,7 +26,8 @@ public sealed partial class PopupManager
     {
         if (IsDestroyed) return;
         Stage!.Tweens.Kill(shade);
-        shade.FadeTo(Top?.Shade ?? 0, ShadeSeconds);
+        float usual = UserDataManager.LevelLog.InGame ? ShadeOverLevel : ShadeAtHome;
+        shade.FadeTo(Top is { } top ? top.Shade ?? usual : 0, ShadeSeconds);
         if (Top is not { } page || page.Parent != this) return;
         int behind = page.Index;
         shade.Index = shade.Index < behind ? behind - 1 : behind;

@@ -75,7 +75,7 @@ public sealed partial class PopupManager : Node, IStep
         }
         MoveShade();
         page.ShowMe();
-        if (old is not null && old != page && (jumpTo || !overlap)) Flow.Run(old.HideMe());
+        if (old is not null && old != page && (jumpTo || !overlap)) Flow.Run(Hide(old));
         return page;
     }
 

@@ -32,8 +32,8 @@ public partial class PopupPage : Node
     /// <summary>What slides out before it is hidden.</summary>
     public SlideTweenerGroup? tweenOut { get; set; }
 
-    /// <summary>How dark the screen behind it becomes: 0.68 at home, 0.8 over a level, 0.87 to 0.91 under a celebration.</summary>
-    public float Shade { get; set; } = 0.68f;
+    /// <summary>How dark the screen behind it becomes: 0.87 to 0.91 under a celebration, as usual for home or level without a number.</summary>
+    public float? Shade { get; set; }
 
     /// <summary>Shows it, or shows it again when the page above it has gone. Fill in the content here.</summary>
     public virtual void ShowMe()

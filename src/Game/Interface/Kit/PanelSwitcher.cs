@@ -1,0 +1,12 @@
+namespace Gemvault.Interface;
+
+/// <summary>Gives a panel the colours of the next level: blue, purple when it is hard, red when it is super hard.</summary>
+public class PanelSwitcher(PopupPanel panel) : AssetSwitcher
+{
+    public override void SetDifficultyLevel(DifficultyLevel difficulty) => (panel.Body.Picture, panel.Ribbon.Hue) = difficulty switch
+    {
+        DifficultyLevel.Hard => ("ui/panel_hard", Hue.Purple),
+        DifficultyLevel.SuperHard => ("ui/panel_superhard", Hue.Red),
+        _ => ("ui/panel", Hue.Blue),
+    };
+}
