@@ -57,4 +57,18 @@ public sealed class TipTests : PopupFixture
             Assert.InRange(box.Max.X, -540, 540);
         }
     }
+
+    [Fact]
+    public void A_second_line_of_text_takes_the_place_of_the_first_and_starts_over()
+    {
+        PopupManager.PopupText("First");
+        driver.Seconds(0.8f);
+        float risen = driver.Find("First")!.Y;
+        PopupManager.PopupText("Second");
+        driver.Seconds(0.5f);
+        Assert.Equal(["Second"], driver.Texts);
+        Assert.InRange(driver.Find("Second")!.Y, 1, risen);
+        driver.Seconds(2);
+        Assert.Empty(driver.Texts);
+    }
 }
