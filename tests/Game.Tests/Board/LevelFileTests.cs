@@ -1,0 +1,38 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Pieces;
+
+namespace Gemvault.Tests.Board;
+
+public class LevelFileTests
+{
+    private readonly Driver driver = new();
+
+    private static GameLevel Read(string file) =>
+        GameLevel.Read(Stage.Current.Platform.Assets.ReadText($"levels/{file}.json")!, int.Parse(file["u_level".Length..]), Configs.Get<PieceConfigSO>());
+
+    [Fact]
+    public void Every_level_can_be_played()
+    {
+        foreach (string file in Stage.Current.Platform.Assets.List("levels")) Assert.Equal(file, $"u_level{Read(file).level}");
+        Assert.Empty(driver.Errors);
+    }
+
+    [Theory]
+    [InlineData(1, 3, 3, 3, 2, '.')]
+    [InlineData(2, 3, 3, 3, 2, '-')]
+    [InlineData(3, 4, 3, 3, 3, 'o')]
+    [InlineData(4, 3, 4, 3, 3, 'x')]
+    [InlineData(5, 3, 3, 3, 2, '*')]
+    public void The_first_levels_teach_what_they_promise(int number, int fromX, int fromY, int toX, int toY, char made)
+    {
+        var level = Read($"u_level{number}");
+        var rows = Enumerable.Range(0, 7).Select(y => string.Concat(Enumerable.Range(0, 7).Select(x => "?RYBGP"[level.pieceInfo![x * 7 + y][2]])));
+        var board = new BoardFixture(string.Join('\n', rows));
+        Assert.DoesNotContain('?', board.Rows);
+        Assert.Empty(board.Board.MatchesToExecute);
+        board.Board.QueueSwap(new(fromX, fromY), new(toX, toY));
+        board.Driver.Until(() => board.Rows.Contains(made));
+        Assert.Empty(board.Driver.Errors);
+    }
+}
