@@ -18,11 +18,7 @@ public sealed record Show(MethodInfo Method)
     /// <summary>Puts the piece on the driver's stage, and tells what part of the screen it needs; null for the whole window.</summary>
     public Box? Build(Driver driver)
     {
-        if (Method.ReturnType == typeof(void))
-        {
-            Call(driver);
-            return null;
-        }
+        if (Method.GetParameters().Length == 1) return Call(driver) as Box?;
         driver.Stage.Scenes.Register("Show", () => new Scene { Children = { (Node)Call()! } });
         driver.Stage.Scenes.Load("Show");
         driver.Step();

@@ -32,12 +32,14 @@ public sealed class Studio : IDisposable
         var (left, top) = ((int)(box.Min.X - window.Min.X), (int)(window.Max.Y - box.Max.Y));
         var (partWidth, partHeight) = ((int)box.Size.X, (int)box.Size.Y);
         var (frames, every) = (show.Film.Frames, show.Film.Every);
-        var film = new SKBitmap(new SKImageInfo(partWidth * frames, partHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        // A long film is laid out in rows.
+        int columns = Math.Clamp(1600 / partWidth, 1, frames), rows = (frames + columns - 1) / columns;
+        var film = new SKBitmap(new SKImageInfo(partWidth * columns, partHeight * rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
         for (int i = 0; i < frames; i++)
         {
             if (i > 0) driver.Step(every);
             var pixels = Draw(driver.Stage, width, height);
-            for (int y = 0; y < partHeight; y++) pixels.AsSpan((top + y) * width + left, partWidth).CopyTo(Row(film, i * partWidth, y));
+            for (int y = 0; y < partHeight; y++) pixels.AsSpan((top + y) * width + left, partWidth).CopyTo(Row(film, i % columns * partWidth, i / columns * partHeight + y));
         }
         return (film, [.. driver.Stage.Log.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text)]);
     }

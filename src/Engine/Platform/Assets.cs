@@ -27,14 +27,15 @@ public sealed class Assets
             corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
     }
 
-    /// <summary>Opens the folder beside the program, or the nearest one above it in a source tree.</summary>
+    /// <summary>Opens the folder beside the program, or the nearest one above it or above the current folder in a source tree.</summary>
     public static Assets Open()
     {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-        {
-            string path = Path.Combine(folder.FullName, "assets");
-            if (File.Exists(Path.Combine(path, "art", "ui", "slices.json"))) return new Assets(path);
-        }
+        foreach (string start in new[] { AppContext.BaseDirectory, Environment.CurrentDirectory })
+            for (var folder = new DirectoryInfo(start); folder is not null; folder = folder.Parent)
+            {
+                string path = Path.Combine(folder.FullName, "assets");
+                if (File.Exists(Path.Combine(path, "art", "ui", "slices.json"))) return new Assets(path);
+            }
         throw new DirectoryNotFoundException("The folder \"assets\" is missing beside the game.");
     }
 

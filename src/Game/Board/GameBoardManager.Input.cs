@@ -182,7 +182,7 @@ public partial class GameBoardManager
         GameManager.OnSwapPowerup();
         GameManager.instance.MutePlayerInputOnGameBoard();
         IncMoveLock();
-        main.Order = Math.Max(main.Order ?? 0, (minor.Order ?? 0) + 1);
+        main.PassInFrontOf(minor);
         await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         HandlePowerupSwapActivate(StandsStill(main, lifeOfMain), StandsStill(minor, lifeOfMinor), to);
@@ -196,7 +196,7 @@ public partial class GameBoardManager
     /// <summary>Two pieces change places. A single powerup lands last, so that the other piece's match is found before it goes off.</summary>
     private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)
     {
-        if (pieceFrom is not null && pieceTo is not null) pieceFrom.Order = Math.Max(pieceFrom.Order ?? 0, (pieceTo.Order ?? 0) + 1);
+        if (pieceFrom is not null && pieceTo is not null) pieceFrom.PassInFrontOf(pieceTo);
         bool isPowerupLast = pieceFrom is { CanUse: true } && pieceTo is not null;
         var first = isPowerupLast ? SwapPieceSub(pieceTo, pieceFrom, from, null, type) : SwapPieceSub(pieceFrom, pieceTo, to, null, type);
         await (isPowerupLast ? SwapPieceSub(pieceFrom, pieceTo, to, first, type) : SwapPieceSub(pieceTo, pieceFrom, from, first, type));
@@ -220,11 +220,13 @@ public partial class GameBoardManager
         }
         if (type == PieceSwapType.helicopter) slot.IncreaseEnterAndLeaveLock();
         float seconds = type == PieceSwapType.helicopter ? HelicopterSwapSeconds : pieceAnimationSetting.pieceSwapDuration;
+        if (pieceTo is not null) _ = pieceFrom.ScaleTo(pieceFrom.Order > pieceTo.Order ? 1.13f : 0.87f, seconds / 2).Ease(Ease.OutSine).Loop(2, backAndForth: true);
         await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase);
         if (taskToWait is not null) await taskToWait;
 
         if (type == PieceSwapType.full) GameManager.instance.ReceivePlayerInputOnGameBoard();
         pieceFrom.ForceSetSlot(slot);
+        pieceFrom.GoBackInLine();
         if (type == PieceSwapType.semi) return;
         if (type == PieceSwapType.helicopter) slot.DecreaseEnterAndLeaveLock();
         else if (pieceFrom is Powerup powerup)

@@ -25,6 +25,8 @@ public partial class GameBoardManager
                 isStill &= Play();
                 if (isStill) Rest();
                 else BeBusy();
+                // The rest may have ended in a shuffle.
+                isStill &= !shuffling;
                 break;
         }
         InactivityTicks = isStill ? InactivityTicks + 1 : 0;

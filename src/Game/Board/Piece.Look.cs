@@ -22,6 +22,9 @@ public partial class Piece
 
     protected virtual int DefaultOrder => 0;
 
+    public void PassInFrontOf(Piece other) => Order = Math.Max(Order ?? 0, (other.Order ?? 0) + 1);
+    public void GoBackInLine() => Order = DefaultOrder;
+
     /// <summary>What it is drawn with.</summary>
     protected Puppet Look { get; private set; } = null!;
 

@@ -71,6 +71,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     {
         ClearNum = 0;
         if (Slot is not null) Slot.currentPiece = Slot.nextPiece = null;
+        Look.Play("match");
         this.ScaleTo(Scale * VanishScale, VanishSeconds).OnEnd(() => MatchDestroy(pieceDestroyCallback));
     }
 
@@ -92,7 +93,11 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         pieceDestroyCallback?.Invoke();
     }
 
-    private void PlayDebris() => boardManager.damageVFXPool.Burst(WorldPosition, debris[id - 1]);
+    private void PlayDebris()
+    {
+        _ = boardManager.damageVFXPool.Play(WorldPosition, "fx/pop");
+        boardManager.damageVFXPool.Burst(WorldPosition, debris[id - 1]);
+    }
 
     public void AddMergePiece(Piece piece) => mergePieces.Add(piece);
 

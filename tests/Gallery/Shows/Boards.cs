@@ -20,7 +20,7 @@ public static class Boards
 
     /// <summary>Columns fall, pockets fill from beside, new pieces come in.</summary>
     [Film(12, 3)]
-    public static void Falling(Driver driver)
+    public static Box Falling(Driver driver)
     {
         var board = new BoardFixture("""
             RYBGR
@@ -31,29 +31,64 @@ public static class Boards
             B...B
             """, "RYBG", more: new() { ['m'] = 115 }, driver: driver);
         board.Board.moveUpdateFlag = true;
+        return PartOf(board);
     }
 
     /// <summary>Collected pieces fly to their counter.</summary>
     [Film(12, 6)]
-    public static void Collecting(Driver driver)
+    public static Box Collecting(Driver driver)
     {
         var board = new BoardFixture("GYBYG\nBRRYB\nYGBRG\nBYGBY", "YBG", goals: [[1, 30]], driver: driver);
         board.Board.QueueSwap(new(3, 1), new(3, 2));
         board.Step(20);
+        return PartOf(board);
     }
 
     /// <summary>A hint: the cells of the match glow, the piece to drag nudges.</summary>
     [Film(8, 8)]
-    public static void Hint(Driver driver)
+    public static Box Hint(Driver driver)
     {
         var board = new BoardFixture("GRYRR\nBGRBG\nGYBGB\nYYGYR", driver: driver);
         board.Driver.Until(() => board.Board.gameBoardHintEntity.IsHinting);
+        return PartOf(board);
     }
 
     [Film(12, 8)]
-    public static void Shuffle(Driver driver)
+    public static Box Shuffle(Driver driver)
     {
         var board = new BoardFixture("RYBGR\nBGRYB\nRYBGR\nBGRYB\nRYBGR", driver: driver);
         board.Driver.Until(() => board.Board.shuffling);
+        return PartOf(board);
+    }
+
+    /// <summary>Two pieces change places, three go, and others come after them.</summary>
+    [Film(24, 2)]
+    public static Box Swap(Driver driver)
+    {
+        var board = new BoardFixture("""
+            YRBG
+            RYGB
+            BYRY
+            GBYR
+            """, "RYBG", driver: driver);
+        board.Settle();
+        board.Board.QueueSwap(new(0, 0), new(1, 0));
+        return PartOf(board);
+    }
+
+    /// <summary>A swap that brings nothing goes back.</summary>
+    [Film(16, 2)]
+    public static Box Refused(Driver driver)
+    {
+        var board = new BoardFixture("YRBG\nRYGB\nBBRY", "RYBG", driver: driver);
+        board.Settle();
+        board.Board.QueueSwap(new(2, 1), new(3, 1));
+        return PartOf(board);
+    }
+
+    private static Box PartOf(BoardFixture board)
+    {
+        var half = new Vector2(board.Board.BoardWidth, board.Board.BoardHeight) * board.Board.slotOriginalInterval / 2 + new Vector2(30);
+        return new Box(board.Board.WorldPosition - half, board.Board.WorldPosition + half);
     }
 }
