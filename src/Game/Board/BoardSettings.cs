@@ -7,6 +7,7 @@ public sealed class BoardSettings
 {
     public HintSetting GameBoardHintEntity { get; init; } = new();
     public IconFlightSetting BezierWalkerForCollectable { get; init; } = new();
+    public IconSoundSetting Collectable { get; init; } = new();
     public PieceFlightSetting PieceToPieceAction { get; init; } = new();
     public FlyBombCurveSetting FlyBombCurveSetting { get; init; } = new();
 
@@ -30,6 +31,17 @@ public sealed class IconFlightSetting
     public Curve dropSpeedCurve { get; init; } = new();
     public Curve liftSpeedCurve { get; init; } = new();
     public Curve liftAlphaCurve { get; init; } = new();
+}
+
+/// <summary>What is heard when an icon arrives.</summary>
+public sealed class IconSoundSetting
+{
+    public string audioName { get; init; } = "";
+
+    /// <summary>Other sounds for some goals, by their collect id.</summary>
+    public Dictionary<int, string> audioNames { get; init; } = [];
+
+    public string SoundOf(int collectId) => audioNames.GetValueOrDefault(collectId, audioName);
 }
 
 /// <summary>How cleared pieces fly into a collector on the board.</summary>

@@ -10,7 +10,8 @@ public class Collectable : Node, IStep
     private static readonly Vector2 dropStartHandle = new(-25, -70);
 
     private readonly Particles trail = new("sparkTrail");
-    private readonly Sprite mainSprite, shadowSprite;
+    private readonly Puppet mainSprite;
+    private readonly Sprite shadowSprite;
     private BezierWalkerForCollectable? walker;
     private BezierPoint dropEnd;
     private Vector2 counter;
@@ -20,8 +21,9 @@ public class Collectable : Node, IStep
     {
         this.collectId = collectId;
         Layer = Engine.Layer.ForegroundUICanvas;
-        shadowSprite = new Sprite(picture) { Tint = Color.Black, Position = new(12, -16), Alpha = 0.4f };
-        mainSprite = new Sprite(picture);
+        mainSprite = new Puppet(picture);
+        if (mainSprite.Data.Clips.ContainsKey("fly")) mainSprite.Play("fly", loop: true);
+        shadowSprite = new Sprite(mainSprite.Picture) { Tint = Color.Black, Position = new(12, -16), Alpha = 0.4f };
         Children.Add([trail, shadowSprite, mainSprite]);
     }
 
@@ -46,7 +48,7 @@ public class Collectable : Node, IStep
         // Icons of one match spread a little, so that each of them is seen and heard.
         FlyTo(display.GetLevelTargetDisplayWorldPosition(collectId), 100 + Stage!.ShowRandom.Float(0, 60), 60, () =>
         {
-            AudioManager.PlayAudio("collect_default", SoundGuard);
+            AudioManager.PlayAudio(BoardSettings.Current.Collectable.SoundOf(collectId), SoundGuard);
             display.UpdateLevelTargetDisplay(collectId, -1);
         });
     }

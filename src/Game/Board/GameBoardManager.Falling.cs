@@ -170,9 +170,20 @@ public partial class GameBoardManager
             piece.MoveTime = MathF.Min(piece.MoveTime, ahead.MoveTime);
         }
         piece.Position = place;
+        if (ActiveGrids < BoardWidth * BoardHeight) piece.SetAlpha(ShareOnField(slot.GridPosition.X, place.Y));
         if (piece.ClippedBy is { } entrance && place.Y <= entrance.Y) EnterBoard(piece);
         // It may have set out while it was still squashed from its last landing.
         if (piece.Scale != Vector2.One) piece.Scale = Vector2.Lerp(piece.Scale, Vector2.One, 0.4f);
+    }
+
+    /// <summary>How much of a piece lies on the field: it passes unseen behind a hole.</summary>
+    private float ShareOnField(int column, float height)
+    {
+        float row = (BoardHeight - 1) / 2f - height / slotOriginalInterval;
+        int upper = (int)MathF.Floor(row);
+        return Math2D.Lerp(Shows(upper), Shows(upper + 1), row - upper);
+
+        float Shows(int y) => GridMath.IsPositionOnGrid(slotGrid, new(column, y), out var slot) && !slot.IsActive ? 0 : 1;
     }
 
     private void Settle(Piece piece, Slot slot)
@@ -203,6 +214,7 @@ public partial class GameBoardManager
         var cell = piece.GridPosition;
         piece.StopMove();
         if (!piece.EnteredBoard) EnterBoard(piece);
+        piece.SetAlpha(1);
         if (AllowedBasicPieceIds.Contains(piece.id)) PositionsToCheckMatch.Add(cell);
         if (slotGrid[cell].IsBottomSlot) piece.OnBottomCollect();
         if (piece.CurrentState == Piece.State.Bouncing && !NewTickingPositions.Contains(cell)) NewTickingPositions.Add(cell);

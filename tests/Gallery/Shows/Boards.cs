@@ -91,4 +91,13 @@ public static class Boards
         var half = new Vector2(board.Board.BoardWidth, board.Board.BoardHeight) * board.Board.slotOriginalInterval / 2 + new Vector2(30);
         return new Box(board.Board.WorldPosition - half, board.Board.WorldPosition + half);
     }
+
+    /// <summary>Pieces pass behind a hole.</summary>
+    [Film(6, 4)]
+    public static void Gap(Driver driver)
+    {
+        var board = new BoardFixture("RYBG\nYRGB\nR##B\n....\nYBGR", "RYBG", driver: driver);
+        board.Board.moveUpdateFlag = true;
+        board.Step(6);
+    }
 }

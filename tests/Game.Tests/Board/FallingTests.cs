@@ -109,7 +109,7 @@ public class FallingTests
         {
             Assert.Same(slot.nextPiece, slot.currentPiece);
             Assert.False(slot.HasMoveConstrain);
-            if (slot.nextPiece is { Moveable: true } piece) Assert.Equal((slot.WorldPosition, Vector2.One), (piece.WorldPosition, piece.Scale));
+            if (slot.nextPiece is { Moveable: true } piece) Assert.Equal((slot.WorldPosition, Vector2.One, 1f), (piece.WorldPosition, piece.Scale, piece.Alpha));
         }
         Assert.Empty(board.Board.NewEmptyPositions);
         Assert.Empty(board.Driver.Errors);
