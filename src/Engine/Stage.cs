@@ -27,6 +27,10 @@ public sealed class Stage
         Root = new Node { Name = "Stage", Size = Screen.Size };
         Root.Attach(this);
         Screen.Changed += () => Root.Size = Screen.Size;
+        Texts.Changed += () =>
+        {
+            foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray()) label.LookUp();
+        };
         Steps = new StepList(this);
         Scenes = new Scenes(this);
         Input = new Input(this);

@@ -53,6 +53,20 @@ public class TweenTests
         }
     }
 
+    [Theory]
+    [InlineData("Quad"), InlineData("Cubic"), InlineData("Sine"), InlineData("Expo"), InlineData("Circ"), InlineData("Bounce"), InlineData("Elastic")]
+    public void An_easing_out_mirrors_the_one_in_and_in_out_joins_the_two(string kind)
+    {
+        var (into, outOf, both) = (Enum.Parse<Ease>($"In{kind}"), Enum.Parse<Ease>($"Out{kind}"), Enum.Parse<Ease>($"InOut{kind}"));
+        for (float t = 0; t <= 1; t += 0.05f)
+        {
+            Assert.Equal(1 - outOf.At(1 - t), into.At(t), 1e-3f);
+            Assert.Equal(into.At(t) / 2, both.At(t / 2), 1e-3f);
+            Assert.Equal((1 + outOf.At(t)) / 2, both.At((1 + t) / 2), 1e-3f);
+        }
+        Assert.InRange(outOf.At(0.5f), 0.7f, 1.2f);
+    }
+
     [Fact]
     public void Punch_shake_and_jump_come_to_rest_on_their_place()
     {

@@ -96,15 +96,13 @@ public class Label : Node
         LookUp();
     }
 
-    protected override void OnShown()
+    private protected override void LifeChanged()
     {
-        Stage!.Texts.Changed += LookUp;
-        if (key is not null && textsVersion != Stage.Texts.Version) LookUp();
+        if (IsShown && textsVersion != Stage!.Texts.Version) LookUp();
     }
 
-    protected override void OnHidden() => Stage!.Texts.Changed -= LookUp;
-
-    private void LookUp()
+    /// <summary>Takes its words from the language of now. A hidden label does so when it is shown.</summary>
+    internal void LookUp()
     {
         if (key is null) return;
         var texts = Stage.Current.Texts;

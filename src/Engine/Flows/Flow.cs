@@ -67,7 +67,8 @@ public class Flow
     internal void Then(Action action)
     {
         IsObserved = true;
-        if (waiting is null) waiting = action;
+        if (IsDone) action();
+        else if (waiting is null) waiting = action;
         else (alsoWaiting ??= []).Add(action);
     }
 

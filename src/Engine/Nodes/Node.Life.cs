@@ -51,7 +51,11 @@ public partial class Node
     }
 
     /// <summary>Destroys it after so many game seconds.</summary>
-    public void Destroy(float afterSeconds) => new Tween(this, 0, null, _ => { }).Delay(afterSeconds).OnEnd(Destroy);
+    public void Destroy(float afterSeconds)
+    {
+        var flows = (Stage ?? Stage.Current).Flows;
+        flows.In(Scene?.Scope ?? flows.Scope, () => Flow.Delay(afterSeconds).Then(Destroy));
+    }
 
     /// <summary>Puts it on another parent; it keeps its place on the stage if told so.</summary>
     public void PutOn(Node parent, bool keepPlace = true, int? index = null)
@@ -101,11 +105,14 @@ public partial class Node
 
     internal void Join(Node parent)
     {
-        if (IsDestroyed) throw new InvalidOperationException($"{this} is destroyed and can't be used again.");
         Parent = parent;
         Moved();
         ParentResized();
-        if (parent.Stage is not { } stage) return;
+        if (parent.Stage is not { } stage)
+        {
+            SetShown(false);
+            return;
+        }
         if (Stage is null) Attach(stage);
         if (!hasStarted) Start();
         SetShown(isActive && parent.IsShown);
@@ -134,9 +141,7 @@ public partial class Node
     private void Start()
     {
         hasStarted = true;
-        // Children may come and go while their parents start.
-        for (int i = 0; i < Children.Count; i++)
-            if (!Children[i].hasStarted) Children[i].Start();
+        ForEachChild(child => !child.hasStarted, child => child.Start());
         if (this is IStep or ILateStep) Stage!.Steps.Add(this);
         Guard(OnStart);
     }
@@ -148,14 +153,26 @@ public partial class Node
         LifeChanged();
         if (shown) Guard(OnShown);
         else Guard(OnHidden);
+        ForEachChild(child => child.isActive && child.IsShown != child.Parent!.IsShown, child => child.SetShown(child.Parent!.IsShown));
+    }
+
+    /// <summary>Does something with every child that needs it, even if children come and go meanwhile.</summary>
+    private void ForEachChild(Predicate<Node> needs, Action<Node> action)
+    {
         for (int i = 0; i < Children.Count; i++)
-            if (Children[i].isActive) Children[i].SetShown(shown);
+        {
+            var child = Children[i];
+            if (!needs(child)) continue;
+            action(child);
+            if (i >= Children.Count || Children[i] != child) i = -1;
+        }
     }
 
     private void MarkDestroyed()
     {
+        if (IsDestroyed) return;
         IsDestroyed = true;
-        for (int i = Children.Count - 1; i >= 0; i--) Children[i].MarkDestroyed();
+        ForEachChild(child => !child.IsDestroyed, child => child.MarkDestroyed());
         if (!hasStarted) return;
         LifeChanged();
         Guard(OnDestroyed);

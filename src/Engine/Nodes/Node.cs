@@ -83,7 +83,7 @@ public partial class Node
             size = value;
             Moved();
             OnResized();
-            foreach (var child in Children) child.ParentResized();
+            for (int i = 0; i < Children.Count; i++) Children[i].ParentResized();
             Parent?.ChildrenChanged();
         }
     }

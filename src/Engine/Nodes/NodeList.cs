@@ -20,7 +20,14 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
 
     public void Insert(int index, Node node)
     {
+        if (node.IsDestroyed) throw new InvalidOperationException($"{node} is destroyed and can't be used again.");
         node.Parent?.Children.Take(node);
+        // Whoever comes too late, after some await, may still build as if nothing had happened.
+        if (owner.IsDestroyed)
+        {
+            node.Destroy();
+            return;
+        }
         nodes.Insert(Math.Clamp(index, 0, nodes.Count), node);
         node.Join(owner);
         owner.ChildrenChanged();
@@ -35,7 +42,9 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
     /// <summary>Destroys all of them.</summary>
     public void Clear()
     {
-        while (nodes.Count > 0) nodes[^1].Destroy();
+        // Some may be on their way out already, and others go with them.
+        for (int i = nodes.Count - 1; i >= 0; i--)
+            if (i < nodes.Count) nodes[i].Destroy();
     }
 
     public int IndexOf(Node node) => nodes.IndexOf(node);

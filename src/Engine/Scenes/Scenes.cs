@@ -60,8 +60,20 @@ public sealed class Scenes(Stage stage)
     {
         if (!load.IsBeside)
             while (standing.Count > 0) End(standing[^1]);
-        // Whatever the scene's own code starts while it is built belongs to the scene.
-        var scene = makers[load.Name]();
+        Scene scene;
+        try
+        {
+            // Whatever is started while the scene is built belongs to it already.
+            var scope = new FlowScope();
+            scene = stage.Flows.In(scope, makers[load.Name]);
+            scene.Scope = scope;
+        }
+        catch (Exception error)
+        {
+            stage.Log.Error(error);
+            load.Fail(error);
+            return;
+        }
         scene.Name = load.Name;
         scene.Size = stage.Root.Size;
         standing.Add(scene);
@@ -74,8 +86,9 @@ public sealed class Scenes(Stage stage)
     {
         if (!standing.Remove(scene)) return;
         scene.Scope.End();
-        stage.Tweens.Kill(scene.Scope);
         scene.Destroy();
+        // Flows that outlive the scene may wait for something that moved in it.
+        stage.Tweens.Kill(scene.Scope);
         if (Active == scene) Active = standing.FirstOrDefault();
     }
 }
@@ -101,6 +114,8 @@ public sealed class SceneLoad(string name, bool isBeside, bool activate)
         Progress = Math.Max(Progress, 0.9f);
         return mayActivate;
     }
+
+    internal void Fail(Exception error) => loaded.Finish(error);
 
     internal void Finish(Scene scene)
     {

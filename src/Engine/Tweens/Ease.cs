@@ -37,7 +37,7 @@ public static class Easing
         Ease.InBack => Back(t, overshoot),
         Ease.OutBack => 1 - Back(1 - t, overshoot),
         Ease.InOutBack => t < 0.5f ? Back(2 * t, overshoot * 1.525f) / 2 : 1 - Back(2 - 2 * t, overshoot * 1.525f) / 2,
-        Ease.InBounce => 1 - Bounce(1 - t), Ease.OutBounce => Bounce(t), Ease.InOutBounce => 1 - Both(1 - t, Bounce),
+        Ease.InBounce => BounceIn(t), Ease.OutBounce => 1 - BounceIn(1 - t), Ease.InOutBounce => Both(t, BounceIn),
         Ease.InElastic => Elastic(t), Ease.OutElastic => 1 - Elastic(1 - t), Ease.InOutElastic => Both(t, Elastic),
         // A flash goes there, flares up on the way, and stays there: it always ends on its goal.
         Ease.Flash or Ease.InOutFlash => MathF.Min(1, t * 2), Ease.InFlash => In(MathF.Min(1, t * 2), 2), Ease.OutFlash => Out(MathF.Min(1, t * 2), 2),
@@ -58,13 +58,14 @@ public static class Easing
     private static float Circ(float t) => 1 - MathF.Sqrt(MathF.Max(0, 1 - t * t));
     private static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
 
-    private static float Bounce(float t)
+    private static float BounceIn(float t)
     {
+        t = 1 - t;
         const float strength = 7.5625f, width = 2.75f;
-        if (t < 1 / width) return strength * t * t;
-        if (t < 2 / width) return strength * (t -= 1.5f / width) * t + 0.75f;
-        if (t < 2.5f / width) return strength * (t -= 2.25f / width) * t + 0.9375f;
-        return strength * (t -= 2.625f / width) * t + 0.984375f;
+        if (t < 1 / width) return 1 - strength * t * t;
+        if (t < 2 / width) return 0.25f - strength * (t -= 1.5f / width) * t;
+        if (t < 2.5f / width) return 0.0625f - strength * (t -= 2.25f / width) * t;
+        return 0.015625f - strength * (t -= 2.625f / width) * t;
     }
 
     private static float Elastic(float t) =>

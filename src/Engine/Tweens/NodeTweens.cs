@@ -93,7 +93,7 @@ public static class NodeTweens
     private static Tween To(Node node, Func<float> get, float to, float seconds, Action<float> set)
     {
         float from = 0;
-        return new Tween(node, seconds, () => from = get(), t => set(Math2D.Lerp(from, to, t)));
+        return new Tween(node, seconds, () => from = get(), t => set(t == 1 ? to : Math2D.Lerp(from, to, t)));
     }
 
     private static Tween To(Node node, Func<Vector2> get, Vector2 to, float seconds, Action<Vector2> set)

@@ -166,7 +166,7 @@ public class Tween
 
     internal void Step(Clock clock)
     {
-        if (Target is { IsDestroyed: true })
+        if (scope.HasEnded || Target is { IsDestroyed: true })
         {
             Kill();
             return;
@@ -224,6 +224,8 @@ public class Tween
 
     private void Finish()
     {
+        // Something that it changed may have killed it on the way.
+        if (IsDone) return;
         IsDone = true;
         var ended = end;
         onEnd?.Invoke();

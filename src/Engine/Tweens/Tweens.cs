@@ -26,7 +26,7 @@ public sealed class Tweens(Stage stage)
         tween => tween.GoHome());
 
     /// <summary>Stops all tweens of a scene; whoever waits for them ends with it.</summary>
-    internal void Kill(FlowScope scope) => running.RemoveAll(tween => tween.Scope == scope);
+    internal void Kill(FlowScope scope) => ForEach(tween => tween.Scope == scope, tween => tween.Kill());
 
     private void ForEach(Func<Tween, bool> which, Action<Tween> action)
     {
@@ -47,16 +47,24 @@ public sealed class Tweens(Stage stage)
         running.RemoveRange(kept, count - kept);
     }
 
+    /// <summary>What a tween calls belongs to the tween's scene.</summary>
     private void Step(Tween tween)
     {
+        var flows = stage.Flows;
+        var before = flows.Scope;
+        flows.Scope = tween.Scope;
         try
         {
             tween.Step(stage.Clock);
         }
         catch (Exception error)
         {
-            stage.Log.Error(error);
+            if (error is not OperationCanceledException) stage.Log.Error(error);
             tween.Kill();
+        }
+        finally
+        {
+            flows.Scope = before;
         }
     }
 }
