@@ -24,4 +24,24 @@ public partial class GameBoardManager
                 counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
         return counts;
     }
+
+    /// <summary>How many powerups of each kind lie open and have not been paid.</summary>
+    public Dictionary<int, int> GetGameBoardUnclaimedPowerupCountDic()
+    {
+        var counts = new Dictionary<int, int>();
+        foreach (var slot in slotGrid)
+            if (slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true, Used: false, ClaimedReward: false } piece })
+                counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
+        return counts;
+    }
+
+    /// <summary>A cell whose plain piece may become a powerup; it is not chosen a second time.</summary>
+    public Slot? GetRandomSlotToReplace()
+    {
+        Slot[] free = [.. slotGrid.Where(slot => slot is { IsActive: true, upperPiece: null, nextPiece.SelectedToReplace: false } && IsAllowed(slot.nextPiece))];
+        if (free.Length == 0) return null;
+        var chosen = Stage!.Random.Pick(free);
+        chosen.nextPiece!.OnRewardSelect();
+        return chosen;
+    }
 }

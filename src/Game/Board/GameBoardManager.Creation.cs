@@ -28,13 +28,19 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>While the leftover moves are paid out a new powerup brings coins, goes off by itself, and throws its coins when it does.</summary>
+    /// <summary>While the leftover moves are paid out a new powerup goes off by itself.</summary>
     private void MakeReward(Powerup powerup)
+    {
+        ClaimCoins(powerup);
+        powerup.OnSpawnCallback = GameManager.LevelProgress == LevelProgress.Finished ? null : () => HandlePowerupStandaloneActivate(powerup, false);
+    }
+
+    /// <summary>Pays a powerup at the end of a level. Its coins are there at once; it throws them when it goes off.</summary>
+    private void ClaimCoins(Powerup powerup)
     {
         int coins = powerup.Registered.pieceRewardReference.rewardClearCoin;
         UserDataManager.Instance.EarnCoin(coins);
         powerup.ClaimReward();
-        powerup.OnSpawnCallback = GameManager.LevelProgress == LevelProgress.Finished ? null : () => HandlePowerupStandaloneActivate(powerup, false);
         powerup.OnDamageCallback = () =>
         {
             AudioManager.PlayAudio("g_gold_generate");
@@ -42,6 +48,18 @@ public partial class GameBoardManager
             for (int i = 0; i < coins; i++)
                 CollectCoin(powerup.WorldPosition + slotOriginalInterval * new Vector2(random.Float(-1, 1), random.Float(-1, 1) * 0.325f));
         };
+    }
+
+    /// <summary>At the end of a won level everything that is left goes off, one after the other.</summary>
+    public async Flow HandleAllPowerupsStandanloneActive()
+    {
+        Powerup[] left = [.. slotGrid.Where(slot => slot.IsActive).Select(slot => slot.nextPiece).OfType<Powerup>().Where(piece => piece is { CanUse: true, Used: false })];
+        foreach (var powerup in left) ClaimCoins(powerup);
+        foreach (var powerup in left)
+        {
+            HandlePowerupStandaloneActivate(powerup, false);
+            await Flow.Delay(pieceAnimationSetting.activatePowerupInterval);
+        }
     }
 
     /// <summary>Puts a piece of another kind in the place of a cell's next piece, also in the middle of its fall.</summary>

@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Level;
 
 namespace Gemvault.Foundation;
 
@@ -22,8 +23,8 @@ public static class Boot
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
         InterfacePages.Register();
-        // An empty home, behind which the first scene stays, until the real one takes its place.
-        Stage.Current.Scenes.Register("HomeScene", () => new Scene());
+        Stage.Current.Scenes.Register("HomeScene", () => new Scene { Children = { new HomeSceneManager() } });
+        Stage.Current.Scenes.Register(GameScene.SceneName, () => new GameScene());
         PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
         PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
     }

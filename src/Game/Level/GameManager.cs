@@ -1,22 +1,43 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Pieces;
 
 namespace Gemvault.Level;
 
+/// <summary>Where a level stands: being built, in play, paying out what is left, or over.</summary>
 public enum LevelProgress { Initializing, Playing, Rewarding, Finished }
 
 /// <summary>The prop that the player holds.</summary>
 public enum UsingProp { None, Hammer, Gun, Cannon, Dice }
 
 /// <summary>Leads one level: its moves, goals and score, and whether the player may touch the board.</summary>
-public sealed class GameManager
+public sealed partial class GameManager : Node
 {
-    private int muteInput;
+    public const int RewardLevel = 4;
 
-    public GameManager() => Stage.Current.Set(this);
+    /// <summary>A score below the first gives no joy at all, one from the second on some, and one from the third on all that there is.</summary>
+    private const int MovesThatWorry = 5;
 
+    private LevelProgress levelProgress;
+    private UsingProp currentProp;
+    private LevelTarget? levelTarget;
+    private LevelSpawnerRule? levelSpawnerRule;
+    private int level, levelType, moves, combo, currentScore, thisMoveNewScore, disappointment;
+
+    public GameManager()
+    {
+        if (Stage.Current.Find<GameManager>() is { } before) before.Destroy();
+        Stage.Current.Set(this);
+    }
+
+    /// <summary>The controller of the level that was entered last.</summary>
     public static GameManager instance => Stage.Current.Find<GameManager>()!;
 
+    /// <summary>The number of the level's file.</summary>
+    public static int Level { get => instance.level; set => instance.level = value; }
+
+    /// <summary>0 normal, 1 hard, 2 super hard, 4 reward.</summary>
+    public static int LevelType { get => instance.levelType; set => instance.levelType = value; }
     public static LevelProgress LevelProgress { get => instance.levelProgress; set => instance.levelProgress = value; }
     public static UsingProp CurrentProp { get => instance.currentProp; set => instance.currentProp = value; }
     public static LevelTarget LevelTarget { get => instance.levelTarget!; set => instance.levelTarget = value; }
@@ -24,30 +45,24 @@ public sealed class GameManager
     public static int Moves { get => instance.moves; set => instance.moves = value; }
     public static int Combo { get => instance.combo; set => instance.combo = value; }
     public static int CurrentScore { get => instance.currentScore; set => instance.currentScore = value; }
+
+    /// <summary>The score since the last move was spent.</summary>
     public static int ThisMoveNewScore { get => instance.thisMoveNewScore; set => instance.thisMoveNewScore = value; }
 
-    private LevelProgress levelProgress;
-    private UsingProp currentProp;
-    private LevelTarget? levelTarget;
-    private LevelSpawnerRule? levelSpawnerRule;
-    private int moves, combo, currentScore, thisMoveNewScore;
+    /// <summary>Grows with poor moves; above a measure the spawners help.</summary>
+    public static int Disappointment { get => instance.disappointment; set => instance.disappointment = value; }
 
-    /// <summary>Start powerups on their way to the board.</summary>
-    public List<Flow> AssigningPowerupTasks { get; } = [];
-
-    /// <summary>Cancelled when the level is left.</summary>
+    /// <summary>Ends what the level does by itself: it is cancelled when the payout is skipped, and when a lost reward level is left.</summary>
     public CancellationTokenSource GameCancellation { get; private set; } = new();
 
-    /// <summary>The plain colours that the payout at the end may bring.</summary>
-    public List<int> basicPieceIDList { get; } = [1, 2, 3, 4];
+    /// <summary>Ends whatever belongs to the scene: it is cancelled when the level is left or begun anew.</summary>
+    public CancellationTokenSource GameSceneCancellation { get; private set; } = new();
 
-    /// <summary>True while somebody keeps the player's hands off the board.</summary>
-    public bool IsInputMuted => muteInput > 0;
-
+    /// <summary>Hears the moves left whenever they change.</summary>
     public event Action<int>? OnMoveConsumed;
 
-    public void MutePlayerInputOnGameBoard() => muteInput++;
-    public void ReceivePlayerInputOnGameBoard() => muteInput = Math.Max(0, muteInput - 1);
+    private static GameBoardManager Board => GameBoardManager.instance;
+    private static PieceConfigSO Pieces => Board.pieceConfigSO;
 
     /// <summary>Adds to the score. What counts as a combo is worth more each time within a move.</summary>
     public void AddScore(int score, bool countCombo)
@@ -57,39 +72,20 @@ public sealed class GameManager
         currentScore += score;
     }
 
+    /// <summary>Spends a move. Its score is told only when the next one is spent, and so includes all that it has set going.</summary>
     public void ConsumeMove()
     {
-        moves = Math.Max(0, moves - 1);
-        (combo, thisMoveNewScore) = (0, 0);
+        moves = Math.Max(moves - 1, 0);
+        UserDataManager.LevelLog.level_goal_steps_used++;
+        if (moves == MovesThatWorry && levelType != RewardLevel) MainGameUIManager.SwitchExpression();
         OnMoveConsumed?.Invoke(moves);
+        CalibrateDisappointmentWhenConsumeMove();
     }
 
-    /// <summary>What follows when the consumed move has been carried out.</summary>
-    public void LateConsumeMove() { }
-
-    public async Flow OnAllLevelTargetsCompleted() => await Flow.Done;
-
-    public static void OnBoardStill() { }
-    public static void OnClickPowerup() { }
-    public static void OnSwapPowerup() { }
-
-    /// <summary>The next piece that falls out of a spawner.</summary>
-    public int GetPieceIdFromSpawner(GridPosition spawnerPosition)
+    /// <summary>What follows when the spent move has been carried out.</summary>
+    public void LateConsumeMove()
     {
-        var rule = RuleOf(spawnerPosition);
-        return rule.PieceIdAt(Stage.Current.Random.Int(rule.totalWeights));
+        if (moves <= 0) Flow.Run(OnAllMovesConsumed());
+        else if (PendingAssignPowerups) Flow.Run(OnMoveConsumedAssignPendingPowerups());
     }
-
-    /// <summary>Draws whether a spawner gives a coin during the payout.</summary>
-    public bool CoinWeightCheck(GridPosition spawnerPosition)
-    {
-        var rule = RuleOf(spawnerPosition);
-        int coin = rule.rule.IndexOf(Constants.PieceCoinId);
-        return coin >= 0 && Stage.Current.Random.Int(rule.totalWeights) < rule.rule[coin + 1];
-    }
-
-    private SpawnerRule RuleOf(GridPosition spawner) =>
-        levelSpawnerRule!.SpawnerRuleDic.TryGetValue(spawner, out var queue)
-            ? queue.Peek()
-            : throw new InvalidOperationException($"Spawner at {spawner} does not have any SpawnerRule");
 }

@@ -1,37 +1,84 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
 namespace Gemvault.Level;
 
-/// <summary>The display around the board: goals, moves and coins.</summary>
-public sealed class MainGameUIManager
+/// <summary>
+/// The display around the board: moves, goals and the helper above, props and settings below. It also carries the level over its end.
+/// </summary>
+public sealed partial class MainGameUIManager : Node
 {
-    private readonly HashSet<Node> executingCollectables = [];
-    private int collectableSortOrder = 2;
+    private static readonly Vector2 TopSize = new(1080, 300), BottomSize = new(1080, 230);
 
-    public static MainGameUIManager Instance => Stage.Current.Get<MainGameUIManager>();
+    private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
+    private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
+    private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
+    private readonly PadMask padMask = new();
+    private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320) };
+    private readonly SimpleSlideTweener bottomButtonTweener = new() { Anchor = new(0.5f, 0), fromPos = new(0, -260), toPos = new(0, -260) };
+    private readonly PropButton[] propButtons = [.. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 117) })];
+    private SlideTweenerGroup boardTweener = new();
 
-    public void InitializeLevelTargetDisplay() { }
-    public void UpdateLevelTargetDisplay(int collectId, int deltaValue) { }
-    public void SetTargetLock(int mainTarget, int subTarget) { }
-    public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) => new(0, 800);
-    public Vector2 GetRewardDisplayWorldPosition(int collectId) => new(0, 800);
-    public void UpdateRewardDisplay(int collectId, int count, bool forceSet, bool lockDisplay) { }
-
-    /// <summary>An icon sets out; each lies over those before it.</summary>
-    public void OnGenerateCollectable(Node icon, out int sortOrder)
+    public MainGameUIManager()
     {
-        executingCollectables.Add(icon);
-        sortOrder = collectableSortOrder;
-        collectableSortOrder += 3;
+        Stage.Current.Set(this);
+        Layer = Engine.Layer.ForegroundUICanvas;
+        (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
+        topTweener.Children.Add([
+            new Sprite("ui/hud_top") { Pivot = new(0.5f, 1) },
+            movesCount,
+            new Heading("Level_Goals_Label", 32) { Position = OnTop(540, 58) },
+            targetArea,
+            rewardArea,
+            expressionController,
+        ]);
+        topArea.Children.Add(topTweener);
+        bottomButtonTweener.Children.Add([
+            new Sprite("ui/hud_bottom") { Pivot = new(0.5f, 0) },
+            new Sprite("") { Size = new(3, 114), Tint = Theme.Navy.Fade(0.6f), Position = OnBottom(830, 117) },
+            .. propButtons,
+            new IconButton("ui/icon_settings") { Size = new(128, 128), Position = OnBottom(940, 117) },
+        ]);
+        Children.Add([topArea, bottomButtonTweener, padMask]);
     }
 
-    public void OnDestroyCollectable(Node icon) => executingCollectables.Remove(icon);
-    public bool IsAllExecutingCollectablesDestroyed => executingCollectables.Count == 0;
+    /// <summary>The display of the level that was entered last.</summary>
+    public static MainGameUIManager Instance => Stage.Current.Get<MainGameUIManager>();
 
-    public void HideBottomButtons() { }
-    public void ShowBottomButtons() { }
+    /// <summary>Where leftover moves set out.</summary>
+    public Vector2 MovesPlace => movesCount.WorldPosition;
 
-    /// <summary>Shows how many props the player has left.</summary>
-    public static void UpdatePropButtonDisplay() { }
+    /// <summary>Dresses everything for a level.</summary>
+    public void GameUIInit(int levelType, LevelTarget levelTarget, int moves)
+    {
+        padMask.MaskResize();
+        topArea.Resize();
+        if (levelType == GameManager.RewardLevel) Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
+        else InitializeLevelTargetDisplay(levelTarget);
+        SetMoveCount(moves);
+        expressionController.Init();
+        UpdatePropButtonDisplay();
+        ButtonBase.ResetLockLevel();
+    }
 
-    /// <summary>True when the back key may go on to the popups; a prop or a lesson takes it for itself.</summary>
-    public static bool EscapeCheck() => true;
+    public static void SetMoveCount(int count) => Instance.movesCount.Show(count);
+
+    /// <summary>The helper sees that it is getting tight, or that it goes on after all.</summary>
+    public static void SwitchExpression() => Instance.expressionController.SwitchPhase();
+    public static void ReviveExpression() => Instance.expressionController.OnRevive();
+
+    /// <summary>Lets the board and everything around it fly in.</summary>
+    public static async Flow TweenInBoardUI()
+    {
+        using var hold = ButtonBase.Hold();
+        await Instance.boardTweener.TweenIn();
+    }
+
+    /// <summary>Makes the board fly in together with the rest.</summary>
+    public void Lead(SimpleSlideTweener board) => boardTweener = new SlideTweenerGroup(board, bottomButtonTweener, topTweener);
+
+    /// <summary>Places on the two bars, counted from their top left.</summary>
+    private static Vector2 OnTop(float x, float y) => new(x - TopSize.X / 2, -y);
+    private static Vector2 OnBottom(float x, float y) => new(x - BottomSize.X / 2, BottomSize.Y - y);
 }

@@ -50,6 +50,12 @@ public sealed partial class PopupManager : Node, IStep
     /// <summary>The name of the page on top, or "Home". It contains the page's id.</summary>
     public static void GetCurPopPage(out string name) => name = Instance?.Top is { IsDestroyed: false } page ? page.Name : NoPage;
 
+    /// <summary>A page is open.</summary>
+    public static bool IsOpen => Instance?.Top is { IsDestroyed: false };
+
+    /// <summary>A page is coming or going, and no other may: whoever must not lose his request waits for this to end.</summary>
+    public static bool IsBusy => Instance is { busyFlag: true };
+
     /// <summary>Whoever shows popups in a row calls this after each, and waits until <see cref="IsNeedAwaitClose"/> is false.</summary>
     public static void SetNeedAwaitClose()
     {

@@ -1,0 +1,31 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Powerups;
+
+namespace Gemvault.Level;
+
+/// <summary>The numbers by which a level plays.</summary>
+public sealed record GameContextSettings
+{
+    public PieceAnimationSetting pieceAnimationSetting { get; init; } = Configs.Get<PieceAnimationSetting>();
+    public AssignPowerupSetting assignPowerupSetting { get; init; } = Configs.Get<AssignPowerupSetting>();
+    public PowerupSetting powerupSetting { get; init; } = Configs.Get<PowerupSetting>();
+    public DynamicDifficultySetting dynamicDifficultySetting { get; init; } = Configs.Get<DynamicDifficultySetting>();
+}
+
+/// <summary>Seconds before each powerup that is placed for the player.</summary>
+public sealed class AssignPowerupSetting
+{
+    public float assignBoostInterval { get; init; } = 0.15f;
+    public float assignReviveInterval { get; init; } = 0.2f;
+}
+
+/// <summary>The levels from which each way of helping through the spawners may act.</summary>
+public sealed class DynamicDifficultySetting
+{
+    public int basicActivateSinceLevel { get; init; }
+    public int inGameActivateSinceLevel { get; init; }
+    public int closeEndActivateSinceLevel { get; init; }
+    public int closeEndLastFiveActivateSinceLevel { get; init; }
+    public int closeEndLastThreeActivateSinceLevel { get; init; }
+}

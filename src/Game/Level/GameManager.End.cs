@@ -1,0 +1,179 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+
+namespace Gemvault.Level;
+
+// Winning, running out of moves, and the payout of what is left.
+public sealed partial class GameManager
+{
+    private const float SettlePause = 0.25f, Arrived = 2.5f;
+
+    private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
+
+    private bool isOutOfMoves, isWon;
+    private int basicEarnCoin;
+    private bool earnedBasicCoin;
+
+    /// <summary>True from the moment in which an ending takes the board from the player until its own popup is there.</summary>
+    public bool IsEnding { get; set; }
+
+    /// <summary>The last goal has been collected.</summary>
+    public async Flow OnAllLevelTargetsCompleted()
+    {
+        if (levelProgress != LevelProgress.Playing) return;
+        await Freeze();
+        await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted);
+        if (UserDataManager.Instance.eventGameData is { oneToOneActive: true })
+            UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, 5 * moves);
+        Win();
+    }
+
+    /// <summary>The last move has been made. Two moves made in one moment end the level only once.</summary>
+    private async Flow OnAllMovesConsumed()
+    {
+        if (levelProgress != LevelProgress.Playing || isOutOfMoves) return;
+        isOutOfMoves = true;
+        await Freeze();
+        await Settle(() => true);
+        if (levelType == RewardLevel) Win();
+        else if (!LevelTarget.IsAllTargetsCompleted)
+        {
+            levelProgress = LevelProgress.Finished;
+            MainGameUIManager.OnOutOfMoves();
+        }
+    }
+
+    /// <summary>Takes the board from the player, and whatever is open or in his hand.</summary>
+    private async Flow Freeze()
+    {
+        IsEnding = true;
+        if (currentProp != UsingProp.None) MainGameUIManager.PropUsingOff();
+        while (PopupManager.IsOpen)
+        {
+            await PopupManager.CloseCurrentPageAsync();
+            if (PopupManager.IsBusy) await Flow.Frame();
+        }
+        MutePlayerInputOnGameBoard();
+        ButtonBase.Lock();
+        Board.gameBoardHintEntity.HintOn = false;
+        await Flow.Delay(SettlePause);
+    }
+
+    /// <summary>Waits until the board has come to rest for good: two looks, two frames apart, must agree.</summary>
+    private static async Flow Settle(Func<bool> isCounted)
+    {
+        do
+        {
+            await Flow.Until(IsAtRest);
+            await Flow.Frame(2);
+        }
+        while (!IsAtRest());
+        await Flow.Delay(SettlePause);
+
+        bool IsAtRest() => IsBoardAtRest() && isCounted();
+    }
+
+    private static bool IsBoardAtRest() =>
+        Board.IsAllPiecesOnGameBoardStill && Board.GameBoardInactivity && MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed;
+
+    /// <summary>Both endings may come of one last move; the level is won once.</summary>
+    private void Win()
+    {
+        if (isWon) return;
+        isWon = true;
+        MainGameUIManager.OnLevelSuccess(() => Flow.Run(OnCongratulateComplete()), OnCongratulateSkip, GameCancellation.Token);
+    }
+
+    private async Flow OnCongratulateComplete()
+    {
+        var cancel = GameCancellation.Token;
+        EarnBasicCoins();
+        List<Flow> flights = [];
+        while (moves > 0)
+        {
+            flights.Add(ConsumeMoveToSpawnPowerup(Stage!.Random.Float() switch
+            {
+                < 0.333f => Constants.PieceBombId,
+                < 0.666f => Constants.PieceHRocketId,
+                _ => Constants.PieceVRocketId,
+            }));
+            await Flow.Delay(endSetting.moveParticleInterval, cancel);
+        }
+        await Flow.All(flights);
+        cancel.ThrowIfCancellationRequested();
+        levelProgress = LevelProgress.Rewarding;
+        await Board.HandleAllPowerupsStandanloneActive();
+        await Flow.EndOfFrame();
+        await Flow.Until(IsBoardAtRest, cancel);
+        levelProgress = LevelProgress.Finished;
+        MainGameUIManager.PopupSuccessPage();
+    }
+
+    private void EarnBasicCoins()
+    {
+        if (!earnedBasicCoin)
+        {
+            UserDataManager.Instance.EarnCoin(basicEarnCoin);
+            MainGameUIManager.Instance.UpdateRewardDisplay(Constants.PieceCoinId, basicEarnCoin, forceSet: true, lockDisplay: false);
+        }
+        earnedBasicCoin = true;
+    }
+
+    /// <summary>A leftover move flies to the board and becomes a powerup.</summary>
+    private async Flow ConsumeMoveToSpawnPowerup(int powerupId)
+    {
+        var cancel = GameCancellation.Token;
+        AudioManager.PlayAudio("g_steps_bonus");
+        Board.Vibrate();
+        moves = Math.Max(moves - 1, 0);
+        OnMoveConsumed?.Invoke(moves);
+        if (Board.GetRandomSlotToReplace() is not { } slot) return;
+
+        var spark = new Particles("move") { Layer = Engine.Layer.ForegroundUICanvas, RemovesItself = true };
+        Scene!.Children.Add(spark);
+        spark.WorldPosition = MainGameUIManager.Instance.MovesPlace;
+        using (cancel.Register(spark.Destroy))
+        {
+            while (Vector2.Distance(spark.WorldPosition, slot.WorldPosition) > Arrived)
+            {
+                await Flow.Frame(1, cancel);
+                var way = slot.WorldPosition - spark.WorldPosition;
+                float step = endSetting.moveParticleSpeed * GameBoardManager.WorldUnit * Stage!.Clock.Delta;
+                spark.WorldPosition += way * MathF.Min(1, step / MathF.Max(way.Length(), 1e-3f));
+            }
+            spark.Stop();
+        }
+        AudioManager.PlayAudio("g_steps_toPowerUp");
+        var powerup = Board.ReplacePiece(slot.GridPosition, powerupId, SpawnTypeEnum.NormalSpawn);
+        Board.ShowCollectEventVFX(slot.GridPosition, 5, 2);
+        var isThere = new Signal();
+        powerup.OnSpawnCallback = isThere.Raise;
+        await isThere;
+    }
+
+    /// <summary>The player doesn't want to wait: whatever is left is paid at once.</summary>
+    private void OnCongratulateSkip()
+    {
+        levelProgress = LevelProgress.Finished;
+        GameCancellation.Cancel();
+        UserDataManager.Instance.EarnCoin(CoinsLeft());
+        AudioManager.StopAllLoopAudio();
+        Vibration.Cancel();
+        MainGameUIManager.Instance.UpdateRewardDisplay(Constants.PieceCoinId, UserDataManager.NewCoin, forceSet: true, lockDisplay: true);
+        MainGameUIManager.SetMoveCount(0);
+        MainGameUIManager.PopupSuccessPage();
+    }
+
+    /// <summary>What the basic coins, the powerups on the board and the moves are worth that have not been paid yet.</summary>
+    private int CoinsLeft()
+    {
+        var powerups = Board.GetGameBoardUnclaimedPowerupCountDic();
+        int bombs = moves / 3;
+        return (earnedBasicCoin ? 0 : basicEarnCoin) + powerups.Sum(kind => kind.Value * Worth(kind.Key))
+            + bombs * Worth(Constants.PieceBombId) + (moves - bombs) * Worth(Constants.PieceHRocketId);
+
+        static int Worth(int powerup) => Pieces.allRegisteredPieces[powerup].pieceRewardReference.rewardClearCoin;
+    }
+}

@@ -1,0 +1,27 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>The scene in which a level is played.</summary>
+public sealed class GameScene : Scene
+{
+    public const string SceneName = "GameScene";
+
+    public GameScene()
+    {
+        var board = new SimpleSlideTweener { Y = -40, fromPos = new(1100, 0), toPos = new(-1100, 0), Children = { new GameBoardManager() } };
+        var display = new MainGameUIManager();
+        display.Lead(board);
+        Children.Add([
+            new Backdrop(LevelBackground.Picture),
+            new CanvasInputSystem(),
+            board,
+            display,
+            new PopupManager(),
+            new MainClock(),
+            new GameManager(),
+        ]);
+    }
+}

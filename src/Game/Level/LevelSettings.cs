@@ -1,0 +1,18 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Level;
+
+/// <summary>What the level's own parts read of the scene's settings, each under the name of the class that uses it.</summary>
+public sealed class LevelSettings
+{
+    public LevelEndSetting GameManager { get; init; } = new();
+
+    public static LevelSettings Current => Configs.Get<LevelSettings>("SceneSettings");
+}
+
+/// <summary>How leftover moves fly to the board: world units a second, and seconds between two of them.</summary>
+public sealed class LevelEndSetting
+{
+    public float moveParticleSpeed { get; init; } = 16;
+    public float moveParticleInterval { get; init; } = 0.12f;
+}

@@ -1,0 +1,89 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+// The counters of goals, and that of coins which takes their place when the level is won.
+public sealed partial class MainGameUIManager
+{
+    private const int Locked = -1;
+    private static readonly float[] cellWidths = [140, 140, 140, 108];
+
+    private readonly Row targetArea = new() { Spacing = 13, Position = OnTop(540, 163) };
+    private readonly Counter rewardArea = new("ui/coin") { Size = new(300, 96), Position = OnTop(540, 158), IsActive = false };
+    private readonly Dictionary<int, TargetCell> levelTargetDisplayDic = [];
+
+    /// <summary>Goals whose tick waits for another one, and those that they wait for.</summary>
+    private readonly Dictionary<int, int> targetLock = [];
+    private readonly HashSet<Node> executingCollectables = [];
+    private int coins, collectableSortOrder = 2;
+    private bool coinLock;
+
+    public bool IsAllLevelTargetDisplayCompleted => levelTargetDisplayDic.Values.All(cell => cell.Count < 1);
+    public bool IsAllExecutingCollectablesDestroyed => executingCollectables.Count == 0;
+
+    public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
+    {
+        (targetArea.IsActive, rewardArea.IsActive) = (true, false);
+        targetArea.Children.Clear();
+        levelTargetDisplayDic.Clear();
+        targetLock.Clear();
+        foreach (var (collectId, count) in levelTarget.TargetDic)
+        {
+            var cell = new TargetCell(PictureOf(collectId), count) { Width = cellWidths[levelTarget.TargetDic.Count - 1] };
+            levelTargetDisplayDic[collectId] = cell;
+            targetArea.Children.Add(cell);
+        }
+    }
+
+    /// <summary>A piece has arrived at its counter, or one more is to be collected.</summary>
+    public void UpdateLevelTargetDisplay(int collectId, int deltaValue)
+    {
+        if (!levelTargetDisplayDic.TryGetValue(collectId, out var cell)) return;
+        cell.Count += deltaValue;
+        if (deltaValue < 0) cell.PictureSprite.PunchScale(0.18f, 0.25f, 8, 0.5f);
+        if (cell.Count == 0) AudioManager.PlayAudio("c_goal_finish");
+    }
+
+    /// <summary>The first goal may still bring more of the second, which is done only after it.</summary>
+    public void SetTargetLock(int mainTarget, int subTarget)
+    {
+        if (targetLock.TryAdd(mainTarget, subTarget)) targetLock.Add(subTarget, Locked);
+    }
+
+    public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) =>
+        levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : targetArea.WorldPosition;
+
+    public Vector2 GetRewardDisplayWorldPosition(int collectId) => rewardArea.Icon.WorldPosition;
+
+    /// <summary>The coins take the place of the goals.</summary>
+    public async Flow ChangeLevelTargetDisplayToRewardDisplay(bool skip)
+    {
+        if (rewardArea.IsActive) return;
+        if (!skip) await Flow.Delay(0.001f);
+        (targetArea.IsActive, rewardArea.IsActive) = (false, true);
+        rewardArea.Value = coins = 0;
+    }
+
+    /// <summary>Adds coins to their counter, or sets it; once locked it keeps its number.</summary>
+    public void UpdateRewardDisplay(int collectId, int count, bool forceSet, bool lockDisplay)
+    {
+        if (coinLock) return;
+        coinLock = lockDisplay;
+        rewardArea.Value = coins = forceSet ? count : coins + count;
+    }
+
+    /// <summary>An icon sets out; each lies over those before it.</summary>
+    public void OnGenerateCollectable(Node icon, out int sortOrder)
+    {
+        executingCollectables.Add(icon);
+        sortOrder = collectableSortOrder;
+        collectableSortOrder += 3;
+    }
+
+    public void OnDestroyCollectable(Node icon) => executingCollectables.Remove(icon);
+
+    private static string? PictureOf(int collectId) => GameBoardManager.instance.pieceConfigSO.allRegisteredPieces.Values
+        .Select(piece => piece.pieceTargetReference).FirstOrDefault(target => target.collectId == collectId)?.pieceDialogTargetSprite;
+}
