@@ -54,6 +54,7 @@ public class MainClockTests
         PopupPages.Instance.Register("QuitPopup", () => new PopupPage());
         PopupPages.Instance.Register("CommonConfirmPopup", () => new CommonConfirmPopupDisplayer());
         PopupPages.Instance.Register("SettingPopup", () => new PopupPage());
+        _ = new Level.GameManager();
         Open(scene);
 
         game.Press(Key.Back);
