@@ -64,18 +64,35 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_thousand_moving_things_step_in_well_under_a_millisecond()
+    public void A_thousand_moving_things_and_waiting_flows_step_and_are_drawn_quickly_and_without_garbage()
     {
+        async Flow Wait() => await Flow.Until(() => driver.Stage.IsPaused);
+        var drawList = new DrawList();
         for (int i = 0; i < 1000; i++)
         {
-            var node = new Node { Children = { new Node(), new Node() } };
+            Flow.Run(Wait());
+            var node = new Node { Order = i % 5, Children = { new Node(), new Node() } };
             driver.Stage.Root.Children.Add(node);
             node.MoveTo(new Vector2(i, 100), 1).Loop(-1, true);
         }
-        driver.Step(60);
-        long start = System.Diagnostics.Stopwatch.GetTimestamp();
-        driver.Step(300);
-        double perStep = System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds / 300;
-        Assert.InRange(perStep, 0, 3);
+        Play(60);
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        // The quickest step counts: others may want the machine as well.
+        double milliseconds = Play(300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.InRange(milliseconds, 0, 5);
+
+        double Play(int steps)
+        {
+            double quickest = double.MaxValue;
+            for (int i = 0; i < steps; i++)
+            {
+                long start = System.Diagnostics.Stopwatch.GetTimestamp();
+                driver.Step();
+                drawList.Collect(driver.Stage.Root);
+                quickest = Math.Min(quickest, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            return quickest;
+        }
     }
 }

@@ -6,36 +6,39 @@ public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip);
 /// <summary>Everything that is seen on a stage, from back to front. The window draws it; the pointer finds its target in it.</summary>
 public sealed class DrawList
 {
-    private readonly List<Group> groups = [];
-    private readonly List<(DrawItem Item, int Next)> items = [];
-    private readonly List<DrawItem> sorted = [];
+    private readonly List<DrawItem> items = [], sorted = [];
+    private readonly List<int> next = [];
+    private Group[] groups = new Group[64];
+    private long[] places = new long[64];
     private int groupCount;
 
     /// <summary>Collects what is shown. The list is valid until the next call.</summary>
     public IReadOnlyList<DrawItem> Collect(Node root)
     {
         items.Clear();
+        next.Clear();
         sorted.Clear();
         groupCount = 0;
         Add(root, 1, null, OpenGroup(Layer.BackgroundUICanvas, 0));
-        groups.Sort(0, groupCount, Comparer<Group>.Default);
+        Array.Sort(places, groups, 0, groupCount);
         for (int i = 0; i < groupCount; i++)
-            for (int at = groups[i].First; at >= 0; at = items[at].Next) sorted.Add(items[at].Item);
+            for (int at = groups[i].First; at >= 0; at = next[at]) sorted.Add(items[at]);
         return sorted;
     }
 
-    private void Add(Node node, float alpha, Box? clip, Group group)
+    private void Add(Node node, float alpha, Box? clip, int group)
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f) return;
-        if (node.Layer is not null || node.Order is not null) group = OpenGroup(node.Layer ?? group.Layer, node.Order ?? group.Order);
+        if (node.Layer is not null || node.Order is not null) group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
         if (node.ClippedBy is { IsDestroyed: false } frame) clip = Cut(clip, frame);
 
-        int index = items.Count;
-        items.Add((new DrawItem(node, alpha, clip), -1));
-        if (group.Last < 0) group.First = index;
-        else items[group.Last] = items[group.Last] with { Next = index };
-        group.Last = index;
+        int index = items.Count, last = groups[group].Last;
+        items.Add(new DrawItem(node, alpha, clip));
+        next.Add(-1);
+        if (last < 0) groups[group].First = index;
+        else next[last] = index;
+        groups[group].Last = index;
 
         if (node.Clips) clip = Cut(clip, node);
         var children = node.Children;
@@ -52,25 +55,23 @@ public sealed class DrawList
         return clip?.Common(box) ?? box;
     }
 
-    private Group OpenGroup(Layer layer, int order)
+    private int OpenGroup(Layer layer, int order)
     {
-        if (groupCount == groups.Count) groups.Add(new Group());
-        var group = groups[groupCount];
-        (group.Layer, group.Order, group.Place, group.First, group.Last) = (layer, order, groupCount++, -1, -1);
-        return group;
+        if (groupCount == groups.Length)
+        {
+            Array.Resize(ref groups, 2 * groupCount);
+            Array.Resize(ref places, 2 * groupCount);
+        }
+        groups[groupCount] = new Group { Layer = layer, Order = order, First = -1, Last = -1 };
+        // The layer decides, then the order, then the place in the tree.
+        places[groupCount] = (long)layer << 56 | ((long)order - int.MinValue) << 24 | (long)groupCount;
+        return groupCount++;
     }
 
     /// <summary>Nodes that lie in one layer and order, linked in the order of the tree.</summary>
-    private sealed class Group : IComparable<Group>
+    private struct Group
     {
         public Layer Layer;
-        public int Order, Place, First, Last;
-
-        public int CompareTo(Group? other)
-        {
-            int result = Layer.CompareTo(other!.Layer);
-            if (result == 0) result = Order.CompareTo(other.Order);
-            return result == 0 ? Place.CompareTo(other.Place) : result;
-        }
+        public int Order, First, Last;
     }
 }
