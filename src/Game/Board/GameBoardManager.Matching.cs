@@ -79,6 +79,7 @@ public partial class GameBoardManager
     {
         if (!CanStartMatch(slotGrid, startPosition)) return false;
         group.Gather(slotGrid, startPosition, dropStyleAlter ? hasLanded : isStill);
+        if (group.Cells.Count < basicMatchPositions[0].Length) return false;
         matchCells.Clear();
         if (checkPowerupIndex == -1)
         {
