@@ -11,8 +11,8 @@ public partial class GameBoardManager
     /// <summary>How long a cell stays closed after a match, on top of the usual time: its piece still shrinks.</summary>
     private const float MatchEmptyDelay = 0.08f;
 
-    /// <summary>How much of the way to the centre the pieces of a powerup match go.</summary>
-    private const float MergePart = 0.85f;
+    /// <summary>How much of the way to the centre the pieces of a powerup match go, and how small they get.</summary>
+    private const float MergePart = 0.85f, MergeScale = 0.55f;
 
     /// <summary>Carries out all matches that were found. They count as one blow for what stands beside several of them.</summary>
     public void DoExecuteMatches(bool activateAfterInitialized)
@@ -100,9 +100,13 @@ public partial class GameBoardManager
         slotGrid[match.CenterPosition].PowerupSpawnFlag = true;
         match.isReward = isReward;
         var center = GetGridPositionLocalPosition(match.CenterPosition);
+        float seconds = pieceAnimationSetting.pieceMergeMoveDuration;
         var merging = new Sequence(this);
         foreach (var piece in match.MatchingPieces)
-            merging.Insert(0, piece.MoveTo(Vector2.Lerp(piece.Position, center, MergePart), pieceAnimationSetting.pieceMergeMoveDuration).Ease(pieceAnimationSetting.pieceMergeMoveEase));
+        {
+            merging.Insert(0, piece.MoveTo(Vector2.Lerp(piece.Position, center, MergePart), seconds).Ease(pieceAnimationSetting.pieceMergeMoveEase));
+            merging.Insert(0, piece.ScaleTo(MergeScale, seconds).Ease(Ease.InQuad));
+        }
         merging.OnEnd(() => AddAction(match.CenterPiece));
         if (match.fromSwap) DecLateMoveLock();
     }

@@ -76,6 +76,22 @@ public static class Boards
         return PartOf(board);
     }
 
+    /// <summary>Five pieces run together, and a bomb comes of them.</summary>
+    [Film(12, 2)]
+    public static Box Merging(Driver driver)
+    {
+        var board = new BoardFixture("""
+            RRYRB
+            BGRBG
+            YBRGY
+            GYBYG
+            """, "RYBG", driver: driver);
+        board.Settle();
+        board.Board.QueueSwap(new(3, 0), new(2, 0));
+        board.Step(24);
+        return PartOf(board);
+    }
+
     /// <summary>A swap that brings nothing goes back.</summary>
     [Film(16, 2)]
     public static Box Refused(Driver driver)
