@@ -13,7 +13,20 @@ public class AnimationFileTests
     public void Every_animation_can_be_played_and_has_all_its_pictures(string file)
     {
         var driver = new Driver();
-        var puppet = new Puppet(file);
+        Play(driver, new Puppet(file));
+    }
+
+    [Fact]
+    public void The_example_in_the_readme_can_be_played_as_it_stands()
+    {
+        var driver = new Driver();
+        var assets = driver.Stage.Platform.Assets;
+        string text = assets.ReadText("animations/README.md")!, example = text.Split("```json")[1].Split("```")[0];
+        Play(driver, new Puppet { Data = PuppetData.Read(example, assets) });
+    }
+
+    private static void Play(Driver driver, Puppet puppet)
+    {
         driver.Stage.Root.Children.Add(puppet);
         Assert.NotEmpty(puppet.Data.Clips);
         foreach (var clip in puppet.Data.Clips.Values)

@@ -50,7 +50,8 @@ internal sealed record ClipTrack(int Part, Channel Channel, ClipKey[] Keys)
         return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
     }
 
-    public string? PictureAt(float time) => Keys[Math.Max(0, KeyAfter(time) - 1)].Picture;
+    /// <summary>The picture of the last key; null before the first.</summary>
+    public string? PictureAt(float time) => KeyAfter(time) is > 0 and var next ? Keys[next - 1].Picture : null;
 
     private int KeyAfter(float time)
     {

@@ -102,7 +102,7 @@ public partial class Puppet
             foreach (var track in runs[0].Clip.Tracks)
             {
                 var limb = limbs[track.Part];
-                if (track.Channel == Channel.Picture) limb.Sprite.Picture = track.PictureAt(time);
+                if (track.Channel == Channel.Picture) limb.Sprite.Picture = track.PictureAt(time) ?? limb.Picture;
                 else limb.Set(track.Channel, track.At(time));
             }
         }
