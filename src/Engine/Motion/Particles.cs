@@ -37,6 +37,9 @@ public class Particles : Node, IStep
 
     public ParticleStyle Style { get; set; } = new();
 
+    /// <summary>Degrees against the clock by which they leave in another direction than the style says.</summary>
+    public float Heading { get; set; }
+
     /// <summary>True while new ones come.</summary>
     public bool IsEmitting { get; private set; } = true;
 
@@ -131,7 +134,7 @@ public class Particles : Node, IStep
         if (Style.Pictures.Length == 0) return;
         if (count == particles.Length) Array.Resize(ref particles, Math.Max(16, count * 2));
         var random = Stage!.ShowRandom;
-        var (sine, cosine) = MathF.SinCos((Style.Direction + random.Float(-Style.Spread / 2, Style.Spread / 2)) * MathF.PI / 180);
+        var (sine, cosine) = MathF.SinCos((Style.Direction + Heading + random.Float(-Style.Spread / 2, Style.Spread / 2)) * MathF.PI / 180);
         var place = random.InCircle() * Style.Area;
         var velocity = new Vector2(cosine, sine) * Between(Style.Speed);
         float scale = Between(Style.Scale);

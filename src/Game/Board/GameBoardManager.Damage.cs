@@ -146,7 +146,7 @@ public partial class GameBoardManager
     /// <summary>One hit on every cell of a rectangle but those of a running swap. Rainbows come last: what they need is still there when they fire.</summary>
     public void DamageArea(GridArea bound, GridPosition center)
     {
-        var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
+        var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: GetGridPositionWorldPosition(center));
         damage.collectEventCount = 0;
         List<GridPosition> rainbows = [];
         for (int x = Math.Min(bound.XMin, bound.XMin + bound.Width); x < Math.Max(bound.XMin, bound.XMin + bound.Width); x++)

@@ -72,7 +72,7 @@ public partial class GameBoardManager
 
     private void CreateBombExplodeAt(GridPosition cell)
     {
-        PlayExplosion("fx/flybomb_land:bomb", cell);
+        PlayExplosion("fx/bomb:land", cell);
         BombExplode(cell, 5);
         AudioManager.PlayAudio("g_BOMB_break");
     }

@@ -11,6 +11,9 @@ public partial class GameBoardManager
     private const float ShakeStrength = 0.6f;
     private const int ShakeVibrations = 60;
 
+    /// <summary>How far a blast throws its neighbours aside, in interface units.</summary>
+    private const float ThrowLength = 26;
+
     /// <summary>Sets off one powerup alone; false when it can't fire, and then no lock is touched.</summary>
     /// <param name="independentActive">The player did it: the early move lock is free again, and the effect gives back the late one.</param>
     public bool HandlePowerupStandaloneActivate(Powerup powerup, bool independentActive)
@@ -145,6 +148,19 @@ public partial class GameBoardManager
     {
         DamageArea(new GridArea(pivot.X - diameter / 2, pivot.Y - diameter / 2, diameter, diameter), pivot);
         ShakeBoard(0.17f);
+        ThrowAside(pivot, diameter / 2f);
+    }
+
+    /// <summary>The pieces around a blast of so many cells feel its wave.</summary>
+    private void ThrowAside(GridPosition center, float reach)
+    {
+        const float width = 2.5f;
+        foreach (var slot in slotGrid)
+        {
+            var way = new Vector2(slot.GridPosition.X - center.X, center.Y - slot.GridPosition.Y);
+            float nearness = 1 - (way.Length() - reach) / width;
+            if (slot.currentPiece is { } piece && nearness is > 0 and < 2) piece.Recoil(Vector2.Normalize(way) * MathF.Min(1, nearness) * ThrowLength);
+        }
     }
 
     /// <summary>A rocket sets out from a cell along its row or column.</summary>

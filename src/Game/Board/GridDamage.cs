@@ -14,15 +14,18 @@ public sealed class GridDamage
     /// <summary>The colours of the match that splashed.</summary>
     public PieceColors color { get; init; }
 
+    /// <summary>The middle of the blast on the stage: whatever it destroys flies away from there.</summary>
+    public Vector2? Blast { get; init; }
+
     /// <summary>How many red pieces it has destroyed so far, or -1 when each of them shows its own token.</summary>
     public int collectEventCount { get; set; } = -1;
 
-    public static GridDamage NewDamage(bool newMajorID, bool newID, GridDamageType type = GridDamageType.Adjacnet, PieceColors color = PieceColors.Colorless)
+    public static GridDamage NewDamage(bool newMajorID, bool newID, GridDamageType type = GridDamageType.Adjacnet, PieceColors color = PieceColors.Colorless, Vector2? blast = null)
     {
         if (newMajorID) IncMajorID();
         if (newID) IncID();
         var last = Stage.Current.Get<LastIds>();
-        return new GridDamage { majorID = last.MajorId, id = last.Id, type = type, color = color };
+        return new GridDamage { majorID = last.MajorId, id = last.Id, type = type, color = color, Blast = blast };
     }
 
     public static void IncMajorID() => Stage.Current.Get<LastIds>().MajorId++;

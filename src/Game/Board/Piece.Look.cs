@@ -5,7 +5,7 @@ namespace Gemvault.Board;
 // What a piece shows: its picture, its animations and its place before or behind the others.
 public partial class Piece
 {
-    private const float ShockLength = 0.1f * GameBoardManager.WorldUnit, ShockSeconds = 0.1f;
+    private const float ShockLength = 0.1f * GameBoardManager.WorldUnit, ShockSeconds = 0.1f, RecoilSeconds = 0.4f;
     private const int OrderOfFalling = 1000;
 
     protected const string SpawnClip = "ani_spawn", IdleClip = "ani_idle", ClickClip = "ani_click", SpawnCompleteEvent = "spawn_complete";
@@ -67,6 +67,12 @@ public partial class Piece
         StopShockCheck();
         AudioManager.PlayAudio("g_block_slideBan");
         if (direction.Length() > 1e-5f) shock = this.MoveBy(Vector2.Normalize(direction) * ShockLength, ShockSeconds).Loop(2, backAndForth: true);
+    }
+
+    /// <summary>Is thrown aside a little and springs back. What stands fast hardly moves.</summary>
+    public void Recoil(Vector2 by)
+    {
+        if (CurrentState != State.Disposed) Look.PunchPosition(Moveable ? by : by / 3, RecoilSeconds, 4, 0.5f);
     }
 
     /// <summary>Ends the jerk and puts the piece back.</summary>

@@ -8,10 +8,13 @@ namespace Gemvault.Pieces;
 /// <summary>The plain coloured piece, the only kind that forms matches.</summary>
 public sealed class BasicPiece : Piece, IGameBoardAction
 {
-    private const float VanishSeconds = 0.14f, VanishScale = 0.4f;
+    private const float VanishSeconds = 0.14f, VanishScale = 0.4f, VanishSwell = 4;
 
-    /// <summary>The shards into which it breaks, by colour.</summary>
-    private static readonly string[] debris = ["red", "yellow", "blue", "green", "purple"];
+    /// <summary>By colour: the light of its bursting, the shards that are left, and itself as a blast throws it away.</summary>
+    private static readonly string[]
+        pops = ["fx/pop:red", "fx/pop:yellow", "fx/pop:blue", "fx/pop:green", "fx/pop:purple"],
+        shards = ["red", "yellow", "blue", "green", "purple"],
+        thrown = ["thrownRed", "thrownYellow", "thrownBlue", "thrownGreen", "thrownPurple"];
 
     private const string RainbowIdleClip = "rainbow_idle";
 
@@ -72,14 +75,14 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         ClearNum = 0;
         if (Slot is not null) Slot.currentPiece = Slot.nextPiece = null;
         Look.Play("match");
-        this.ScaleTo(Scale * VanishScale, VanishSeconds).OnEnd(() => MatchDestroy(pieceDestroyCallback));
+        this.ScaleTo(Scale * VanishScale, VanishSeconds).Ease(Ease.InBack, VanishSwell).OnEnd(() => MatchDestroy(pieceDestroyCallback));
     }
 
     private void Burst(GridDamage damage, Action? pieceDestroyCallback)
     {
         GameManager.instance.AddScore(10, false);
         ClearNum = 0;
-        PlayDebris();
+        PlayDebris(damage.Blast);
         boardManager.CollectPiece(id, WorldPosition, 0);
         if (IsRed && damage.collectEventCount == -1) boardManager.ShowCollectEventVFX(GridPosition, 1, 0);
         else if (IsRed) damage.collectEventCount++;
@@ -88,15 +91,17 @@ public sealed class BasicPiece : Piece, IGameBoardAction
 
     public void MatchDestroy(Action? pieceDestroyCallback)
     {
-        PlayDebris();
+        PlayDebris(null);
         boardManager.MatchCollect(this, WorldPosition, 0);
         pieceDestroyCallback?.Invoke();
     }
 
-    private void PlayDebris()
+    private void PlayDebris(Vector2? blast)
     {
-        _ = boardManager.damageVFXPool.Play(WorldPosition, "fx/pop");
-        boardManager.damageVFXPool.Burst(WorldPosition, debris[id - 1]);
+        var effects = boardManager.damageVFXPool;
+        if (blast is null) _ = effects.Play(WorldPosition, pops[id - 1]);
+        else effects.Burst(WorldPosition, thrown[id - 1], blast);
+        effects.Burst(WorldPosition, shards[id - 1], blast);
     }
 
     public void AddMergePiece(Piece piece) => mergePieces.Add(piece);

@@ -36,8 +36,8 @@ public sealed class VFXPool : Node
         puppets[puppet.File!].Return(puppet);
     }
 
-    /// <summary>Lets a cloud of little pictures burst at a place.</summary>
-    public void Burst(Vector2 worldPosition, string style)
+    /// <summary>Lets a cloud of little pictures burst at a place; what a blast throws flies away from the blast.</summary>
+    public void Burst(Vector2 worldPosition, string style, Vector2? blast = null)
     {
         if (!clouds.TryGetValue(style, out var all)) clouds[style] = all = [];
         var cloud = all.Find(cloud => !cloud.IsEmitting && cloud.Living.IsEmpty);
@@ -45,6 +45,11 @@ public sealed class VFXPool : Node
         else cloud.Restart();
         if (!all.Contains(cloud)) all.Add(cloud);
         cloud.WorldPosition = worldPosition;
+        var way = worldPosition - blast.GetValueOrDefault(worldPosition);
+        // Styles are drawn as if everything flew up.
+        cloud.Heading = way == Vector2.Zero ? 0 : MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
+        // What bursts is gone in this very step, and so its pieces are there at once.
+        cloud.Step();
     }
 
     private Puppet Make(string file)

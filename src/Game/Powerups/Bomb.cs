@@ -5,8 +5,6 @@ namespace Gemvault.Powerups;
 /// <summary>Clears a square, and with a second bomb a great one.</summary>
 public sealed class Bomb : Powerup
 {
-    protected override string LookFile => "powerups/bomb";
-
     protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
     {
         SpawnTypeEnum.BoostSpawn => BoostSpawnClip,

@@ -6,8 +6,6 @@ namespace Gemvault.Powerups;
 /// <summary>Flies to the most useful cell, and takes along what it was swapped with.</summary>
 public sealed class FlyBomb : Powerup
 {
-    protected override string LookFile => "powerups/flybomb";
-
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);

@@ -16,10 +16,12 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     private const string FlySound = "g_FIRECRACKER_fly";
 
+    private const int OverBlasts = 70;
+
     /// <summary>Seconds that it waits for a target.</summary>
     private const float LongestSearch = 5;
 
-    private const float Unit = GameBoardManager.WorldUnit, HopSpeedPart = 0.25f, HopLean = 25, HopScatter = 0.6f;
+    private const float Unit = GameBoardManager.WorldUnit, HopSpeedPart = 0.25f, HopLean = 25, HopScatter = 0.6f, MostLean = 24, LeanPart = 0.2f;
 
     private readonly FlyBombCurveSetting curveSetting = BoardSettings.Current.FlyBombCurveSetting;
 
@@ -30,6 +32,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     private bool independentActive, eventFlag, isHumming;
     private double initTime;
 
+    private readonly Particles trail = new("flybombTrail");
     private KnotPath path = null!;
     private PathWalker walker = null!;
     private float speed, distance = -1;
@@ -47,18 +50,22 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         (this.takeOffPosition, this.carryPowerupId, this.destroyCallback) = (takeOffPosition, carryPowerupId, destroyCallback);
         (this.forceTakeOffDegree, this.flybombDamageLevel, this.independentActive) = (forceTakeOffDegree, flybombDamageLevel, independentActive);
         initTime = Stage!.Clock.Time;
-        Play(carryPowerupId switch
-        {
-            Constants.PieceBombId => "carry_bomb",
-            Constants.PieceHRocketId => "carry_hrocket",
-            Constants.PieceVRocketId => "carry_vrocket",
-            _ => "fly",
-        }).On("crossExplode", () => eventFlag = true).On("findTargetPiece", SetOut);
+        Order = OverBlasts;
+        Play("take_off").On("crossExplode", () => eventFlag = true).On("findTargetPiece", SetOut);
+        Queue("flap", loop: true);
+        if (carryPowerupId != 0) ShowLoad();
+        Children.Insert(0, trail);
         isHumming = GameManager.LevelProgress != LevelProgress.Finished;
         if (isHumming) AudioManager.PlayLoopAudio(FlySound);
         if (flybombDamageLevel >= 2) Board.PlayFlyBombLaunchAt(takeOffPosition);
         Board.LongVibrate(true, Vibration.Short_HF_Time);
         Hop();
+    }
+
+    private void ShowLoad()
+    {
+        Dress("load", carryPowerupId == Constants.PieceBombId ? "powerups/bomb" : "powerups/rocket");
+        if (carryPowerupId == Constants.PieceVRocketId) Part("load").Rotation = 90;
     }
 
     public override bool Tick()
@@ -83,6 +90,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
                 break;
             case FlyBombState.Completed:
                 if (independentActive) Board.DecLateMoveLock();
+                trail.LetGo();
                 Destroy();
                 return false;
         }
@@ -134,6 +142,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         speed = Math.Clamp(speed + curveSetting.flyAccelerationCurve.At(progress) * seconds, curveSetting.minSpeed, curveSetting.maxSpeed);
         Zoom = Math.Clamp(Zoom + curveSetting.flyScaleVariationCurve.At(progress) * seconds, curveSetting.minScale, curveSetting.maxScale);
         Position = walker.Walk(speed * Unit * seconds);
+        // It leans into its way.
+        Rotation = Math2D.Lerp(Rotation, -MostLean * DirectionOf(walker.Tangent).X, LeanPart);
     }
 
     /// <summary>Follows a target that moves. When it is gone, only a fly-bomb that is nearly there lands all the same.</summary>

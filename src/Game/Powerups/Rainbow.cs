@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
@@ -20,6 +21,14 @@ public sealed class Rainbow : Powerup
     }
 
     public bool isSuperRainbow { get; private set; }
+
+    protected override string LookFile => "powerups/rainbow";
+
+    internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
+    {
+        base.Create(board, id, kind);
+        Look.Dress("body", kind.pieceTargetReference.pieceDialogTargetSprite);
+    }
 
     /// <summary>It plays as a rainbow, whatever pool it comes from.</summary>
     public override void InitializePiece(PieceSpawn spawn)

@@ -8,12 +8,10 @@ public sealed class Rocket : Powerup
 {
     public bool IsVertical => id == Constants.PieceVRocketId;
 
-    protected override string LookFile => "powerups/rocket";
-
     internal override void Create(GameBoardManager board, int id, Pieces.RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        if (IsVertical) Look.Rotation = 90;
+        if (IsVertical) Look.Part("rocket").Rotation = 90;
     }
 
     protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch

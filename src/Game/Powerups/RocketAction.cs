@@ -8,6 +8,11 @@ namespace Gemvault.Powerups;
 /// <summary>A rocket in flight: its two heads fly apart, and whatever they pass is hit.</summary>
 public sealed class RocketAction() : BoardEffect("fx/rocket")
 {
+    private static readonly string[] heads = ["rocket_0", "rocket_1"];
+
+    /// <summary>How far its draft pushes the neighbours aside.</summary>
+    private const float DraftLength = 14;
+
     private LineFlight line = null!;
     private bool independentActive, completed;
 
@@ -17,6 +22,7 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
         line = new LineFlight(Board, centerPosition, vertical, damage);
         Rotation = vertical ? 90 : 0;
         destroyCallback?.Invoke();
+        foreach (string head in heads) Part(head).Children.Add([new Particles("rocketSmoke"), new Particles("rocketSparks")]);
         Play("fly").OnEnd(() => completed = true);
         AudioManager.PlayAudio("g_ROCKET_break");
         Board.LongVibrate(true, Vibration.Long_HF_Time);
@@ -29,6 +35,8 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
         {
             if (independentActive) Board.DecLateMoveLock();
             line.Finish();
+            foreach (string head in heads)
+                while (Part(head).Find<Particles>() is { } trail) trail.LetGo();
             Destroy();
             return false;
         }
@@ -39,12 +47,27 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
     /// <summary>From the heads inwards, so that nothing is left between them.</summary>
     private void HitBetweenHeads()
     {
-        var (a, b) = (CellUnder("rocket_0"), CellUnder("rocket_1"));
+        var (a, b) = (CellUnder(heads[0]), CellUnder(heads[1]));
         var (low, high) = line.Vertical ? (Math.Min(a.Y, b.Y), Math.Max(a.Y, b.Y)) : (Math.Min(a.X, b.X), Math.Max(a.X, b.X));
         for (; low <= high; low++, high--)
         {
-            line.Hit(line.Vertical ? a with { Y = low } : a with { X = low });
-            line.Hit(line.Vertical ? a with { Y = high } : a with { X = high });
+            Pass(line.Vertical ? a with { Y = low } : a with { X = low });
+            Pass(line.Vertical ? a with { Y = high } : a with { X = high });
         }
+    }
+
+    /// <summary>Hits a cell, and brushes what lies to both sides of it.</summary>
+    private void Pass(GridPosition cell)
+    {
+        if (!line.Hit(cell)) return;
+        var aside = line.Vertical ? GridPosition.Right : GridPosition.Up;
+        var push = line.Vertical ? new Vector2(DraftLength, 0) : new Vector2(0, DraftLength);
+        Push(cell + aside, push);
+        Push(cell - aside, -push);
+    }
+
+    private static void Push(GridPosition cell, Vector2 by)
+    {
+        if (GridMath.IsPositionOnBoard(Board.slotGrid, cell, out var slot)) slot.currentPiece?.Recoil(by);
     }
 }
