@@ -62,7 +62,8 @@ public class ParticleTests
         puppet.Play("break").OnEnd(puppet.Destroy);
         driver.Seconds(0.15f);
         Assert.True(puppet.IsDestroyed);
-        Assert.Equal(6, driver.Find<Particles>()!.Living.Length);
+        var left = driver.Find<Particles>()!;
+        Assert.Equal(left.Style.Count, left.Living.Length);
     }
 
     [Fact]
