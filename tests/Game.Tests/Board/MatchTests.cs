@@ -135,4 +135,18 @@ public class MatchTests
         Assert.Equal(".\n.\nx\nB", board.Rows);
         Assert.Equal(4, GameManager.LevelTarget.TargetDic[2]);
     }
+
+    [Fact]
+    public void In_the_payout_a_new_powerup_brings_coins_and_goes_off_by_itself()
+    {
+        var board = new BoardFixture("BGYB\nRRRR\nGBYG");
+        GameManager.LevelProgress = LevelProgress.Rewarding;
+        int worth = board.Board.pieceConfigSO.allRegisteredPieces[Constants.PieceHRocketId].pieceRewardReference.rewardClearCoin;
+        board.Driver.Until(() => board.Rows.Contains('-'));
+        Assert.Equal(worth, UserDataManager.Instance.gameData.newCoins);
+        board.Driver.Until(() => !board.Rows.Contains('-'));
+        Assert.Equal(worth, board.Driver.Shown().OfType<Collectable>().Count(icon => icon.collectId == Constants.PieceCoinId));
+        board.Settle();
+        Assert.Empty(board.Board.MatchesAndDamage);
+    }
 }
