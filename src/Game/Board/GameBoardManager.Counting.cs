@@ -1,3 +1,6 @@
+using Gemvault.Foundation;
+using Gemvault.Level;
+
 namespace Gemvault.Board;
 
 // What lies on the board right now.
@@ -11,6 +14,32 @@ public partial class GameBoardManager
             if (slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece } && piece.id == pieceId) count++;
         return count;
     }
+
+    /// <summary>How many unlocked pieces of some plain colours lie open, by their id.</summary>
+    public int[] GetGameBoardBasicPieceCount(List<int> pieceIDList)
+    {
+        int[] counts = new int[Constants.BasicPieceIds.Count + 1];
+        foreach (var slot in slotGrid)
+            if (slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece.id: var id } && pieceIDList.Contains(id)) counts[id]++;
+        return counts;
+    }
+
+    /// <summary>True when all that is still wanted lies in one row or one column and needs only one hit.</summary>
+    public bool CanTargetBeCompletedWithOneProp()
+    {
+        var wanted = GameManager.LevelTarget.GetRemainTargetPiecesId();
+        List<GridPosition> cells = [];
+        foreach (var slot in slotGrid)
+        {
+            if ((slot.upperPiece ?? slot.nextPiece ?? slot.bottomPiece) is not { } piece || !wanted.Contains(piece.id)) continue;
+            if (piece.ClearNum > 1) return false;
+            cells.Add(slot.GridPosition);
+        }
+        return IsPositionsVertical(cells) || IsPositionsHorizontal(cells);
+    }
+
+    public static bool IsPositionsVertical(List<GridPosition> positions) => positions.TrueForAll(position => position.X == positions[0].X);
+    public static bool IsPositionsHorizontal(List<GridPosition> positions) => positions.TrueForAll(position => position.Y == positions[0].Y);
 
     /// <summary>How many free pieces the most frequent allowed colour has.</summary>
     public int GetMostFreeBasicPieceCount() => AllowedBasicPieceIds.Select(GetGameBoardFreePieceCountByPieceId).DefaultIfEmpty().Max();

@@ -103,6 +103,9 @@ public partial class GameBoardManager
         AddToEmptyPositionsWithDelay(cell, pieceAnimationSetting.addToEmptyPositionsDelay);
     }
 
+    /// <summary>The dice mix the board.</summary>
+    public void UsingPropDice() => HandleAutoShuffle();
+
     // Colours for rainbows
 
     /// <summary>The allowed colour with the most free pieces; 0 when there is none.</summary>

@@ -23,6 +23,7 @@ public static class Boot
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
         InterfacePages.Register();
+        LevelPages.Register();
         Stage.Current.Scenes.Register("HomeScene", () => new Scene { Children = { new HomeSceneManager() } });
         Stage.Current.Scenes.Register(GameScene.SceneName, () => new GameScene());
         PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());

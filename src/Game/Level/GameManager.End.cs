@@ -167,7 +167,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>What the basic coins, the powerups on the board and the moves are worth that have not been paid yet.</summary>
-    private int CoinsLeft()
+    public int CoinsLeft()
     {
         var powerups = Board.GetGameBoardUnclaimedPowerupCountDic();
         int bombs = moves / 3;

@@ -13,8 +13,16 @@ public sealed partial class GameManager
     private GridPosition downPosition;
     private bool downMode, dragMode;
 
+    /// <summary>The next swap is the first of this try.</summary>
+    private bool startFlag;
+
     /// <summary>True while somebody keeps the player's hands off the board.</summary>
     public bool IsInputMuted => muteInput > 0;
+
+    private static GuideManagerInGame Guide => GuideManagerInGame.Instance;
+
+    /// <summary>A lesson that ends when the player does something else. One about a powerup holds him instead.</summary>
+    private static bool IsGuideLeft => GuideManagerInGame.IsGuiding && !GuideManagerInGame.IsPowerupGuiding;
 
     /// <summary>Keeps the player's hands off the board until everybody who has done so lets them back.</summary>
     public void MutePlayerInputOnGameBoard()
@@ -51,29 +59,61 @@ public sealed partial class GameManager
         downMode = dragMode = false;
         if (!Board.IsPointerOnBoard(pointer.WorldPosition, out var cell))
         {
-            MainGameUIManager.OnPointerDownOutOfBoard();
-            return;
+            if (GuideManagerInGame.IsGuiding) GuideManagerInGame.OnOpOutOfGuide(false);
+            else MainGameUIManager.OnPointerDownOutOfBoard();
         }
-        downPosition = cell;
-        (downMode, dragMode) = (Board.IsSlotSelectable(cell), Board.IsSlotDragable(cell));
+        else if (GuideManagerInGame.IsPowerupGuiding && !Guide.GuideDownCheck(cell))
+        {
+            GuideManagerInGame.OnOpOutOfGuide(false);
+        }
+        else
+        {
+            downPosition = cell;
+            (downMode, dragMode) = (Board.IsSlotSelectable(cell), Board.IsSlotDragable(cell));
+        }
     }
 
     private void OnPointerUp(object? sender, PointerEventArgs pointer)
     {
         if (!downMode || !Board.IsPointerOnBoard(pointer.WorldPosition, out var cell) || cell != downPosition || !Board.IsSlotSelectable(cell)) return;
-        Board.QueueClick(cell);
+        if (IsTaught(cell)) Board.QueueClick(cell);
+        else if (IsGuideLeft) GuideManagerInGame.OnOpOutOfGuide(false);
         downMode = dragMode = false;
     }
 
-    /// <summary>A drag becomes a swap as soon as the pointer is over a neighbour.</summary>
+    /// <summary>A drag becomes a swap as soon as the pointer is over a neighbour that can be swapped.</summary>
     private void OnPointerDrag(object? sender, PointerEventArgs pointer)
     {
         if (!dragMode) return;
         bool isOnBoard = Board.IsPointerOnBoard(pointer.WorldPosition, out var cell);
-        if (!GridMath.IsPositionDiagonal(downPosition, cell) || !Board.IsSlotSwappable(downPosition)) return;
-        if (isOnBoard && Board.IsSlotSwappable(cell)) Board.QueueSwap(downPosition, cell);
-        else if (!isOnBoard || Board.IsSlotBlockDrag(cell)) Board.OnDragBlocked(downPosition, cell);
+        bool isNeighbour = GridMath.IsPositionDiagonal(downPosition, cell) && Board.IsSlotSwappable(downPosition);
+        if (isOnBoard && !isNeighbour) return;
+
+        if (isOnBoard && Board.IsSlotSwappable(cell)) Swap(cell);
+        else if (IsGuideLeft) GuideManagerInGame.OnOpOutOfGuide(false);
+        else if (isNeighbour && (!isOnBoard || Board.IsSlotBlockDrag(cell))) Board.OnDragBlocked(downPosition, cell);
         else return;
         downMode = dragMode = false;
+    }
+
+    private void Swap(GridPosition cell)
+    {
+        if (IsTaught(cell))
+        {
+            Board.QueueSwap(downPosition, cell);
+            if (startFlag) LevelReport.Start();
+            startFlag = false;
+        }
+        else if (IsGuideLeft) GuideManagerInGame.OnOpOutOfGuide(false);
+        else Board.OnDragBlocked(downPosition, cell);
+    }
+
+    /// <summary>Any move is good while no lesson runs. In a lesson only the one that is taught, and that ends it.</summary>
+    private bool IsTaught(GridPosition cell)
+    {
+        if (!GuideManagerInGame.IsGuiding) return true;
+        if (!Guide.GuideMoveCheck(downPosition, cell)) return false;
+        Guide.OverGuide(false);
+        return true;
     }
 }

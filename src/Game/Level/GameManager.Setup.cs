@@ -1,19 +1,22 @@
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
-using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 
 namespace Gemvault.Level;
 
-// How a level begins, and how it is left.
+// How a level begins, goes on after a revive, and is left.
 public sealed partial class GameManager
 {
     private readonly GameContextSettings gameContextSettings = new();
+    private StreakBox streakBox = new();
     private bool isLeaving;
 
-    protected override void OnStart() => SetGameContext();
+    /// <summary>How far the board is raised to make room below it.</summary>
+    public float BoardDelta { get; private set; }
+
+    public static void SetBoardDelta(float delta) => instance.BoardDelta = delta;
 
     public static CancellationToken InitSceneCancellation()
     {
@@ -21,22 +24,26 @@ public sealed partial class GameManager
         return instance.GameSceneCancellation.Token;
     }
 
+    protected override void OnStart() => SetGameContext();
+
     private void SetGameContext()
     {
-        var (board, hud, store) = (Board, MainGameUIManager.Instance, UserDataManager.Instance);
+        var (board, store) = (Board, UserDataManager.Instance);
         board.dropStyleAlter = FirebaseSdk.GetIntRemoteConfig("Drop_Match_Style") != 0;
         InitSceneCancellation();
         store.InitCheck(false);
         store.OnEnterGameSceneInitializeGameData();
 
         var record = UserDataManager.GameLevel ?? GameLevel.Plain(UserDataManager.NextLevelID);
-        (level, levelType, moves) = (UserDataManager.LevelFileID, record.levelType, record.steps);
+        (level, levelType, moves, steps) = (UserDataManager.LevelFileID, record.levelType, record.steps, record.steps);
         basicEarnCoin = BasicCoins(levelType);
         levelTarget = new LevelTarget(record.targetInfo, Pieces);
         levelSpawnerRule = new LevelSpawnerRule(record.spawnerRuleInfo, record.spawnerRuleAllocation);
         SpawnerInit();
 
-        hud.GameUIInit(levelType, levelTarget, moves);
+        MainGameUIManager.Instance.GameUIInit(levelType, levelTarget, moves);
+        board.Y += BoardDelta;
+        // The cave wants to know its run before its first level ends.
         CaveVentureEvent.Instance.ActiveCheck();
         board.SetGameBoardEssentials(gameContextSettings.pieceAnimationSetting, gameContextSettings.powerupSetting, store.OnReleasePieceRecordData);
         board.SetGridAndTargetGrid(record);
@@ -44,6 +51,7 @@ public sealed partial class GameManager
         OnMoveConsumed += MainGameUIManager.SetMoveCount;
         FollowHintSetting();
         Flow.Run(ActivateGameBoard());
+        FindLessonsToGive();
     }
 
     private static int BasicCoins(int levelType) => levelType switch
@@ -56,42 +64,82 @@ public sealed partial class GameManager
 
     private static void FollowHintSetting() => Board.gameBoardHintEntity.HintOn = UserDataManager.HintOn;
 
-    /// <summary>Lets the board fly in, and then the player play.</summary>
+    /// <summary>The board flies in; then comes the lesson, then the powerups that the player has brought, and he plays.</summary>
     private async Flow ActivateGameBoard()
     {
-        // A new player comes here straight from the first scene, which still covers all.
+        // A new player comes here straight from the first scene, which still covers everything.
         await Flow.Until(() => !Stage!.Scenes.Standing.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
         AudioManager.PlayAudio("g_board_flyIn");
         await MainGameUIManager.TweenInBoardUI();
-        inputSystem = Scene?.Find<CanvasInputSystem>();
+        inputSystem = Scene!.Find<CanvasInputSystem>();
         ReceivePlayerInputOnGameBoard();
         levelProgress = LevelProgress.Playing;
+
+        Guide.InGameGuideCheck();
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
         if (level is 2 or 3) Board.QuickHint();
+        if (levelType == RewardLevel) UserDataManager.ClearBoostPowerups();
+        (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (!HasBoosters, UserDataManager.WinStreak == 0, RevivePowerupIds.Count == 0);
+        UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
+        Flow.Run(AssignPowerups());
+        startFlag = true;
         UserDataManager.LevelLog.LevelStartInit();
     }
 
-    /// <summary>Back to the home screen, once: a second wish to leave changes nothing.</summary>
-    public void SwitchSceneBack()
+    /// <summary>The level that seemed lost goes on, with more moves and perhaps powerups.</summary>
+    public void Revive(uint newMoves, int[]? newPowerupIds)
     {
-        if (isLeaving) return;
-        isLeaving = true;
-        Flow.Run(Flow.OnStage(() => GoHome(Scene!)));
+        AudioManager.PlayAudio("g_game_revive");
+        levelProgress = LevelProgress.Playing;
+        isOutOfMoves = false;
+        FollowHintSetting();
+        ReceivePlayerInputOnGameBoard();
+        moves += (int)newMoves;
+        OnMoveConsumed?.Invoke(moves);
+        if (newPowerupIds is { Length: > 0 })
+        {
+            RevivePowerupIds = [.. newPowerupIds];
+            (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (true, true, false);
+            Flow.Run(AssignPowerups());
+        }
+        MainGameUIManager.ReviveExpression();
     }
 
-    private async Flow GoHome(Scene scene)
+    /// <summary>Begins the same level anew.</summary>
+    public void Restart()
     {
+        if (!Leave()) return;
+        UserDataManager.LevelLog.start_type = "retry";
+        Stage!.Scenes.Load(GameScene.SceneName);
+    }
+
+    /// <summary>Goes back to the home screen.</summary>
+    public void SwitchSceneBack()
+    {
+        if (!Leave()) return;
+        (UserDataManager.HomeSceneLoadingCount, UserDataManager.HomeSceneSwitchFlag) = (1, false);
+        Flow.Run(Flow.OnStage(() => GoHome(Stage!.Scenes)));
+    }
+
+    /// <summary>A level is left only once, however many buttons ask for it.</summary>
+    private bool Leave()
+    {
+        if (isLeaving) return false;
+        isLeaving = true;
         ButtonBase.Lock();
         AudioManager.StopAllAudio();
-        (UserDataManager.HomeSceneLoadingCount, UserDataManager.HomeSceneSwitchFlag) = (1, false);
-        scene.Deafness++;
+        Scene!.Deafness++;
         GameSceneCancellation.Cancel();
-        var scenes = Stage!.Scenes;
+        return true;
+    }
+
+    private static async Flow GoHome(Scenes scenes)
+    {
         _ = scenes.LoadBeside("HomeScene");
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0);
         await Flow.Frame();
         UserDataManager.HomeSceneSwitchFlag = true;
-        await scenes.Unload(scene.Name);
+        await scenes.Unload(GameScene.SceneName);
     }
 }

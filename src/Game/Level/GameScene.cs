@@ -13,7 +13,7 @@ public sealed class GameScene : Scene
     {
         var board = new SimpleSlideTweener { Y = -40, fromPos = new(1100, 0), toPos = new(-1100, 0), Children = { new GameBoardManager() } };
         var display = new MainGameUIManager();
-        display.Lead(board);
+        display.Accompany(board);
         Children.Add([
             new Backdrop(LevelBackground.Picture),
             new CanvasInputSystem(),

@@ -1,44 +1,138 @@
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Kit;
 
 namespace Gemvault.Level;
 
 // How the display carries the player over the end of a level.
 public sealed partial class MainGameUIManager
 {
-    /// <summary>Books the win and celebrates it.</summary>
-    public static void OnLevelSuccess(Action completeClbk, Action skipClbk, CancellationToken token)
-    {
-        AudioManager.StopBGM();
-        AudioManager.PlayAudio("g_game_success");
-        UserDataManager.LevelSuccess();
-        var hud = Instance;
-        hud.expressionController.Congrats();
-        Flow.Run(Celebrate());
+    private readonly CongratsDisplayer congrats = new();
+    private readonly OutOfMovesBanner oomBanner = new();
 
-        async Flow Celebrate()
+    /// <summary>The moves are used up: says so, and offers to go on.</summary>
+    public static void OnOutOfMoves()
+    {
+        LevelReport.OutOfMoves();
+        UserDataManager.LevelLog.ReviveLogInit();
+        AudioManager.PauseBGM();
+        SwitchExpression();
+        Flow.Run(Instance.OfferRevive());
+    }
+
+    private async Flow OfferRevive()
+    {
+        await Slide("g_failTips_flyIn", oomBanner.TweenIn());
+        await Flow.Delay(1.2f);
+        await Slide("g_failTips_flyOut", oomBanner.TweenOut());
+        await Flow.Delay(0.2f);
+        UserDataManager.PurchaseComplete = false;
+        AudioManager.PlayAudio("g_game_fail1");
+        UserDataManager.LevelLog.popup_name = "popup_relive";
+        await EndWith("RevivePopup");
+        ButtonBase.Unlock();
+
+        static async Flow Slide(string sound, Flow slide)
         {
-            await Flow.Delay(1.2f, token);
-            await hud.ChangeLevelTargetDisplayToRewardDisplay(skip: false);
-            completeClbk();
+            AudioManager.PlayLoopAudio(sound);
+            await slide;
+            AudioManager.StopLoopAudio(sound);
         }
     }
 
+    /// <summary>The level is won: books it and celebrates.</summary>
+    public static void OnLevelSuccess(Action completeClbk, Action skipClbk, CancellationToken token)
+    {
+        GuideManagerInGame.SkipLogCheck();
+        AudioManager.StopBGM();
+        AudioManager.PlayAudio("g_game_success");
+        UserDataManager.LevelSuccess(GameManager.instance.CoinsLeft());
+        Instance.expressionController.Congrats();
+        Instance.congrats.DisplayCongratulateAnimation(completeClbk, skipClbk, token);
+    }
+
+    /// <summary>All is paid: keeps it, and shows what was won.</summary>
     public static void PopupSuccessPage()
     {
         ButtonBase.Unlock();
         ButtonBase.Unlock();
         UserDataManager.SaveRewards();
-        GameManager.instance.SwitchSceneBack();
+        LevelReport.Success();
+        Instance.congrats.IsActive = false;
+        AudioManager.PlayLoopAudio("g_continue_loop");
+        if (!GameSDK_Utils.CanShowFullAd(true))
+        {
+            ShowSuccess();
+        }
+        else if (AdSdk.IsFullAdLoaded())
+        {
+            GameSDK_Utils.ShowFullAd_Safe(_ => ShowSuccess());
+            FirebaseSdk.LogEvent("ad_fullscreen_impression", new() { ["ad_gamescene"] = "levelsuccess" });
+        }
+        else
+        {
+            ShowSuccess();
+            FirebaseSdk.LogEvent("ad_fullscreen_blank");
+        }
+
+        static void ShowSuccess() => Flow.Run(EndWith(PopupManager.SuccessPopup));
     }
 
-    public static void OnOutOfMoves() => OnLevelFailed(quitEvent: false);
-
+    /// <summary>The level is lost, or given up: books it, and offers another try.</summary>
     public static void OnLevelFailed(bool quitEvent)
     {
+        GuideManagerInGame.SkipLogCheck();
         AudioManager.StopBGM();
         UserDataManager.LevelFailed();
+        if (quitEvent) LevelReport.Quit();
+        else LevelReport.Fail();
+
+        var game = GameManager.instance;
+        if (GameManager.LevelType == GameManager.RewardLevel)
+        {
+            game.GameCancellation.Cancel();
+            game.SwitchSceneBack();
+            return;
+        }
         Instance.expressionController.OnFail();
-        GameManager.instance.SwitchSceneBack();
+        Flow.Run(UserDataManager.Instance.eventGameData is { caveVentureActive: true } ? LoseCave() : OfferRetry());
     }
+
+    private static async Flow LoseCave()
+    {
+        Flow.Run(CaveVentureEvent.Instance.OnSceneStart(GameManager.instance.GameCancellation.Token));
+        if (await EndWith("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave) cave.Init(false);
+    }
+
+    private static async Flow OfferRetry()
+    {
+        AudioManager.PlayAudio("g_game_restart");
+        await EndWith("RetryPopup");
+    }
+
+    /// <summary>Opens the page that an ending leads to. Its request may not get lost, and until it is there the back key does nothing.</summary>
+    private static async Flow<PopupPage?> EndWith(string page, bool jumpTo = false)
+    {
+        var game = GameManager.instance;
+        game.IsEnding = true;
+        await Flow.Until(() => !PopupManager.IsBusy);
+        var shown = await PopupManager.ShowPopPageAsync(page, jumpTo);
+        game.IsEnding = false;
+        return shown;
+    }
+
+    public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) => LevelReport.Send("coins_use",
+        ["coins_use_scene", "item_name", "item_count", "coins_count", .. LevelReport.Identity, .. LevelReport.Context,
+            "level_goal_steps_remain", .. LevelReport.Goals, "level_relive_times", "user_type"],
+        new() { ["coins_use_scene"] = use_scene, ["item_name"] = item_name, ["item_count"] = item_count, ["coins_count"] = coins_count });
+
+    public static void LogLivesGet(string source, int num) => FirebaseSdk.LogEvent("lives_get", new()
+    {
+        ["level"] = $"{UserDataManager.LevelFileID}",
+        ["lives_num"] = UserDataManager.Life,
+        ["lives_get_source"] = source,
+        ["lives_get_num"] = num,
+        ["lives_get_scene"] = UserDataManager.LevelLog.lives_get_scene,
+    });
 }

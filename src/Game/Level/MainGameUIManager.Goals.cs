@@ -1,20 +1,24 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Level;
 
-// The counters of goals, and that of coins which takes their place when the level is won.
+// The counters of goals, and that of coins which takes their place when the level is won. Whatever has no counter
+// goes uncounted: the board must not stop for that.
 public sealed partial class MainGameUIManager
 {
-    private const int Locked = -1;
+    private const int Locked = -1, GemsOfHats = Constants.PiecePurpleId, Mails = 1041;
+
+    /// <summary>The width of a goal, by how many there are.</summary>
     private static readonly float[] cellWidths = [140, 140, 140, 108];
 
-    private readonly Row targetArea = new() { Spacing = 13, Position = OnTop(540, 163) };
+    private readonly Row targetArea = new() { Spacing = 13, Position = OnTop(540, 159) };
     private readonly Counter rewardArea = new("ui/coin") { Size = new(300, 96), Position = OnTop(540, 158), IsActive = false };
     private readonly Dictionary<int, TargetCell> levelTargetDisplayDic = [];
 
-    /// <summary>Goals whose tick waits for another one, and those that they wait for.</summary>
+    /// <summary>Goals that may still bring more of another one, and those others: they are done only after the first.</summary>
     private readonly Dictionary<int, int> targetLock = [];
     private readonly HashSet<Node> executingCollectables = [];
     private int coins, collectableSortOrder = 2;
@@ -29,11 +33,14 @@ public sealed partial class MainGameUIManager
         targetArea.Children.Clear();
         levelTargetDisplayDic.Clear();
         targetLock.Clear();
+        MagicHat.ResetGlobalClearNum();
         foreach (var (collectId, count) in levelTarget.TargetDic)
         {
             var cell = new TargetCell(PictureOf(collectId), count) { Width = cellWidths[levelTarget.TargetDic.Count - 1] };
             levelTargetDisplayDic[collectId] = cell;
             targetArea.Children.Add(cell);
+            if (collectId == GemsOfHats) MagicHat.AddGlobalGemRequirement(count);
+            if (collectId == Mails) Mailbox.SetGlobalClearNum(count);
         }
     }
 
@@ -41,16 +48,31 @@ public sealed partial class MainGameUIManager
     public void UpdateLevelTargetDisplay(int collectId, int deltaValue)
     {
         if (!levelTargetDisplayDic.TryGetValue(collectId, out var cell)) return;
-        cell.Count += deltaValue;
+        int count = cell.Count + deltaValue;
+        cell.Show(count, isDone: cell.IsDone && count <= 0);
         if (deltaValue < 0) cell.PictureSprite.PunchScale(0.18f, 0.25f, 8, 0.5f);
-        if (cell.Count == 0) AudioManager.PlayAudio("c_goal_finish");
+        if (cell.Count == 0) Complete(collectId, cell);
     }
 
-    /// <summary>The first goal may still bring more of the second, which is done only after it.</summary>
+    private void Complete(int collectId, TargetCell cell)
+    {
+        if (targetLock.TryGetValue(collectId, out int other))
+        {
+            if (other == Locked) return;
+            targetLock.Remove(collectId);
+            targetLock.Remove(other);
+        }
+        cell.Show(0, isDone: true);
+        AudioManager.PlayAudio("c_goal_finish");
+    }
+
+    /// <summary>The second goal is done only after the first, which may still bring more of it.</summary>
     public void SetTargetLock(int mainTarget, int subTarget)
     {
         if (targetLock.TryAdd(mainTarget, subTarget)) targetLock.Add(subTarget, Locked);
     }
+
+    public static bool TargetComplete(int collectID) => Instance.levelTargetDisplayDic[collectID].IsDone;
 
     public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) =>
         levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : targetArea.WorldPosition;
@@ -72,6 +94,16 @@ public sealed partial class MainGameUIManager
         if (coinLock) return;
         coinLock = lockDisplay;
         rewardArea.Value = coins = forceSet ? count : coins + count;
+    }
+
+    /// <summary>What is left of the goals in the four places of the level file; -1 where there is none.</summary>
+    public static int[] RemainGoals()
+    {
+        int[] left = [-1, -1, -1, -1];
+        var goals = UserDataManager.GameLevel?.targetInfo ?? [];
+        for (int i = 0; i < Math.Min(goals.Length, left.Length); i++)
+            if (goals[i] is [var collectId, > 0] && Instance.levelTargetDisplayDic.TryGetValue(collectId, out var cell)) left[i] = cell.Count;
+        return left;
     }
 
     /// <summary>An icon sets out; each lies over those before it.</summary>

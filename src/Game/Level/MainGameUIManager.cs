@@ -1,14 +1,17 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Kit;
 
 namespace Gemvault.Level;
 
 /// <summary>
-/// The display around the board: moves, goals and the helper above, props and settings below. It also carries the level over its end.
+/// The display around the board: moves, goals and the helper above, props and settings below. It also carries the player over the
+/// end of the level.
 /// </summary>
 public sealed partial class MainGameUIManager : Node
 {
+    private const float RoomForBanner = 83.5f;
     private static readonly Vector2 TopSize = new(1080, 300), BottomSize = new(1080, 230);
 
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
@@ -17,8 +20,6 @@ public sealed partial class MainGameUIManager : Node
     private readonly PadMask padMask = new();
     private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320) };
     private readonly SimpleSlideTweener bottomButtonTweener = new() { Anchor = new(0.5f, 0), fromPos = new(0, -260), toPos = new(0, -260) };
-    private readonly PropButton[] propButtons = [.. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 117) })];
-    private SlideTweenerGroup boardTweener = new();
 
     public MainGameUIManager()
     {
@@ -28,7 +29,7 @@ public sealed partial class MainGameUIManager : Node
         topTweener.Children.Add([
             new Sprite("ui/hud_top") { Pivot = new(0.5f, 1) },
             movesCount,
-            new Heading("Level_Goals_Label", 32) { Position = OnTop(540, 58) },
+            new Heading("Level_Goals_Label", 30) { Position = OnTop(540, 58) },
             targetArea,
             rewardArea,
             expressionController,
@@ -38,16 +39,22 @@ public sealed partial class MainGameUIManager : Node
             new Sprite("ui/hud_bottom") { Pivot = new(0.5f, 0) },
             new Sprite("") { Size = new(3, 114), Tint = Theme.Navy.Fade(0.6f), Position = OnBottom(830, 117) },
             .. propButtons,
-            new IconButton("ui/icon_settings") { Size = new(128, 128), Position = OnBottom(940, 117) },
+            new IconButton("ui/icon_settings") { Size = new(128, 128), Position = OnBottom(940, 117), clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup")) },
         ]);
-        Children.Add([topArea, bottomButtonTweener, padMask]);
+        Children.Add([topArea, bottomButtonTweener, foregroundShadow, congrats, oomBanner, padMask]);
     }
 
     /// <summary>The display of the level that was entered last.</summary>
     public static MainGameUIManager Instance => Stage.Current.Get<MainGameUIManager>();
 
+    /// <summary>What flies in when the level begins: the board, and with it the rest.</summary>
+    public SlideTweenerGroup boardTweener { get; private set; } = new();
+
     /// <summary>Where leftover moves set out.</summary>
     public Vector2 MovesPlace => movesCount.WorldPosition;
+
+    /// <summary>Lets the display fly in together with the board.</summary>
+    public void Accompany(SimpleSlideTweener board) => boardTweener = new SlideTweenerGroup(board, bottomButtonTweener, topTweener);
 
     /// <summary>Dresses everything for a level.</summary>
     public void GameUIInit(int levelType, LevelTarget levelTarget, int moves)
@@ -58,8 +65,10 @@ public sealed partial class MainGameUIManager : Node
         else InitializeLevelTargetDisplay(levelTarget);
         SetMoveCount(moves);
         expressionController.Init();
+        PropButtonGuideCheck();
         UpdatePropButtonDisplay();
         ButtonBase.ResetLockLevel();
+        GameManager.SetBoardDelta(topArea.deltaValue + (PopupPage.HasBanner(Stage!.Screen.Size) ? RoomForBanner : 0));
     }
 
     public static void SetMoveCount(int count) => Instance.movesCount.Show(count);
@@ -68,15 +77,17 @@ public sealed partial class MainGameUIManager : Node
     public static void SwitchExpression() => Instance.expressionController.SwitchPhase();
     public static void ReviveExpression() => Instance.expressionController.OnRevive();
 
-    /// <summary>Lets the board and everything around it fly in.</summary>
     public static async Flow TweenInBoardUI()
     {
         using var hold = ButtonBase.Hold();
         await Instance.boardTweener.TweenIn();
     }
 
-    /// <summary>Makes the board fly in together with the rest.</summary>
-    public void Lead(SimpleSlideTweener board) => boardTweener = new SlideTweenerGroup(board, bottomButtonTweener, topTweener);
+    public static Flow HideBoardUI()
+    {
+        Instance.boardTweener.HideMe();
+        return Flow.Done;
+    }
 
     /// <summary>Places on the two bars, counted from their top left.</summary>
     private static Vector2 OnTop(float x, float y) => new(x - TopSize.X / 2, -y);

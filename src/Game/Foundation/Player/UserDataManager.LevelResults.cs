@@ -44,7 +44,8 @@ public sealed partial class UserDataManager
     public static bool SafeFinishFlag => Instance.userData.safeFinishFlag;
 
     /// <summary>Books a won level, once for each start.</summary>
-    public static void LevelSuccess()
+    /// <param name="coinsToCome">What the payout that follows will bring at least.</param>
+    public static void LevelSuccess(int coinsToCome = 0)
     {
         var (store, data) = (Instance, Instance.userData);
         if (data.safeFinishFlag) return;
@@ -67,8 +68,9 @@ public sealed partial class UserDataManager
         Tell(store.levelFirstSuccess);
         data.curLevelFirstWinFlag = true;
         data.lastLevelTime = Stage.Current.Clock.Now;
-        // The celebration is long: who closes the game in the middle of it must find the coins at home.
+        // The celebration is long: who closes the game in the midst of it must find the coins at home.
         store.KeepPayout();
+        data.newCoin += coinsToCome;
         store.SaveMe();
     }
 

@@ -34,12 +34,18 @@ public class TargetCell : Node
     public int Count
     {
         get => left;
-        set
-        {
-            left = value;
-            count.Text = $"{value}";
-            (count.IsActive, check.IsActive) = (value > 0, value <= 0);
-        }
+        set => Show(value, value <= 0);
+    }
+
+    /// <summary>It shows a tick in place of the number.</summary>
+    public bool IsDone => check.IsActive;
+
+    /// <summary>Shows a number, or a tick. A goal that waits for another one stands at 0 without a tick.</summary>
+    public void Show(int value, bool isDone)
+    {
+        left = value;
+        count.Text = $"{Math.Max(0, value)}";
+        (count.IsActive, check.IsActive) = (!isDone, isDone);
     }
 
     /// <summary>The picture on it, for whoever moves it.</summary>

@@ -50,8 +50,11 @@ public sealed partial class PopupManager
             popup.ShowConfirmPopup(question);
         }, jumpTo, overlap);
 
-    public static void ShowSuccessPopup() =>
-        Show(ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity ? "SuccessChampPopup" : "SuccessPopup");
+    /// <summary>The page that shows a won level.</summary>
+    public static string SuccessPopup =>
+        ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity ? "SuccessChampPopup" : "SuccessPopup";
+
+    public static void ShowSuccessPopup() => Show(SuccessPopup);
 
     /// <summary>Says why there is no advertisement to watch now.</summary>
     public static void CheckNoAD()

@@ -1,0 +1,16 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>The popups of a level: before, in and after it.</summary>
+public static class LevelPages
+{
+    public static void Register()
+    {
+        var pages = PopupPages.Instance;
+        pages.Register("SuccessPopup", () => new SuccessGamePopupDisplayer());
+        pages.Register("RevivePopup", () => new RevivePopupDisplayer());
+        pages.Register("RetryPopup", () => new RetryPopupDisplayer());
+        pages.Register("QuitPopup", () => new QuitPopupDisplayer());
+    }
+}

@@ -1,0 +1,15 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>Slides across the board when the last move has been made.</summary>
+public sealed class OutOfMovesBanner : SimpleSlideTweener
+{
+    public OutOfMovesBanner()
+    {
+        (fromPos, toPos, Y, tweenTime) = (new(-1200, 0), new(1200, 0), -40, 0.4f);
+        var band = new Ribbon(Hue.Red, "Level_NoMoves_Title") { Width = 900, IsActive = false };
+        parentObject = band;
+        Children.Add(band);
+    }
+}
