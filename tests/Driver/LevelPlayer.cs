@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Interface;
 using Gemvault.Level;
 
 namespace Gemvault.Testing;
@@ -37,6 +38,9 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     private static GameManager? Level => Stage.Current.Find<GameManager>() is { IsDestroyed: false } level ? level : null;
     private static bool IsOver => Level is { IsEnding: true };
+
+    /// <summary>True when the player may make a move right now.</summary>
+    public bool CanMove => !PopupManager.IsOpen && IsMyTurn;
 
     private static bool IsMyTurn => Level is { IsInputMuted: false } && GameManager.LevelProgress == LevelProgress.Playing
         && Board.GameBoardInactivity && Board.PossibleSwaps.Count > 0;

@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Level;
 
 namespace Gemvault.Tests.Interface;
 
@@ -13,7 +14,8 @@ public sealed class AllPagesTests : PopupFixture
 
     private void Press(int presses)
     {
-        string[] pages = [.. PopupPages.Instance.Ids.Where(id => id != "LoadScenePopup").Order(StringComparer.Ordinal)];
+        // Those of a level are pressed while one runs.
+        string[] pages = [.. PopupPages.Instance.Ids.Where(id => id != "LoadScenePopup" && !IsOfLevel(id)).Order(StringComparer.Ordinal)];
         new RandomPlayer(driver, ButtonBase.CanClick)
         {
             Before = random =>
@@ -28,4 +30,6 @@ public sealed class AllPagesTests : PopupFixture
         for (int i = 0; Top != "Home" && i < 1000; i++) driver.Press(Key.Back);
         Assert.Equal("Home", Top);
     }
+
+    private static bool IsOfLevel(string id) => PopupPages.Instance.Make(id).GetType().Namespace == typeof(GameManager).Namespace;
 }
