@@ -71,6 +71,12 @@ public class ElementTests
         driver.Seconds(2);
         Assert.True(scroll.Offset > released + 100);
 
+        scroll.Offset = 20;
+        driver.Drag(new(100, 0), new(100, 30), 1);
+        driver.Tap(new Vector2(0, 190));
+        driver.Seconds(1);
+        Assert.Equal((0, true), (clicks, button.Contains(new(0, 190))));
+
         scroll.ScrollTo(5000, 0.3f);
         driver.Seconds(0.4f);
         Assert.Equal((1500f, 1f), (scroll.Offset, scroll.Progress));

@@ -10,7 +10,7 @@ public enum Direction { Down, Up, Right }
 /// </summary>
 public class Scroll : Node, IStep
 {
-    private const float Friction = 2.2f, Pull = 14, WheelPull = 16, UnitsPerNotch = 170, Give = 0.5f, Slowest = 8;
+    private const float Friction = 2.2f, Pull = 14, WheelPull = 16, UnitsPerNotch = 170, Give = 0.5f, Slowest = 8, CatchSpeed = 60;
 
     private Node? content;
     private Direction direction;
@@ -113,7 +113,12 @@ public class Scroll : Node, IStep
         if (seconds <= 0) return;
         bool wasHeld = isHeld;
         isHeld = Stage.Input.Pointer is { IsDown: true, Pressed: { } pressed } && pressed.StandsOn(this);
-        if (isHeld && !wasHeld && IsDraggable) Halt();
+        if (isHeld && !wasHeld && IsDraggable)
+        {
+            // A hand that catches a running list means the list, and not what happens to lie under it.
+            if (MathF.Abs(Speed) > CatchSpeed) Stage.Input.CancelClick();
+            Halt();
+        }
         if (IsDragged && !IsDraggable) EndDrag();
         if (IsDragged)
         {

@@ -44,6 +44,12 @@ public sealed class Input(Stage stage)
     /// <summary>Takes an event; it is felt in the next step.</summary>
     public void Send(InputEvent happened) => coming.Enqueue(happened);
 
+    /// <summary>Makes sure that the running press is no click, whatever it lies on.</summary>
+    public void CancelClick()
+    {
+        if (Pointer.IsDown && isOver) Exit();
+    }
+
     /// <summary>The foremost touchable thing at a place.</summary>
     public Node? At(Vector2 place)
     {
