@@ -67,7 +67,9 @@ public sealed class Slot(GameBoardManager? board = null)
     /// <summary>A locked cell can be chosen only through the cover that lies on it.</summary>
     public bool CanReceiveSelect => IsActive && (!HasMoveConstrain || upperPiece is not null) && IsAtRest(GetTopPiece());
 
-    public bool CanReceiveSwap => IsActive && !HasMoveConstrain && !HasUnMovablePiece && upperPiece is null && IsAtRest(nextPiece);
+    /// <summary>A powerup that has fired is no longer seen and can't be moved, even while its effect still needs it.</summary>
+    public bool CanReceiveSwap =>
+        IsActive && !HasMoveConstrain && !HasUnMovablePiece && upperPiece is null && IsAtRest(nextPiece) && nextPiece is not { Used: true };
 
     /// <summary>The middle of the cell on the stage.</summary>
     public Vector2 WorldPosition => board!.GetGridPositionWorldPosition(GridPosition);
