@@ -5,6 +5,8 @@ namespace Gemvault.Board;
 /// <summary>What the board reads of the level scene's settings, each part under the name of the class that uses it.</summary>
 public sealed class BoardSettings
 {
+    public BoardRhythmSetting GameBoardManager { get; init; } = new();
+    public PoolSetting PiecePool { get; init; } = new();
     public HintSetting GameBoardHintEntity { get; init; } = new();
     public IconFlightSetting BezierWalkerForCollectable { get; init; } = new();
     public IconSoundSetting Collectable { get; init; } = new();
@@ -12,6 +14,21 @@ public sealed class BoardSettings
     public FlyBombCurveSetting FlyBombCurveSetting { get; init; } = new();
 
     public static BoardSettings Current => Configs.Get<BoardSettings>("SceneSettings");
+}
+
+public sealed class BoardRhythmSetting
+{
+    /// <summary>Frames between two calls of what need not run in every one.</summary>
+    public int subUpdateIntervalFrame { get; init; } = 10;
+
+    /// <summary>The automatic shuffle tries one arrangement more than this.</summary>
+    public int autoShuffleMaxAttempt { get; init; } = 200;
+}
+
+public sealed class PoolSetting
+{
+    /// <summary>How many of a kind are kept for later.</summary>
+    public int maxCount { get; init; } = 120;
 }
 
 public sealed class HintSetting

@@ -38,10 +38,10 @@ public sealed partial class GameBoardManager : Node, IStep
     public PowerupSetting powerupSetting = new();
 
     /// <summary>Frames between two runs of the callbacks that don't need every frame.</summary>
-    public int subUpdateIntervalFrame = 10;
+    public int subUpdateIntervalFrame = BoardSettings.Current.GameBoardManager.subUpdateIntervalFrame;
 
     /// <summary>The automatic shuffle tries one arrangement more than this.</summary>
-    public int autoShuffleMaxAttempt = 200;
+    public int autoShuffleMaxAttempt = BoardSettings.Current.GameBoardManager.autoShuffleMaxAttempt;
 
     /// <summary>The effect between two cells that change places.</summary>
     private const string swapVFXAnimation = "fx/swap";

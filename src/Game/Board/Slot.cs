@@ -3,7 +3,7 @@ using Gemvault.Obstacles;
 namespace Gemvault.Board;
 
 /// <summary>One cell of the board: its kind, the pieces of its three layers, and the locks that keep pieces out or in.</summary>
-public sealed class Slot(GameBoardManager? board = null)
+public sealed partial class Slot(GameBoardManager? board = null)
 {
     public GridPosition GridPosition { get; private set; }
 

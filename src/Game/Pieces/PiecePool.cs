@@ -7,7 +7,7 @@ namespace Gemvault.Pieces;
 /// <summary>Makes pieces and takes them back, so that a running level makes no new ones.</summary>
 public sealed class PiecePool(GameBoardManager board)
 {
-    private const int SuperRainbowId = 1006, MaxCount = 120;
+    private const int SuperRainbowId = 1006;
 
     private readonly Dictionary<int, Pool<Piece>> pools = [];
     private PieceConfigSO config = new();
@@ -40,7 +40,7 @@ public sealed class PiecePool(GameBoardManager board)
         if (id == Constants.PieceRainbowId && Rainbow.SuperRainbowActive) id = SuperRainbowId;
         if (pools.TryGetValue(id, out var pool)) return pool.Take();
         if (!config.allRegisteredPieces.TryGetValue(id, out var kind)) throw new InvalidOperationException($"Unregistered Piece while initializing: {id}");
-        pools[id] = pool = new Pool<Piece>(() => Create(id, kind), piece => piece.IsActive = true, piece => piece.IsActive = false, piece => piece.Destroy(), MaxCount);
+        pools[id] = pool = new Pool<Piece>(() => Create(id, kind), piece => piece.IsActive = true, piece => piece.IsActive = false, piece => piece.Destroy(), BoardSettings.Current.PiecePool.maxCount);
         return pool.Take();
     }
 

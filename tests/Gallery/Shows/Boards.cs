@@ -102,6 +102,19 @@ public static class Boards
         return PartOf(board);
     }
 
+    /// <summary>The tutorial lifts a field of cells out of the dark.</summary>
+    public static Box Guide(Driver driver)
+    {
+        var board = new BoardFixture("RYBGR\nBGRYB\nRYBGR\nBGRYB", driver: driver);
+        driver.Stage.Scenes.Active!.Children.Add(new Sprite("") { Size = new(1080, 1920), Tint = Color.Hex("#081a3f", 0.8f), Layer = Layer.GuideLayer, Order = -2000 });
+        board[1, 1].SetGuideMode(1 + 2, 0);
+        board[2, 1].SetGuideMode(1 + 2 + 4 + 8, 2 + 4);
+        board[3, 1].SetGuideMode(4 + 8, 0);
+        board[2, 2].SetGuideMode(1 + 8, 0);
+        foreach (var slot in new[] { board[1, 1], board[2, 1], board[3, 1], board[2, 2] }) slot.nextPiece!.SetGuideMode();
+        return PartOf(board);
+    }
+
     private static Box PartOf(BoardFixture board)
     {
         var half = new Vector2(board.Board.BoardWidth, board.Board.BoardHeight) * board.Board.slotOriginalInterval / 2 + new Vector2(30);
