@@ -64,7 +64,17 @@ public partial class GameBoardManager
             piece.MoveTime = MathF.Min(0, ahead.MoveTime) - pieceAnimationSetting.pieceMoveInterval;
     }
 
-    private Slot? Below(Slot slot) => GridMath.IsPositionOnGrid(slotGrid, slot.GridPosition + GridPosition.Down, out var below) ? below : null;
+    /// <summary>The next cell on the way down; a fall goes on behind holes.</summary>
+    private Slot? Below(Slot slot)
+    {
+        var position = slot.GridPosition + GridPosition.Down;
+        while (GridMath.IsPositionOnGrid(slotGrid, position, out var below))
+        {
+            if (below.IsActive) return below;
+            position += GridPosition.Down;
+        }
+        return null;
+    }
 
     /// <summary>Lets pieces slide into the cells that nothing can fill from straight above.</summary>
     public void DoSideDropCheck()
@@ -129,18 +139,25 @@ public partial class GameBoardManager
         if (piece.MoveTime <= 0) return;
 
         float step = setting.pieceMoveSpeedCurve.At(piece.MoveTime) * setting.pieceMoveSpeed * WorldUnit * seconds;
-        var rest = Vector2.Abs(GetGridPositionLocalPosition(slot.GridPosition) - piece.Position);
-        if (piece.Slot != slot && MathF.Max(rest.X, rest.Y) <= step + slotOriginalInterval / 2)
+        if (piece.Slot != slot && HasLeftItsCell(piece, slot, step))
         {
             if (slot.currentPiece is not null) return;
             piece.ReachSlot(slot);
         }
-        if (rest.Length() <= step + approximateDistance)
+        if (Vector2.Distance(piece.Position, GetGridPositionLocalPosition(slot.GridPosition)) <= step + approximateDistance)
         {
             if (slot == piece.FinalSlot) CompleteMovePieces.Add(piece);
             else slot = GoOn(piece, slot);
         }
         MoveTowards(piece, slot, step);
+    }
+
+    /// <summary>True from the middle of the way to the next cell on, or half a cell before it on the way in from a spawner.</summary>
+    private bool HasLeftItsCell(Piece piece, Slot next, float step)
+    {
+        var way = Vector2.Abs(piece.Position - GetGridPositionLocalPosition((piece.Slot ?? next).GridPosition));
+        float half = slotOriginalInterval / 2;
+        return piece.Slot is null ? way.Y <= half + step : MathF.Max(way.X, way.Y) >= half - step;
     }
 
     /// <summary>Claims the cell below for a piece that has further to go. Where it can't, it waits.</summary>
@@ -149,6 +166,8 @@ public partial class GameBoardManager
         if (slot.IsBottomSlot || Below(slot) is not { CanEnter: true } below)
         {
             piece.PauseCheck();
+            // Another piece lies in its goal already: it needs a new one.
+            if (piece.FinalSlot?.nextPiece is { CurrentState: not Piece.State.Moving }) moveUpdateFlag = true;
             return slot;
         }
         piece.GoOnTo(below);

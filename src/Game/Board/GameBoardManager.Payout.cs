@@ -31,6 +31,7 @@ public partial class GameBoardManager
                 if (FeederOf(target) is not { nextPiece: { PauseTicks: > 0 } piece } source) continue;
                 source.nextPiece = null;
                 piece.StartMove(target);
+                moveUpdateFlag = true;
             }
     }
 
