@@ -47,6 +47,14 @@ public sealed class BezierPath(BezierPoint start, BezierPoint end) : MotionPath
     public BezierPoint Start { get; set; } = start;
     public BezierPoint End { get; set; } = end;
 
+    /// <summary>A path that goes on where this one ends, with twice its swing, and runs straight into its goal at last.</summary>
+    public BezierPath OnTo(Vector2 goal, float straight)
+    {
+        var way = End.Place - goal;
+        var last = way.Length() > 1e-3f ? Vector2.Normalize(way) * straight : Vector2.Zero;
+        return new BezierPath(End.Place, End.Place + 2 * (End.Next - End.Place), goal + last, goal);
+    }
+
     public override Vector2 At(float progress)
     {
         float t = Math.Clamp(progress, 0, 1), rest = 1 - t;

@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Interface;
 
 namespace Gemvault.Board;
 
@@ -38,16 +39,6 @@ public sealed class HintSetting
 
     /// <summary>How far a hinted piece nudges towards its goal over the seconds of the hint, in world units.</summary>
     public Curve hintPiecePosition { get; init; } = new();
-}
-
-/// <summary>How icons fly to their counters; the curves go over the progress of each half of the way.</summary>
-public sealed class IconFlightSetting
-{
-    /// <summary>World units a second.</summary>
-    public float maxSpeed { get; init; } = 17;
-    public Curve dropSpeedCurve { get; init; } = new();
-    public Curve liftSpeedCurve { get; init; } = new();
-    public Curve liftAlphaCurve { get; init; } = new();
 }
 
 /// <summary>What is heard when an icon arrives.</summary>

@@ -13,7 +13,7 @@ public class Collectable : Node, IStep
     private readonly Puppet mainSprite;
     private readonly Sprite shadowSprite;
     private BezierWalkerForCollectable? walker;
-    private BezierPoint dropEnd;
+    private BezierPath dropCurve = null!;
     private Vector2 counter;
     private Action atCounter = () => { };
 
@@ -77,8 +77,8 @@ public class Collectable : Node, IStep
         var start = WorldPosition;
         float side = start.X - 1.5f * GameBoardManager.instance.slotOriginalInterval <= -Stage!.Screen.Size.X / 2 ? 1 : -1;
         var end = start + new Vector2(side * aside, -125);
-        dropEnd = BezierPoint.Into(end, end - new Vector2(side * handle, 0));
-        walker = new BezierWalkerForCollectable(this, shadowSprite, new BezierPath(new BezierPoint(start, start + dropStartHandle), dropEnd));
+        dropCurve = new BezierPath(start, start + dropStartHandle, end - new Vector2(side * handle, 0), end);
+        walker = new BezierWalkerForCollectable(this, shadowSprite, dropCurve);
     }
 
     public void Step()
@@ -89,19 +89,11 @@ public class Collectable : Node, IStep
         if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested) return;
         if (!walker.DropCurveCompleted)
         {
-            walker.SwitchToLiftCurve(LiftCurve());
+            walker.SwitchToLiftCurve(dropCurve.OnTo(counter, LandingHandle));
             return;
         }
         walker = null;
         Arrive();
-    }
-
-    /// <summary>Goes on as the drop ended, twice as far, and comes in from where it was.</summary>
-    private BezierPath LiftCurve()
-    {
-        var way = dropEnd.Place - counter;
-        var handle = way.Length() > 1e-3f ? Vector2.Normalize(way) * LandingHandle : Vector2.Zero;
-        return new BezierPath(new BezierPoint(dropEnd.Place, dropEnd.Place + 2 * (dropEnd.Next - dropEnd.Place)), BezierPoint.Into(counter, counter + handle));
     }
 
     private void Arrive()

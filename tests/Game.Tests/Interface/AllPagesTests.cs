@@ -14,8 +14,8 @@ public sealed class AllPagesTests : PopupFixture
 
     private void Press(int presses)
     {
-        // Those of a level are pressed while one runs.
-        string[] pages = [.. PopupPages.Instance.Ids.Where(id => id != "LoadScenePopup" && !IsOfLevel(id)).Order(StringComparer.Ordinal)];
+        // The first scene shows two of its own, which nobody closes with the back key; those of a level are pressed while one runs.
+        string[] pages = [.. PopupPages.Instance.Ids.Where(id => id is not ("LoadScenePopup" or "EUDealPopup") && !IsOfLevel(id)).Order(StringComparer.Ordinal)];
         new RandomPlayer(driver, ButtonBase.CanClick)
         {
             Before = random =>

@@ -21,6 +21,12 @@ public sealed partial class PopupManager
         Deafness = lockLevel;
     }
 
+    /// <summary>A page wants another shade than before.</summary>
+    internal static void ChangeShade(PopupPage page)
+    {
+        if (Instance is { } manager && manager.Top == page) manager.MoveShade();
+    }
+
     /// <summary>Brings the shade behind the page on top, as dark as that page wants it.</summary>
     private void MoveShade()
     {

@@ -33,7 +33,15 @@ public partial class PopupPage : Node
     public SlideTweenerGroup? tweenOut { get; set; }
 
     /// <summary>How dark the screen behind it becomes: 0.87 to 0.91 under a celebration, as usual for home or level without a number.</summary>
-    public float? Shade { get; set; }
+    public float? Shade
+    {
+        get;
+        set
+        {
+            field = value;
+            PopupManager.ChangeShade(this);
+        }
+    }
 
     /// <summary>Shows it, or shows it again when the page above it has gone. Fill in the content here.</summary>
     public virtual void ShowMe()

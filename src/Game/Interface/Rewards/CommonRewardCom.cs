@@ -9,12 +9,14 @@ namespace Gemvault.Interface;
 /// </summary>
 public class CommonRewardCom : Node
 {
-    protected static readonly Vector2 IconSize = new(270, 270), CardPackSize = new(221, 255);
+    private static readonly Vector2 IconSize = new(270, 270), CardPackSize = new(221, 255);
+
+    private readonly Puppet box = new() { IsActive = false };
 
     public CommonRewardCom()
     {
         Size = IconSize;
-        Children.Add([rewardIcon, rewardNumType1, rewardNumType2]);
+        Children.Add([rewardIcon, box, rewardNumType1, rewardNumType2]);
     }
 
     public CommonRewardCom(CommonReward reward, bool noNum = false) : this() => SetRewardData(reward, noNum);
@@ -33,20 +35,33 @@ public class CommonRewardCom : Node
     /// <summary>Shows a reward, with or without its amount.</summary>
     public virtual void SetRewardData(CommonReward reward, bool noNum = false)
     {
-        ShowIcon(CollectEvent.EventConfigSO.FindHomeSpriteByID(reward.type), IsCardPack(reward.type) ? CardPackSize : IconSize);
+        ShowIcon(reward.type);
         ShowAmount(reward, !noNum && !IsCardPack(reward.type));
     }
 
-    /// <summary>Shows a box in place of a picture and an amount.</summary>
-    public void SetBoxReward(string boxIcon)
+    /// <summary>Shows a box in place of a picture and an amount: an animation, or a picture.</summary>
+    public void SetBoxReward(string? boxAsset)
     {
-        ShowIcon(boxIcon, IconSize);
+        box.File = boxAsset;
+        box.Zoom = IconSize.X / MathF.Max(1, MathF.Max(box.Width, box.Height));
+        (this.box.IsActive, rewardIcon.IsActive) = (true, false);
         rewardNumType1.IsActive = rewardNumType2.IsActive = false;
     }
 
-    protected void ShowIcon(string? picture, Vector2 size)
+    /// <summary>Only the picture stays, as it does in flights.</summary>
+    public void FadeAmount()
     {
-        rewardIcon.Picture = picture;
+        foreach (var label in new[] { rewardNumType1, rewardNumType2 }) label.FadeTo(0, 0.2f);
+    }
+
+    /// <summary>The box, for whoever lets it move.</summary>
+    public Puppet GetSkeletonGraphic() => box;
+
+    protected void ShowIcon(RewardType type)
+    {
+        (box.IsActive, rewardIcon.IsActive) = (false, true);
+        rewardIcon.Picture = CollectEvent.EventConfigSO.FindHomeSpriteByID(type);
+        var size = IsCardPack(type) ? CardPackSize : IconSize;
         rewardIcon.FitInto(size.X, size.Y);
     }
 
@@ -59,5 +74,5 @@ public class CommonRewardCom : Node
         label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
     }
 
-    protected static bool IsCardPack(RewardType type) => type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
+    private static bool IsCardPack(RewardType type) => type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
 }

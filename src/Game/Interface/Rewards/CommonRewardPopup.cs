@@ -1,7 +1,82 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Home;
+
 namespace Gemvault.Interface;
 
-/// <summary>Celebrates rewards that were granted already.</summary>
+/// <summary>Celebrates rewards that were granted already. A tap lets them fly to the player's things.</summary>
 public class CommonRewardPopup : PopupPage
 {
-    public void ShowReward(CommonRewardParams rewardParams) { }
+    private readonly Node rewardRoot = new() { Fill = Vector2.Zero };
+    private CommonRewardParams? commonRewardParams;
+    private CommonRewardUnitBase? commonReward;
+    private bool isClaiming;
+
+    public CommonRewardPopup()
+    {
+        enterType = EnterType.None;
+        Children.Add([new SimpleButton { Fill = Vector2.Zero, SimpleZoomIn = false, clickEvent = OnClickTapToContinue }, rewardRoot]);
+    }
+
+    /// <summary>Shows rewards in place of those before.</summary>
+    public void ShowReward(CommonRewardParams rewardParams)
+    {
+        commonRewardParams = rewardParams;
+        commonReward?.Destroy();
+        AudioManager.PlayAudio("c_reward_get");
+        commonReward = LookOf(rewardParams.type);
+        Shade = commonReward.Darkness;
+        rewardRoot.Children.Add(commonReward);
+        commonReward.SetAllReward(rewardParams, OnClickTapToContinue);
+    }
+
+    /// <summary>Claims the rewards once, and goes on to whatever comes next.</summary>
+    public void OnClickTapToContinue()
+    {
+        // In a level the back key comes here too, and asks no lock.
+        if (!isClaiming && ButtonBase.CanClick()) Flow.Run(Claim());
+    }
+
+    public override void OnClickCloseBtn() => OnClickTapToContinue();
+
+    /// <summary>Whoever leaves without a claim finds his coins counted all the same.</summary>
+    public override async Flow HideMe()
+    {
+        await base.HideMe();
+        HomeSceneUIManager.UpdateCoinCount();
+    }
+
+    private static CommonRewardUnitBase LookOf(RewardUIType type) => type switch
+    {
+        RewardUIType.PurchaseComplete => new PurchasedRewardDisplayer(),
+        RewardUIType.LevelReward => new CommonRewardLevelDisplayer(),
+        _ => new CommonRewardDisplayer(),
+    };
+
+    private async Flow Claim()
+    {
+        var (request, template) = (commonRewardParams, commonReward);
+        (commonRewardParams, commonReward, isClaiming) = (null, null, true);
+        try
+        {
+            // The home screen comes out of the dark, so that the player sees where his rewards go.
+            Shade = 0;
+            if (template is not null) await template.ClaimReward();
+        }
+        finally
+        {
+            isClaiming = false;
+        }
+        template?.Destroy();
+        HomeSceneUIManager.UpdateCoinCount();
+        if (request?.claimAction is { } action) action();
+        else if (IsActive && commonRewardParams is null) GoOn();
+    }
+
+    /// <summary>Card packs that were won are opened now; otherwise there is nothing more to see here.</summary>
+    private static void GoOn()
+    {
+        if (CardCollectDataMgr.PackQueue.Count > 0) Flow.Run(PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true));
+        else Flow.Run(PopupManager.CloseCurrentPageAsync());
+    }
 }

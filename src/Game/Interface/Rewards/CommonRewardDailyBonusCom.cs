@@ -1,0 +1,31 @@
+namespace Gemvault.Interface;
+
+/// <summary>A reward of one day of the daily bonus. It always tells its amount, and shines on its day.</summary>
+public class CommonRewardDailyBonusCom : CommonRewardCom
+{
+    private readonly Sprite dayTag = new("fx/glow") { Size = new(400, 400), Tint = Theme.Glow, Blend = Blend.Screen, IsActive = false };
+
+    public CommonRewardDailyBonusCom() => Children.Insert(0, dayTag);
+
+    public override void SetRewardData(CommonReward reward, bool noNum = false)
+    {
+        ShowIcon(reward.type);
+        ShowAmount(reward, true);
+    }
+
+    /// <summary>Shines only on the current day.</summary>
+    public void RefreshDayTag(bool isCurDay)
+    {
+        if (dayTag.IsActive == isCurDay) return;
+        dayTag.IsActive = isCurDay;
+        Stage.Current.Tweens.Kill(dayTag);
+        if (isCurDay) dayTag.PlayMotion(Motion.Breathe, 4).Loop();
+    }
+
+    /// <summary>Shows a picture of its own for the coins of a day.</summary>
+    public void SetCoinImage(string? icon)
+    {
+        rewardIcon.Picture = icon;
+        rewardIcon.FitInto(Width, Height);
+    }
+}
