@@ -106,7 +106,9 @@ public class ReentrancyTests
             await Flow.Delay(10);
             said.Add("never");
         }
-        new Tween(panel, 0.02f, null, _ => { }).OnEnd(() => Flow.Run(Inside()));
+        var curtain = new Node();
+        Stage.Root.Children.Add(curtain);
+        new Tween(panel, 0.02f, null, _ => { }).OnEnd(() => Flow.Run(Inside())).OnEnd(() => curtain.FadeTo(0, 1));
         driver.Step(3);
 
         driver.Tap(button);
@@ -114,7 +116,7 @@ public class ReentrancyTests
         Assert.Equal(["went on"], said);
         driver.Seconds(11);
         Assert.Equal(["went on"], said);
-        Assert.Equal(0, Stage.Tweens.Count);
+        Assert.Equal((0, 0f), (Stage.Tweens.Count, curtain.Alpha));
         Assert.Empty(driver.Errors);
     }
 

@@ -88,7 +88,7 @@ public sealed class Scenes(Stage stage)
         scene.Scope.End();
         scene.Destroy();
         // Flows that outlive the scene may wait for something that moved in it.
-        stage.Tweens.Kill(scene.Scope);
+        stage.Tweens.KillOrphans();
         if (Active == scene) Active = standing.FirstOrDefault();
     }
 }

@@ -55,7 +55,12 @@ public class Tween
 
     /// <summary>Delay and all repetitions together.</summary>
     internal float Length => delay + Seconds * Math.Max(1, loops);
+
+    /// <summary>The scene of whoever started it: what it calls belongs there.</summary>
     internal FlowScope Scope => scope;
+
+    /// <summary>True when there is nothing left to move. What stands on the stage outside all scenes outlives the scene that moves it.</summary>
+    internal bool IsOrphaned => Target is { Stage: not null } ? Target.IsDestroyed : scope.HasEnded;
 
     public Tween Ease(Ease kind, float overshoot = Easing.UsualOvershoot)
     {
@@ -166,7 +171,7 @@ public class Tween
 
     internal void Step(Clock clock)
     {
-        if (scope.HasEnded || Target is { IsDestroyed: true })
+        if (IsOrphaned)
         {
             Kill();
             return;

@@ -25,8 +25,8 @@ public sealed class Tweens(Stage stage)
         tween => tween != next && tween.Target == next.Target && (tween.Swings & next.Swings) != 0 && tween is { HasBegun: true, IsDone: false },
         tween => tween.GoHome());
 
-    /// <summary>Stops all tweens of a scene; whoever waits for them ends with it.</summary>
-    internal void Kill(FlowScope scope) => ForEach(tween => tween.Scope == scope, tween => tween.Kill());
+    /// <summary>Stops all tweens that went with their scene, so that whoever still waits for them can go on.</summary>
+    internal void KillOrphans() => ForEach(tween => tween.IsOrphaned, tween => tween.Kill());
 
     private void ForEach(Func<Tween, bool> which, Action<Tween> action)
     {
