@@ -21,6 +21,9 @@ public sealed class Studio : IDisposable
         painter = new Painter(card.GraphicsDevice, assets);
     }
 
+    public GraphicsDevice Device => card.GraphicsDevice;
+    public Painter Painter => painter;
+
     /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
     public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920)
     {

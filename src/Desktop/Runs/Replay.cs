@@ -28,6 +28,8 @@ public sealed class Replay : Session
     public override Stage Stage { get; }
     public override bool IsOver => coming.Count == 0;
 
+    public override (int Width, int Height)? WindowSize => ((int)Stage.Screen.Window.X, (int)Stage.Screen.Window.Y);
+
     /// <summary>A recording pauses by itself, and knows its own window.</summary>
     public override void Pause() { }
     public override void Resume() { }
