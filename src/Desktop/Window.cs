@@ -86,7 +86,7 @@ public sealed class Window : Game
             return;
         }
         session.Take(hands);
-        for (int i = 0; i < steps; i++) Try(session.Step);
+        for (int i = 0; i < steps && !session.IsOver; i++) Try(session.Step);
     }
 
     protected override void Draw(GameTime gameTime)

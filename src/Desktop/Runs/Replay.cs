@@ -43,7 +43,7 @@ public sealed class Replay : Session
             coming.Dequeue();
             Happen(next.What);
         }
-        Stage.Step();
+        if (!IsOver) Stage.Step();
     }
 
     public override void Dispose() { }
