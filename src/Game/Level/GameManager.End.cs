@@ -8,7 +8,7 @@ namespace Gemvault.Level;
 // Winning, running out of moves, and the payout of what is left.
 public sealed partial class GameManager
 {
-    private const float SettlePause = 0.25f, Arrived = 2.5f;
+    private const float SettlePause = 0.25f;
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
 
@@ -131,26 +131,13 @@ public sealed partial class GameManager
         OnMoveConsumed?.Invoke(moves);
         if (Board.GetRandomSlotToReplace() is not { } slot) return;
 
-        var spark = new Particles("move") { Layer = Engine.Layer.ForegroundUICanvas, RemovesItself = true };
-        Scene!.Children.Add(spark);
-        spark.WorldPosition = MainGameUIManager.Instance.MovesPlace;
-        using (cancel.Register(spark.Destroy))
-        {
-            while (Vector2.Distance(spark.WorldPosition, slot.WorldPosition) > Arrived)
-            {
-                await Flow.Frame(1, cancel);
-                var way = slot.WorldPosition - spark.WorldPosition;
-                float step = endSetting.moveParticleSpeed * GameBoardManager.WorldUnit * Stage!.Clock.Delta;
-                spark.WorldPosition += way * MathF.Min(1, step / MathF.Max(way.Length(), 1e-3f));
-            }
-            spark.Stop();
-        }
+        var comet = new MoveComet();
+        Scene!.Children.Add(comet);
+        comet.WorldPosition = MainGameUIManager.Instance.MovesPlace;
+        await comet.FlyTo(slot.WorldPosition, endSetting.moveParticleSpeed, cancel);
         AudioManager.PlayAudio("g_steps_toPowerUp");
-        var powerup = Board.ReplacePiece(slot.GridPosition, powerupId, SpawnTypeEnum.NormalSpawn);
         Board.ShowCollectEventVFX(slot.GridPosition, 5, 2);
-        var isThere = new Signal();
-        powerup.OnSpawnCallback = isThere.Raise;
-        await isThere;
+        await Place(slot, powerupId, SpawnTypeEnum.NormalSpawn);
     }
 
     /// <summary>The player doesn't want to wait: whatever is left is paid at once.</summary>
