@@ -12,17 +12,20 @@ public sealed partial class GameManager
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
 
-    private bool isOutOfMoves, isWon;
+    private bool isOutOfMoves, isWon, isGivenUp;
     private int basicEarnCoin;
     private bool earnedBasicCoin;
 
     /// <summary>True from the moment in which an ending takes the board from the player until its own popup is there.</summary>
     public bool IsEnding { get; set; }
 
+    /// <summary>The player leaves the level as lost. False when it is about to end by itself, which then counts.</summary>
+    public bool GiveUp() => isGivenUp = !IsEnding;
+
     /// <summary>The last goal has been collected.</summary>
     public async Flow OnAllLevelTargetsCompleted()
     {
-        if (levelProgress != LevelProgress.Playing) return;
+        if (levelProgress != LevelProgress.Playing || isGivenUp) return;
         await Freeze();
         await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted);
         if (UserDataManager.Instance.eventGameData is { oneToOneActive: true })
@@ -33,7 +36,7 @@ public sealed partial class GameManager
     /// <summary>The last move has been made. Two moves made in one moment end the level only once.</summary>
     private async Flow OnAllMovesConsumed()
     {
-        if (levelProgress != LevelProgress.Playing || isOutOfMoves) return;
+        if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp) return;
         isOutOfMoves = true;
         await Freeze();
         await Settle(() => true);
@@ -107,6 +110,7 @@ public sealed partial class GameManager
         await Board.HandleAllPowerupsStandanloneActive();
         await Flow.EndOfFrame();
         await Flow.Until(IsBoardAtRest, cancel);
+        cancel.ThrowIfCancellationRequested();
         levelProgress = LevelProgress.Finished;
         MainGameUIManager.PopupSuccessPage();
     }
@@ -141,7 +145,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>The player doesn't want to wait: whatever is left is paid at once.</summary>
-    private void OnCongratulateSkip()
+    public void OnCongratulateSkip()
     {
         levelProgress = LevelProgress.Finished;
         GameCancellation.Cancel();

@@ -16,12 +16,7 @@ public static class Levels
 
     private static void Special(Driver driver, int type, int[][] goals)
     {
-        UserDataManager.Instance.InitCheck(false);
-        var level = UserDataManager.GameLevel!;
-        (level.levelType, level.targetInfo, level.steps) = (type, goals, 4);
-        Boot.OpenRooms();
-        driver.Stage.Scenes.Load(GameScene.SceneName);
-        new LevelPlayer(driver).Wait();
+        LevelPlayer.Enter(driver, change: level => (level.levelType, level.targetInfo, level.steps) = (type, goals, 4)).Wait();
         driver.Seconds(1);
     }
 
