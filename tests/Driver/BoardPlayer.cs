@@ -1,5 +1,7 @@
 using System.Text;
 using Gemvault.Board;
+using Gemvault.Level;
+using Gemvault.Powerups;
 
 namespace Gemvault.Testing;
 
@@ -36,6 +38,7 @@ public sealed class BoardPlayer
         {
             for (int i = 0; i < moves && Rest(); i++, Moves++) Move();
             Rest();
+            PayOut();
         }
         catch (Exception error)
         {
@@ -73,6 +76,20 @@ public sealed class BoardPlayer
             Fixture.Step(chance.Int(60));
             Touch();
         }
+    }
+
+    /// <summary>The end of a won level: all powerups go off, and new pieces still fall in.</summary>
+    private void PayOut()
+    {
+        GameManager.LevelProgress = LevelProgress.Rewarding;
+        foreach (var cell in Powerups().ToArray())
+        {
+            if (Fixture.Board.slotGrid[cell].nextPiece is Powerup powerup) Fixture.Board.HandlePowerupStandaloneActivate(powerup, false);
+            Fixture.Step(3);
+        }
+        Fixture.Settle();
+        Check();
+        GameManager.LevelProgress = LevelProgress.Playing;
     }
 
     private void Touch()
