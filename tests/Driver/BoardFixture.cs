@@ -9,7 +9,8 @@ namespace Gemvault.Testing;
 /// <summary>
 /// A stage with a board that is drawn in letters, row by row:
 /// R Y B G P are the plain pieces, - | o x * the horizontal and vertical rocket, the fly-bomb, the bomb and the rainbow,
-/// . is an empty cell, # a hole in the field, ? a piece that the game chooses. Other kinds are named by the test.
+/// . is an empty cell, # a hole in the field, ? a piece that the game chooses. Other kinds are named by the test; a large one is
+/// drawn by its letter in all its cells.
 /// </summary>
 public sealed class BoardFixture
 {
@@ -107,7 +108,11 @@ public sealed class BoardFixture
         bool IsActive(GridPosition cell) => lines[cell.Y][cell.X] != '#';
         bool IsTop(GridPosition cell) => !Enumerable.Range(0, cell.Y).Any(y => IsActive(new(cell.X, y)));
         bool IsSpawner(GridPosition cell) => spawns.Length > 0 && IsActive(cell) && (IsTop(cell) || spawners.Length > 0 && spawners[cell.Y][cell.X] == 'v');
-        int[][] Layer(string[] layer) => [.. cells.Select(cell => ToRow(cell, layer.Length == 0 ? '.' : layer[cell.Y][cell.X]))];
+        int[][] Layer(string[] layer)
+        {
+            var roots = new Dictionary<GridPosition, GridPosition>();
+            return [.. cells.Select(cell => ToRow(cell, layer.Length == 0 ? '.' : layer[cell.Y][cell.X], roots))];
+        }
 
         List<int> colors = [.. (spawns.Length > 0 ? spawns : "RYBGP").SelectMany(letter => new[] { kinds[letter], 100 })];
         return new GameLevel
@@ -121,10 +126,14 @@ public sealed class BoardFixture
         };
     }
 
-    private int[] ToRow(GridPosition cell, char letter)
+    /// <param name="roots">The upper left cells of the large pieces that reach into others.</param>
+    private int[] ToRow(GridPosition cell, char letter, Dictionary<GridPosition, GridPosition> roots)
     {
         if (!kinds.TryGetValue(letter, out int id)) return [cell.X, cell.Y, 0, -1, -1];
+        if (roots.TryGetValue(cell, out var root)) return [cell.X, cell.Y, 0, root.X, root.Y];
         var kind = Configs.Get<PieceConfigSO>().allRegisteredPieces[id].pieceInsArgs;
+        for (int x = 0; x < kind.pieceSize[0]; x++)
+            for (int y = 0; y < kind.pieceSize[1]; y++) roots[cell + new GridPosition(x, y)] = cell;
         var colors = Enumerable.Range(0, 5).Where(color => kind.pieceColors.HasFlag((PieceColors)(1 << color))).Select(color => color + 1);
         return [cell.X, cell.Y, id, kind.pieceClearNum, cell.X, cell.Y, .. colors];
     }

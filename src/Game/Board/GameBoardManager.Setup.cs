@@ -47,6 +47,7 @@ public partial class GameBoardManager
 
     private void MakeCells(int columns, int rows)
     {
+        if (floorConfigSO.floorPrefab.Length == 0) throw new InvalidDataException("Cannot find sprite for instantiating");
         slotOriginalInterval = floorConfigSO.spritePixels;
         // A cell that the file forgets is a hole.
         var cells = new Slot[rows, columns];

@@ -20,7 +20,8 @@ public partial class Piece
         _ => Engine.Layer.CenterPiece,
     };
 
-    protected virtual int DefaultOrder => 0;
+    /// <summary>Of bottom pieces the stronger one lies in front.</summary>
+    protected virtual int DefaultOrder => PieceLayer == PieceLayer.Bottom ? ClearNum * 20 + 102 : 0;
 
     public void PassInFrontOf(Piece other) => Order = Math.Max(Order ?? 0, (other.Order ?? 0) + 1);
     public void GoBackInLine() => Order = DefaultOrder;

@@ -94,7 +94,6 @@ public abstract partial class Piece : Node, IDisposable
     internal virtual void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         (boardManager, this.id, Registered, Name) = (board, id, kind, kind.piecePrefab);
-        (Layer, Order) = (DefaultLayer, DefaultOrder);
         Children.Add(Look = new Puppet(LookFile));
     }
 
@@ -110,6 +109,7 @@ public abstract partial class Piece : Node, IDisposable
         ClearNum = spawn.ClearNum ?? args.pieceClearNum;
         (Moveable, CanUse) = (args.pieceCanMove, args.pieceCanUse);
         (Used, ClaimedReward, startPosition) = (false, false, spawn.GridPosition);
+        (Layer, Order) = (DefaultLayer, DefaultOrder);
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
         {
             var cell = GridMath.IsPositionOnBoard(boardManager.slotGrid, spawn.GridPosition, out var slot) ? slot : null;
