@@ -16,8 +16,8 @@ public sealed class Scenes(Stage stage)
     /// <summary>Says how a scene is made. Its tree is built by the maker and started as a whole.</summary>
     public void Register(string name, Func<Scene> make) => makers[name] = make;
 
-    /// <summary>Loads a scene in place of all others.</summary>
-    public SceneLoad Load(string name) => Begin(new SceneLoad(name, false, true));
+    /// <summary>Loads a scene in place of all others; it waits for <see cref="SceneLoad.Activate"/> if told so.</summary>
+    public SceneLoad Load(string name, bool activate = true) => Begin(new SceneLoad(name, false, activate));
 
     /// <summary>Loads a scene beside the ones that stand; it waits for <see cref="SceneLoad.Activate"/> if told so.</summary>
     public SceneLoad LoadBeside(string name, bool activate = true) => Begin(new SceneLoad(name, true, activate));

@@ -1,3 +1,4 @@
+using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
 
@@ -24,7 +25,8 @@ public static class Boot
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
         InterfacePages.Register();
         LevelPages.Register();
-        Stage.Current.Scenes.Register("HomeScene", () => new Scene { Children = { new HomeSceneManager() } });
+        HomePages.Register();
+        Stage.Current.Scenes.Register(HomeScene.SceneName, () => new HomeScene());
         Stage.Current.Scenes.Register(GameScene.SceneName, () => new GameScene());
         PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
         PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());

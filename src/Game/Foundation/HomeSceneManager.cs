@@ -1,17 +1,30 @@
+using Gemvault.Home;
+using Gemvault.Interface;
 using Gemvault.Level;
 
 namespace Gemvault.Foundation;
 
-/// <summary>What happens at every coming home. For now that is always the way into the next level.</summary>
-public sealed class HomeSceneManager : Node
+/// <summary>What happens at every coming home. A new player goes on into the first level at once.</summary>
+public sealed class HomeSceneManager(bool isNewPlayer) : Node
 {
     protected override void OnStart()
     {
-        UserDataManager.Instance.InitCheck(false);
         UserDataManager.LevelFailed();
-        if (UserDataManager.WinFlag) UserDataManager.AddNewCoins();
         UserDataManager.LoadNextLevel();
-        Flow.Run(Flow.OnStage(FirstGameLoad));
+        Flow.Run(isNewPlayer ? Flow.OnStage(FirstGameLoad) : Arrive());
+    }
+
+    private static async Flow Arrive()
+    {
+        UserDataManager.HomeSceneLoadingCount = 0;
+        UserDataManager.OnScreenChange("screen_homePage");
+        HomeSceneUIManager.UpdateCoinCount();
+        HomeSceneUIManager.UpdateLife();
+        HomeSceneUIManager.UpdateLevelButton();
+        await Flow.Until(() => UserDataManager.HomeSceneSwitchFlag);
+        ButtonBase.ResetLockLevel();
+        AudioManager.PlayBGM("BGM_common");
+        await RewardManager.Instance!.LevelStdRewardCheck();
     }
 
     /// <summary>Straight into the level, without boosters. Whoever covers the screen is released when it is nearly there.</summary>

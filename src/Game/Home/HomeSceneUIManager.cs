@@ -1,3 +1,6 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
 namespace Gemvault.Home;
 
 /// <summary>The home screen.</summary>
@@ -10,4 +13,11 @@ public sealed partial class HomeSceneUIManager : Node
     public static bool Exist => Instance is not null;
 
     public bool CanClick() => true;
+
+    public static void UpdateLife()
+    {
+        if (Instance?.lifeTrans is Counter counter) counter.Value = UserDataManager.Life;
+    }
+
+    public static void UpdateLevelButton() => (LevelBtn as LevelButton)?.UpdateDisplay();
 }

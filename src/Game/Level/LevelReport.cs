@@ -45,7 +45,8 @@ public static class LevelReport
         FirebaseSdk.LogEvent(name, report);
     }
 
-    private static void SendWithTwin(string name, string[] moreOfRound, string[] keys, Dictionary<string, object?>? own = null)
+    /// <summary>Sends a report under the name that it has in a level, or in a round of the league.</summary>
+    public static void SendWithTwin(string name, string[] moreOfRound, string[] keys, Dictionary<string, object?>? own = null)
     {
         if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity) Send($"JC_round_{name}", [.. round, .. moreOfRound, .. keys], own);
         else Send($"level_{name}", [.. Identity, .. keys], own);

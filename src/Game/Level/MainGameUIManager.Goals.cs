@@ -14,9 +14,8 @@ public sealed partial class MainGameUIManager
     /// <summary>The width of a goal, by how many there are.</summary>
     private static readonly float[] cellWidths = [140, 140, 140, 108];
 
-    private readonly Row goals = new() { Spacing = 13, Y = -101 };
-    private readonly Node targetArea = new() { Position = OnTop(540, 58) };
-    private readonly Counter rewardArea = new("ui/coin") { Size = new(350, 112), Position = OnTop(540, 145), IsActive = false };
+    private readonly Row targetArea = new() { Spacing = 13, Position = OnTop(540, 159) };
+    private readonly Counter rewardArea = new("ui/coin") { Size = new(300, 96), Position = OnTop(540, 158), IsActive = false };
     private readonly Dictionary<int, TargetCell> levelTargetDisplayDic = [];
 
     /// <summary>Goals that may still bring more of another one, and those others: they are done only after the first.</summary>
@@ -31,15 +30,15 @@ public sealed partial class MainGameUIManager
     public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
     {
         (targetArea.IsActive, rewardArea.IsActive) = (true, false);
-        goals.Children.Clear();
+        targetArea.Children.Clear();
         levelTargetDisplayDic.Clear();
         targetLock.Clear();
         MagicHat.ResetGlobalClearNum();
         foreach (var (collectId, count) in levelTarget.TargetDic)
         {
-            var cell = new TargetCell(PictureOf(collectId), count) { Width = cellWidths[levelTarget.TargetDic.Count - 1] };
+            var cell = new TargetCell(GameBoardManager.instance.pieceConfigSO.PictureOfGoal(collectId), count) { Width = cellWidths[levelTarget.TargetDic.Count - 1] };
             levelTargetDisplayDic[collectId] = cell;
-            goals.Children.Add(cell);
+            targetArea.Children.Add(cell);
             if (collectId == GemsOfHats) MagicHat.AddGlobalGemRequirement(count);
             if (collectId == Mails) Mailbox.SetGlobalClearNum(count);
         }
@@ -76,7 +75,7 @@ public sealed partial class MainGameUIManager
     public static bool TargetComplete(int collectID) => Instance.levelTargetDisplayDic[collectID].IsDone;
 
     public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) =>
-        levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : goals.WorldPosition;
+        levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : targetArea.WorldPosition;
 
     public Vector2 GetRewardDisplayWorldPosition(int collectId) => rewardArea.Icon.WorldPosition;
 
@@ -116,7 +115,4 @@ public sealed partial class MainGameUIManager
     }
 
     public void OnDestroyCollectable(Node icon) => executingCollectables.Remove(icon);
-
-    private static string? PictureOf(int collectId) => GameBoardManager.instance.pieceConfigSO.allRegisteredPieces.Values
-        .Select(piece => piece.pieceTargetReference).FirstOrDefault(target => target.collectId == collectId)?.pieceDialogTargetSprite;
 }

@@ -6,6 +6,10 @@ namespace Gemvault.Pieces;
 public sealed class PieceConfigSO
 {
     public Dictionary<int, RegisteredPiece> allRegisteredPieces { get; init; } = [];
+
+    /// <summary>The picture of a goal in lists of goals: that of the first kind which counts for it.</summary>
+    public string? PictureOfGoal(int collectId) =>
+        allRegisteredPieces.Values.Select(piece => piece.pieceTargetReference).FirstOrDefault(target => target.collectId == collectId)?.pieceDialogTargetSprite;
 }
 
 public sealed class RegisteredPiece

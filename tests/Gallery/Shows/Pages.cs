@@ -30,42 +30,6 @@ public static class Pages
         },
     });
 
-    /// <summary>A popup with groups: a heading, and under it a sunken ground.</summary>
-    public static Node Start() => OverHome(new PopupPanel
-    {
-        Ribbon = { Title = { Text = "Level 24" } },
-        Rows =
-        {
-            new Heading("Level_Goals_Label"),
-            new Row
-            {
-                Size = new(800, 226),
-                Spacing = 50,
-                Children =
-                {
-                    new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
-                    new TargetCell("obstacles/crate_1", 16),
-                    new TargetCell("obstacles/grass_1", 31),
-                    new TargetCell("pieces/blue", 20),
-                },
-            },
-            new Node(),
-            new Heading("StartPopup_Boosters_Label"),
-            new Row
-            {
-                Spacing = 56,
-                Children =
-                {
-                    new IconButton("powerups/rocket", Hue.Yellow) { Size = new(228, 226), Children = { new Sprite("ui/check") { Position = new(80, -72) } } },
-                    new IconButton("powerups/bomb", Hue.Blue) { Size = new(228, 226), Children = { new Badge(Hue.Green, 3) { Position = new(86, -76) } } },
-                    new IconButton("powerups/rainbow", Hue.Blue) { Size = new(228, 226), Children = { new Sprite("ui/plus") { Position = new(86, -76) } } },
-                },
-            },
-            new Node { Height = 40 },
-            new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), TextSize = 96 },
-        },
-    });
-
     /// <summary>A celebration: light behind a hero, a ribbon above, what was won around it.</summary>
     public static Node Reward() => OverHome(new Node
     {

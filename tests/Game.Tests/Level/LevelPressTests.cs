@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 
 namespace Gemvault.Level.Tests;
@@ -22,11 +23,12 @@ public class LevelPressTests
         Boot.Start(game.Stage);
         var player = new LevelPlayer(game, seed);
         player.Wait();
-        new RandomPlayer(game, () => ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove), seed)
+        new RandomPlayer(game, () => ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || HomeSceneUIManager.Exist), seed)
         {
             // By chance alone nobody ever wins.
             Before = random =>
             {
+                if (UserDataManager.Life == 0) UserDataManager.AddLife(5, false, false);
                 if (!player.CanMove || !random.Chance(0.5f)) return null;
                 if (random.Chance(0.02f)) GameManager.Moves = 1;
                 player.Move();

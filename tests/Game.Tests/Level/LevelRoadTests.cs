@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 
 namespace Gemvault.Level.Tests;
@@ -20,18 +21,22 @@ public class LevelRoadTests
     public void Level_after_level_is_won_lost_gone_on_with_and_given_up()
     {
         int before = UserDataManager.Coin;
-        WinAndGoOn();
+        player.PlayToEnd();
+        Expect("SuccessPopup");
+        game.Tap("Continue_Button");
+        game.Until(() => game.Find<LevelButton>() is not null && ButtonBase.CanClick());
         Assert.Equal(2, UserDataManager.NextLevelID);
         Assert.InRange(UserDataManager.Coin - before, 10, 200);
 
+        StartLevel();
         RunOutOfMoves();
         int coins = UserDataManager.Coin;
-        game.Tap("RevivePopup_Moves_Label");
+        game.Tap("QuitPopup_Stay_Button");
         game.Until(() => GameManager.Moves == 5);
         Assert.Equal(coins - 900, UserDataManager.Coin);
 
         RunOutOfMoves();
-        Close("RevivePopup");
+        game.Tap(game.Find<CloseButton>()!);
         Expect("RetryPopup");
         Assert.Equal(4, UserDataManager.Life);
         game.Tap("RetryPopup_Retry_Button");
@@ -42,33 +47,31 @@ public class LevelRoadTests
         game.Tap("QuitPopup_Leave_Button");
         Expect("RetryPopup");
         Assert.Equal(3, UserDataManager.Life);
-        Close("RetryPopup");
+        game.Press(Key.Back);
 
-        player.Wait();
-        WinAndGoOn();
+        StartLevel();
+        player.PlayToEnd();
+        Expect("SuccessPopup");
         Assert.Equal(3, UserDataManager.NextLevelID);
         Assert.Empty(game.Errors);
     }
 
-    private void WinAndGoOn()
+    private void StartLevel()
     {
-        player.PlayToEnd();
-        Expect("SuccessPopup");
-        game.Tap("Continue_Button");
-        game.Until(() => GameManager.instance.IsDestroyed);
+        game.Until(() => game.Find<LevelButton>() is not null && ButtonBase.CanClick());
+        game.Tap(game.Find<LevelButton>()!);
+        Expect("StartPopup");
+        game.Tap("Common_Play_Button");
         player.Wait();
     }
 
     private void RunOutOfMoves()
     {
-        player.RunOut();
+        player.Wait();
+        GameManager.LevelTarget.TargetDic[GameManager.LevelTarget.TargetDic.Keys.First()] = 500;
+        GameManager.Moves = 1;
+        player.Move();
         Expect("RevivePopup");
-    }
-
-    private void Close(string page)
-    {
-        game.Tap(game.Find<CloseButton>()!);
-        game.Until(() => game.Find(page) is null);
     }
 
     private void Expect(string page)

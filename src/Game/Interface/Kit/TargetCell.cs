@@ -37,6 +37,16 @@ public class TargetCell : Node
         set => Show(value, value <= 0);
     }
 
+    /// <summary>The picture that takes the place of the number: a tick, unless it was missed.</summary>
+    public string Mark
+    {
+        set
+        {
+            check.Picture = value;
+            OnResized();
+        }
+    }
+
     /// <summary>It shows a tick in place of the number.</summary>
     public bool IsDone => check.IsActive;
 

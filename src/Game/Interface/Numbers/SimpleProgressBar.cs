@@ -48,6 +48,13 @@ public class SimpleProgressBar : Node
         burst.Destroy(1);
     }
 
+    /// <summary>Shows a place between two steps. The number on it is that of the last full one.</summary>
+    public void ShowPart(float progress)
+    {
+        progressText.Text = $"{(int)progress}/{maxProgress}";
+        ShowFill(Width * progress / maxProgress);
+    }
+
     protected override void OnResized()
     {
         float scale = Height / NaturalHeight;

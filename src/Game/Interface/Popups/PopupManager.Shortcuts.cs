@@ -10,6 +10,7 @@ namespace Gemvault.Interface;
 public sealed partial class PopupManager
 {
     private const float NarrowScreen = 0.5f;
+    private const string Shop = "ShopPopup";
 
     public static void BuyLife()
     {
@@ -29,9 +30,12 @@ public sealed partial class PopupManager
         Show("BuyItemPopup");
     }
 
+    /// <summary>Without a shop nothing is offered for money.</summary>
+    public static bool HasShop => PopupPages.Instance.Ids.Contains(Shop);
+
     /// <summary>Opens the shop with offers that hold an item (-1 for any) or the missing coins.</summary>
     public static void OpenShop(int itemID = -1, int coinCount = 0, Action<EProductKey>? closeCall = null) =>
-        Show<ShopPopupDisplayer>("ShopPopup", shop => shop.SetFilter(itemID, coinCount, closeCall));
+        Show<ShopPopupDisplayer>(Shop, shop => shop.SetFilter(itemID, coinCount, closeCall));
 
     /// <summary>Shows rewards that were granted already.</summary>
     public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false) =>
@@ -87,12 +91,13 @@ public sealed partial class PopupManager
         okCall = OpenCMP,
     });
 
-    private static void Show(string id, bool jumpTo = false, bool overlap = false) => Flow.Run(ShowPopPageAsync(id, jumpTo, overlap));
+    private static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
 
-    /// <summary>Opens a page and tells it what to show; nothing more happens when it does not come.</summary>
+    /// <summary>Opens a page and tells it what to show; nothing more happens when it does not come. What is still to be opened is announced.</summary>
     private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false) where T : PopupPage
     {
-        Flow.Run(Open());
+        if (PopupPages.Instance.Ids.Contains(id)) Flow.Run(Open());
+        else Instance?.popupText.ShowText(Interface.PopupText.CommonText.ComingSoon);
 
         async Flow Open()
         {

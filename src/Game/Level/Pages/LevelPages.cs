@@ -8,6 +8,9 @@ public static class LevelPages
     public static void Register()
     {
         var pages = PopupPages.Instance;
+        pages.Register("StartPopup", () => new StartPopupDisplayer());
+        pages.Register("StarHint", () => new StarHintDisplayer());
+        pages.Register("WinStreakHint", () => new WinStreakHintPopup());
         pages.Register("SuccessPopup", () => new SuccessGamePopupDisplayer());
         pages.Register("RevivePopup", () => new RevivePopupDisplayer());
         pages.Register("RetryPopup", () => new RetryPopupDisplayer());

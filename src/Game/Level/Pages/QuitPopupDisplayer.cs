@@ -1,0 +1,68 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>Asks whether to give up the running level, and once more when that would cost more than a life.</summary>
+public sealed class QuitPopupDisplayer : PopupPage
+{
+    private readonly PopupPanel panel = new();
+    private readonly Column phase1Root;
+    private readonly ReviveRatainCom phase2Root = new();
+    private readonly PeekingDog dog = new();
+    private bool isLeaving;
+
+    public QuitPopupDisplayer()
+    {
+        popup_name = "popup_quitlevel";
+        phase1Root = new Column { Spacing = 20, Children = { new Sprite("ui/heart").FitInto(170), new Heading("QuitPopup_Text", 46) } };
+        panel.Rows.Add([
+            new Node(), phase1Root, phase2Root, new Node(),
+            new TextButton(Hue.Green, "QuitPopup_Stay_Button") { Size = new(800, 164), clickEvent = OnClickCloseBtn },
+            new TextButton(Hue.Blue, "QuitPopup_Leave_Button") { Size = new(800, 130), clickEvent = () => Flow.Run(CloseCheck()) },
+        ]);
+        Children.Add([dog, panel]);
+    }
+
+    public static bool NeedShowRetain() => ReviveRatainCom.NeedShowRetain();
+
+    public override void ShowMe()
+    {
+        isLeaving = false;
+        phase2Root.UpdateDisplayer();
+        panel.Ribbon.Title.Key = ChampionsLeagueDataMgr.Instance.BIsInChampionState() ? "QuitRound_Title" : "Quit_Title";
+        ShowPhase(isSecond: false);
+        base.ShowMe();
+    }
+
+    public override async Flow HideMe()
+    {
+        UserDataManager.LevelLog.popup_name = "";
+        await base.HideMe();
+    }
+
+    /// <summary>Leaves, unless the player has not seen yet all that he would lose.</summary>
+    public async Flow CloseCheck()
+    {
+        if (isLeaving) return;
+        if (NeedShowRetain() && !phase2Root.IsActive)
+        {
+            PopupLog("popup_quitlevel2");
+            AudioManager.PlayAudio("g_game_fail2");
+            using var hold = ButtonBase.Hold();
+            ShowPhase(isSecond: true);
+            await phase2Root.ShowRationAnim();
+            return;
+        }
+        isLeaving = true;
+        await PopupManager.CloseCurrentPageAsync();
+        MainGameUIManager.OnLevelFailed(quitEvent: true);
+    }
+
+    private void ShowPhase(bool isSecond)
+    {
+        (phase1Root.IsActive, phase2Root.IsActive) = (!isSecond, isSecond);
+        dog.LookOver(panel, isSecond ? "sad" : "worried");
+    }
+}

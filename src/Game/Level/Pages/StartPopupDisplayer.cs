@@ -1,0 +1,122 @@
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>The page before a level: what is to be done there, and which boosters come along.</summary>
+public sealed class StartPopupDisplayer : LevelEntryPage, IStep
+{
+    private const int FirstVideoLevel = 8, BoosterLessonLevel = 7, StreakLessonLevel = 32;
+    private const float Wide = 0.5f;
+
+    private readonly PopupPanel panel = new();
+    private readonly LightText difficultyText = new(34) { Y = 32, MaxWidth = 400 };
+    private readonly Heading goalTitle = new("Level_Goals_Label"), bonusText = new("Level_Bonus_Text", 48);
+    private readonly GoalRow goalArea = new();
+    private readonly WinStreakDisplayer winStreakDisplayer = new();
+    private readonly TextButton videoButton;
+    private readonly StartBottomDisplayer bottomInfo = new() { Anchor = new(0.5f, 0), Y = 180 };
+    private readonly PageLesson guideMask, guideMask2;
+
+    public StartPopupDisplayer() : base("level", "play")
+    {
+        popup_name = "popup_startlevel";
+        switcher = new GroupSwitcher { subAssets = [new PanelSwitcher(panel), new LevelBanner(panel.Ribbon.Title)] };
+        panel.Ribbon.Children.Add(difficultyText);
+        winStreakDisplayer.Children.Add(new IconButton("ui/icon_info", "ui/round_blue") { Size = new(84, 84), Position = new(346, 62), clickEvent = () => Flow.Run(ShowStreakHint()) });
+        var boosters = Boosters();
+        videoButton = VideoButton("StartPopup_Watch_Button");
+        panel.Rows.Add([
+            goalTitle, goalArea, winStreakDisplayer, bonusText,
+            new Node(),
+            new Heading("StartPopup_Boosters_Label"), boosters,
+            new Node { Height = 30 },
+            new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), TextSize = 96, clickEvent = StartLevel },
+            videoButton,
+        ]);
+        (guideMask, guideMask2) = (new PageLesson(boosters, "Guide_Boosters"), new PageLesson(winStreakDisplayer, "Guide_WinStreak"));
+        Children.Add([panel, bottomInfo, guideMask, guideMask2]);
+    }
+
+    public override void ShowMe()
+    {
+        PreStartLevel(-1);
+        base.ShowMe();
+        Teach(guideMask, BoosterLessonLevel, GuideModelKey.StartPropGuide);
+        Teach(guideMask2, StreakLessonLevel, GuideModelKey.LevelPropGuide);
+    }
+
+    /// <summary>Fills the page for a level; a negative number is the next one.</summary>
+    public void PreStartLevel(int level)
+    {
+        if (level < 0) level = UserDataManager.NextLevelID;
+        else UserDataManager.LoadLevel(level);
+        int levelType = UserDataManager.GameLevel?.levelType ?? 0;
+        bool isBonus = levelType == GameManager.RewardLevel, hasStreak = level >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+
+        ShowDifficulty(levelType switch { 1 => "Level_Hard", 2 => "Level_SuperHard", _ => null });
+        bonusText.IsActive = isBonus;
+        goalTitle.IsActive = goalArea.IsActive = !hasStreak && !isBonus;
+        winStreakDisplayer.IsActive = hasStreak;
+        if (hasStreak) winStreakDisplayer.UpdateDisplay();
+        else goalArea.ShowCounts();
+        OfferBoosters(level);
+        bottomInfo.RefreshData();
+        panel.Y = !bottomInfo.IsActive ? 0 : Stage.Current.Screen.Size is var screen && screen.X / screen.Y > Wide ? 150 : 120;
+
+        videoButton.IsActive = UserDataManager.NextLevelID >= FirstVideoLevel && !isBonus;
+        if (videoButton.IsActive) itemTweener.ShowMe();
+    }
+
+    public void StartLevel() => Begin();
+
+    public async Flow ShowStreakHint()
+    {
+        if (await PopupManager.ShowPopPageAsync("WinStreakHint", overlap: true) is null || !guideMask2.IsGuiding) return;
+        guideMask2.HideMe();
+        UserDataManager.Instance.SaveGuideStep(GuideModelKey.LevelPropGuide, 0);
+    }
+
+    /// <summary>The first press ends the lesson about boosters, whatever it hits.</summary>
+    public void Step()
+    {
+        if (!guideMask.IsGuiding || !Stage!.Input.AnyDown) return;
+        guideMask.HideMe();
+        UserDataManager.Instance.SaveGuideStep(GuideModelKey.StartPropGuide, 0);
+    }
+
+    public override async Flow HideMe()
+    {
+        HomeSceneUIManager.UpdateLevelButton();
+        await base.HideMe();
+    }
+
+    protected override void Enter() => HomeSceneUIManager.SwitchScene();
+
+    protected override async Flow GetFreeLives()
+    {
+        // The level takes the place of the home screen, and with it of this lock.
+        HomeSceneUIManager.ChangeLockTouchState(true);
+        UserDataManager.GetFreeLiveCurDay();
+        await Flow.Delay(0.2f);
+        HomeSceneUIManager.UpdateLife();
+        await Flow.Delay(0.1f);
+        TakeBoosters();
+        Enter();
+    }
+
+    private static void Teach(PageLesson lesson, int level, GuideModelKey step)
+    {
+        if (UserDataManager.NextLevelID == level && !UserDataManager.Instance.IsGuideComplete(step, 0)) lesson.ShowMe();
+        else lesson.HideMe();
+    }
+
+    /// <summary>A hard level says so above its number.</summary>
+    private void ShowDifficulty(string? key)
+    {
+        difficultyText.IsActive = key is not null;
+        difficultyText.Key = key;
+        (panel.Ribbon.Title.FontSize, panel.Ribbon.Title.Y) = key is null ? (70, 0) : (58, -20);
+    }
+}

@@ -1,0 +1,80 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Level;
+
+namespace Gemvault.Gallery.Shows;
+
+/// <summary>The popups before, in and after a level.</summary>
+public static class LevelPages
+{
+    private static readonly int[][] goals = [[101, 16], [102, 31], [3, 20]];
+
+    public static void Start(Driver driver) => AtHome(driver, 24, 0, "StartPopup", () => driver.Tap(driver.Find<StartPopupItemSelectButton>()!));
+
+    public static void StartFirst(Driver driver) => AtHome(driver, 2, 0, "StartPopup");
+
+    /// <summary>Boosters are new.</summary>
+    public static void StartLesson(Driver driver) => AtHome(driver, 7, 0, "StartPopup");
+
+    public static void StartHard(Driver driver) => AtHome(driver, 25, 1, "StartPopup");
+
+    public static void StartStreak(Driver driver) => AtHome(driver, 39, 2, "StartPopup");
+
+    public static void StartBonus(Driver driver) => AtHome(driver, 50, 4, "StartPopup");
+
+    public static void Streak(Driver driver) => AtHome(driver, 39, 0, "WinStreakHint");
+
+    public static void StarHint(Driver driver) => AtHome(driver, 5, 0, "StarHint");
+
+    public static void Revive(Driver driver) => InLevel(driver, "RevivePopup");
+
+    public static void ReviveRefused(Driver driver)
+    {
+        InLevel(driver, "RevivePopup", 40);
+        driver.Press(Key.Back);
+        driver.Seconds(1);
+    }
+
+    public static void Retry(Driver driver) => InLevel(driver, "RetryPopup");
+
+    public static void RetryStreak(Driver driver) => InLevel(driver, "RetryPopup", 40);
+
+    public static void Quit(Driver driver) => InLevel(driver, "QuitPopup");
+
+    private static void AtHome(Driver driver, int level, int levelType, string page, Action? then = null)
+    {
+        Boot.OpenRooms();
+        UserDataManager.Instance.InitCheck(false);
+        UserDataManager.Instance.userData.nextLevel = level;
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Step(2);
+        Pretend(level, levelType);
+        driver.Await(PopupManager.ShowPopPageAsync(page));
+        driver.Seconds(1);
+        then?.Invoke();
+        driver.Seconds(1);
+    }
+
+    private static void InLevel(Driver driver, string page, int level = 24)
+    {
+        Boot.Start(driver.Stage);
+        driver.Until(() => driver.Stage.Scenes.ActiveName == GameScene.SceneName && GameManager.LevelProgress == LevelProgress.Playing);
+        driver.Seconds(0.5f);
+        Pretend(level, 0);
+        GameManager.LevelTarget = new LevelTarget(goals, GameBoardManager.instance.pieceConfigSO);
+        MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
+        GameManager.LevelTarget.TargetDic[102] = 0;
+        MainGameUIManager.Instance.UpdateLevelTargetDisplay(102, -31);
+        driver.Await(PopupManager.ShowPopPageAsync(page));
+        driver.Seconds(2);
+    }
+
+    private static void Pretend(int level, int levelType)
+    {
+        var store = UserDataManager.Instance;
+        store.userData.nextLevel = store.userData.winStreak = UserDataManager.CurrentLevelID = level;
+        store.lastWinStreak = 1;
+        store.nextLevel = new GameLevel { level = level, levelType = levelType, targetInfo = goals };
+    }
+}
