@@ -35,7 +35,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     private readonly Particles trail = new("flybombTrail");
     private KnotPath path = null!;
     private PathWalker walker = null!;
-    private float speed, distance = -1;
+    private float speed, distance;
     private Piece? targetPiece;
     private int lifeOfTarget;
     private Vector2 endPosition;
@@ -126,8 +126,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         }
         var way = endPosition - Position;
         float bend = Stage!.Random.Float(curveSetting.flyDirectionOffset[0], curveSetting.flyDirectionOffset[1]) * (way.Y < 0 ? -1 : 1);
-        distance = MathF.Min(curveSetting.takeOffDistance * Unit, way.Length() / 4);
-        var first = distance * (forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(way), bend));
+        distance = way.Length();
+        var first = MathF.Min(curveSetting.takeOffDistance * Unit, distance / 4) * (forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(way), bend));
         float turn = AngleFrom(first, way - first);
         if (MathF.Abs(turn) < 90) FlyAlong(Position, Position + first, endPosition);
         else FlyAlong(Position, Position + first, Position + first + BendOf(first, turn), endPosition);
@@ -152,7 +152,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         if (targetPiece is not null && IsTargetGone) targetPiece = null;
         if (targetPiece is null)
         {
-            if (distance >= 0 && distance <= curveSetting.decisionDistance * Unit) return;
+            if (distance <= curveSetting.decisionDistance * Unit) return;
             State = FlyBombState.Redirecting;
             initTime = Stage!.Clock.Time;
             return;

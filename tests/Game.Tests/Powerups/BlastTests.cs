@@ -1,0 +1,232 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Powerups;
+
+namespace Gemvault.Tests.Powerups;
+
+/// <summary>Which cells each powerup hits, how often, and what it scores.</summary>
+public class BlastTests
+{
+    private const int Rocket = 80, Bomb = 120, FlyBomb = 60;
+
+    /// <summary>A field of plain pieces without a match; the letters lie where the case says.</summary>
+    private static BoardFixture Field(int width, int height, params (int X, int Y, char Letter)[] pieces)
+    {
+        var rows = Enumerable.Range(0, height).Select(y => Enumerable.Range(0, width).Select(x => "RYBG"[(x + 2 * (y % 2)) % 4]).ToArray()).ToArray();
+        foreach (var (x, y, letter) in pieces) rows[y][x] = letter;
+        return new BoardFixture(string.Join('\n', rows.Select(row => new string(row))));
+    }
+
+    private static string Map(string rows) => string.Join('\n', rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+
+    /// <summary>Nothing that an effect has taken may be kept.</summary>
+    private static void AssertNothingIsLeft(BoardFixture board)
+    {
+        Assert.Empty(board.Driver.Errors);
+        Assert.Equal((0, 0), (board.Board.MoveLock, board.Board.LateMoveLock));
+        Assert.Empty(board.Board.ActivatedActions);
+        Assert.False(board.Game.IsInputMuted);
+        Assert.Empty(board.Driver.Speaker.Loops);
+        Assert.All(board.Board.slotGrid, slot => Assert.Equal((0, 0), (slot.EnterLock, slot.LeaveLock)));
+        board.Seconds(0.3f);
+        Assert.False(Kit.Vibration.IsRunning);
+    }
+
+    [Theory]
+    [InlineData('x', 3, 3, Bomb, """
+        .......
+        .11111.
+        .11111.
+        .11111.
+        .11111.
+        .11111.
+        .......
+        """)]
+    [InlineData('x', 0, 6, Bomb, """
+        .......
+        .......
+        .......
+        .......
+        111....
+        111....
+        111....
+        """)]
+    [InlineData('-', 5, 2, Rocket, """
+        .......
+        .......
+        1111111
+        .......
+        .......
+        .......
+        .......
+        """)]
+    [InlineData('|', 0, 0, Rocket, """
+        1......
+        1......
+        1......
+        1......
+        1......
+        1......
+        1......
+        """)]
+    public void One_alone(char letter, int x, int y, int score, string hits)
+    {
+        var board = Field(7, 7, (x, y, letter));
+        var ground = new Ground(board);
+        board.Board.QueueClick(new(x, y));
+        board.Step();
+        Assert.Equal(score, Level.GameManager.CurrentScore);
+        board.Settle();
+        Assert.Equal(Map(hits), ground.Hits);
+        AssertNothingIsLeft(board);
+    }
+
+    /// <summary>The blast lies where the dragged one landed, whichever of the two that is.</summary>
+    [Theory]
+    [InlineData("xx", 4 * Bomb, 4, """
+        111111111.
+        111111111.
+        111111111.
+        111111111.
+        111111111.
+        111111111.
+        111111111.
+        """)]
+    [InlineData("-|", 4 * Rocket, 4, """
+        ....1.....
+        ....1.....
+        ....1.....
+        1111211111
+        ....1.....
+        ....1.....
+        ....1.....
+        """)]
+    [InlineData("-x", 2 * (Rocket + Bomb), 4, """
+        ...111....
+        ...111....
+        1112221111
+        1112221111
+        1112221111
+        ...111....
+        ...111....
+        """)]
+    public void Two_together(string pair, int score, int landing, string hits)
+    {
+        foreach (string both in (string[])[pair, $"{pair[1]}{pair[0]}"])
+            foreach (int step in (int[])[1, -1])
+            {
+                // Dragged from the left or from the right, always onto the same cell.
+                var board = Field(10, 7, (landing - step, 3, both[0]), (landing, 3, both[1]));
+                var ground = new Ground(board);
+                board.Board.QueueSwap(new(landing - step, 3), new(landing, 3));
+                board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
+                Assert.Equal(score, Level.GameManager.CurrentScore);
+                board.Settle();
+                Assert.Equal(Map(hits), ground.Hits);
+                AssertNothingIsLeft(board);
+            }
+    }
+
+    [Fact]
+    public void Six_rockets_fly_also_from_the_edge_and_over_holes()
+    {
+        var board = Field(6, 5, (0, 0, '|'), (1, 0, 'x'), (3, 0, '#'), (0, 3, '#'));
+        var ground = new Ground(board);
+        board.Swap(0, 0, GridPosition.Right);
+        Assert.Equal(Map("""
+            222#11
+            222111
+            111...
+            #11...
+            111...
+            """), ground.Hits);
+        AssertNothingIsLeft(board);
+    }
+
+    [Fact]
+    public void Rockets_that_cross_share_one_event()
+    {
+        var board = Field(7, 7, (2, 3, '-'), (3, 3, '|'));
+        var ground = new Ground(board);
+        board.Swap(2, 3, GridPosition.Right);
+        var crossing = ground.BlastsAt(3, 3).ToArray();
+        Assert.Equal(2, crossing.Length);
+        Assert.Equal(crossing[0].majorID, crossing[1].majorID);
+        Assert.NotEqual(crossing[0].id, crossing[1].id);
+    }
+
+    [Theory]
+    [InlineData('o', 'R', FlyBomb, 1, 1)]
+    [InlineData('o', 'o', 4 * FlyBomb, 3, 1)]
+    [InlineData('x', 'o', 2 * (FlyBomb + Bomb), 1, 25)]
+    [InlineData('o', '|', 2 * (FlyBomb + Rocket), 1, 9)]
+    [InlineData('-', 'o', 2 * (FlyBomb + Rocket), 1, 9)]
+    public void Fly_bombs_hit_around_their_start_and_where_they_land(char dragged, char other, int score, int flights, int perLanding)
+    {
+        var board = Field(9, 9, (3, 4, dragged), (4, 4, other));
+        var ground = new Ground(board);
+        board.Board.QueueSwap(new(3, 4), new(4, 4));
+        board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
+        Assert.Equal(score, Level.GameManager.CurrentScore);
+        board.Driver.Until(() => ground.Total > 0);
+        Assert.Equal(Map("""
+            .........
+            .........
+            .........
+            ....1....
+            ...111...
+            ....1....
+            .........
+            .........
+            .........
+            """), ground.Hits);
+        board.Settle();
+        // A blast at the edge reaches fewer cells.
+        Assert.InRange(ground.Total, 5 + flights * (perLanding == 25 ? 9 : perLanding), 5 + flights * perLanding);
+        AssertNothingIsLeft(board);
+    }
+
+    [Fact]
+    public void Powerups_set_each_other_off()
+    {
+        var board = Field(9, 5, (0, 0, '-'), (8, 0, '|'), (8, 4, 'x'));
+        var ground = new Ground(board);
+        board.Click(0, 0);
+        Assert.Equal(Map("""
+            111111112
+            ........1
+            ......112
+            ......112
+            ......112
+            """), ground.Hits);
+        Assert.DoesNotContain(board.Board.slotGrid, slot => slot.nextPiece is Powerup);
+        AssertNothingIsLeft(board);
+    }
+
+    /// <summary>A rocket crosses a pair while it comes together: whoever is left goes off once, and all is given back.</summary>
+    [Fact]
+    public void Every_pair_stands_being_hit_on_its_way()
+    {
+        foreach (char main in "-|ox*")
+            foreach (char minor in "-|ox*")
+                foreach (int delay in (int[])[0, 4, 9, 13])
+                {
+                    var board = Field(7, 6, (0, 3, '-'), (1, 3, main), (2, 3, minor));
+                    board.Step(3);
+                    board.Board.QueueSwap(new(1, 3), new(2, 3));
+                    board.Step(1 + delay);
+                    board.Board.QueueClick(new(0, 3));
+                    board.Settle();
+                    AssertNothingIsLeft(board);
+                    Assert.DoesNotContain(board.Board.slotGrid, slot => slot.nextPiece is { Used: true });
+                }
+    }
+
+    [Fact]
+    public void A_powerup_counts_for_its_goal_once()
+    {
+        var board = new BoardFixture("RYB\n-|G\nYGR", goals: [[Constants.PieceHRocketId, 5]]);
+        board.Swap(0, 1, GridPosition.Right);
+        Assert.Equal(3, Level.GameManager.LevelTarget.TargetDic[Constants.PieceHRocketId]);
+    }
+}

@@ -1,0 +1,118 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+
+namespace Gemvault.Tests.Powerups;
+
+/// <summary>Where fly-bombs go.</summary>
+public class FlyBombTargetTests
+{
+    /// <summary>What lies in a cell and says how much a fly-bomb should like it.</summary>
+    private sealed class Wish(int score, SlotFlyBombPriority priority = SlotFlyBombPriority.Normal) : Piece
+    {
+        public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) => score;
+
+        public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority wished)
+        {
+            wished = priority;
+            return score;
+        }
+
+        public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;
+    }
+
+    private static BoardFixture Field() => new("RYBGRYB\nBGRYBGR\nRYBGRYB\nBGRYBGR\nRYBGRYB");
+
+    /// <summary>How often each cell is chosen in many tries from the lower left corner.</summary>
+    private static Dictionary<GridPosition, int> Choices(BoardFixture board, int load = 0)
+    {
+        var counts = new Dictionary<GridPosition, int>();
+        for (int i = 0; i < 600; i++)
+        {
+            Assert.NotNull(board.Board.FindFlyBombTargetPiece(new(0, 4), load, out var cell));
+            counts[cell] = counts.GetValueOrDefault(cell) + 1;
+        }
+        return counts;
+    }
+
+    [Fact]
+    public void Better_priorities_come_first_and_then_weights_count()
+    {
+        var board = Field();
+        board[3, 1].bottomPiece = new Wish(800);
+        board[5, 1].bottomPiece = new Wish(400);
+        board[6, 4].bottomPiece = new Wish(9000, SlotFlyBombPriority.Low);
+        board[1, 4].bottomPiece = new Wish(90000);
+        // The one beside the start is taken only when there is no other.
+        var counts = Choices(board);
+        Assert.Equal([new(3, 1), new(5, 1)], counts.Keys.OrderBy(cell => cell.X));
+        Assert.InRange(counts[new(3, 1)], 360, 440);
+
+        board[2, 0].upperPiece = new Wish(1, SlotFlyBombPriority.High);
+        Assert.Equal([new(2, 0)], Choices(board).Keys);
+    }
+
+    [Fact]
+    public void Plain_pieces_are_taken_before_powerups_and_only_once()
+    {
+        var board = new BoardFixture("x-oxR");
+        Assert.Equal(board[4, 0].nextPiece, board.Board.FindFlyBombTargetPiece(new(0, 0), 0, out _));
+        foreach (int next in (int[])[4, 2, 1])
+        {
+            var target = board.Board.FindFlyBombTargetPiece(new(0, 0), 0, out var cell)!;
+            Assert.Equal(new(next, 0), cell);
+            target.OnSelectedByFlyBomb(null);
+        }
+        board[0, 0].nextPiece!.OnSelectedByFlyBomb(null);
+        board[3, 0].nextPiece!.OnSelectedByFlyBomb(null);
+        Assert.Null(board.Board.FindFlyBombTargetPiece(new(0, 0), 0, out _));
+    }
+
+    [Theory]
+    [InlineData(Constants.PieceHRocketId, "1,0 4,0 6,0")]
+    [InlineData(Constants.PieceVRocketId, "4,0 4,4")]
+    [InlineData(Constants.PieceBombId, "4,4 5,3")]
+    public void A_load_goes_where_it_hits_most(int load, string cells)
+    {
+        var board = Field();
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (4, 0), (6, 0)]) board[x, y].bottomPiece = new Wish(100);
+        board[4, 4].bottomPiece = new Wish(250);
+        board[5, 3].bottomPiece = new Wish(40);
+        var found = Choices(board, load).Keys.OrderBy(cell => cell.X).ThenBy(cell => cell.Y);
+        Assert.Equal(cells, string.Join(' ', found.Select(cell => $"{cell.X},{cell.Y}")));
+    }
+
+    /// <summary>A fly-bomb that has left the lower left corner, and the piece far away that it flies to.</summary>
+    private static (BoardFixture Board, Piece Target) InTheAir()
+    {
+        for (ulong seed = 1; ; seed++)
+        {
+            var board = new BoardFixture("RYBGRYB\nBGRYBGR\nRYBGRYB\noGRYBGR", seed: seed);
+            board.Board.QueueClick(new(0, 3));
+            board.Driver.Until(() => Target() is not null);
+            if (Target() is { GridPosition: { X: > 2, Y: < 3 } } target) return (board, target);
+
+            Piece? Target() => board.Board.slotGrid.FirstOrDefault(slot => slot.nextPiece is { SelectedByFlyBomb: 1 })?.nextPiece;
+        }
+    }
+
+    [Fact]
+    public void A_target_that_falls_is_followed()
+    {
+        var (board, target) = InTheAir();
+        for (int y = target.GridPosition.Y + 1; y < 4; y++)
+            if (board[target.GridPosition.X, y].currentPiece is { } below) board.Board.ReleasePiece(below, new(target.GridPosition.X, y));
+        board.Settle();
+        Assert.Equal(Piece.State.Disposed, target.CurrentState);
+    }
+
+    [Fact]
+    public void A_target_that_goes_is_replaced_by_another()
+    {
+        var (board, target) = InTheAir();
+        int before = board.Board.slotGrid.Count(slot => slot.nextPiece is not null);
+        board.Board.ReleasePiece(target, target.GridPosition, true);
+        board.Settle();
+        Assert.Equal(before - 2, board.Board.slotGrid.Count(slot => slot.nextPiece is not null));
+        Assert.Equal(0, board.Board.LateMoveLock);
+    }
+}
