@@ -12,6 +12,7 @@ namespace Gemvault.Testing;
 public sealed class BoardPlayer
 {
     private const int Colors = 5;
+    private const string Powerful = "-|ox*";
 
     private readonly RandomSource chance;
 
@@ -20,6 +21,7 @@ public sealed class BoardPlayer
         chance = new RandomSource(seed);
         var (width, height) = (chance.Int(4, 11), chance.Int(4, 12));
         string field = Draw(width, height, '?', '#', chance.Int(3) == 0 ? 0 : chance.Float(0, 0.3f));
+        if (chance.Int(3) == 0) field = Sprinkle(field, chance.Float(0, 0.5f));
         string colors = "RYBGP"[..chance.IntIncluding(2, Colors)];
         Fixture = new BoardFixture(field, colors, spawners: Draw(width, height, '.', 'v', chance.Int(2) * 0.1f), seed: seed);
         Start = $"seed {seed}, {colors}\n{field}";
@@ -152,6 +154,10 @@ public sealed class BoardPlayer
         }
         return rows.ToString();
     }
+
+    /// <summary>Some boards are full of powerups from the start.</summary>
+    private string Sprinkle(string field, float part) =>
+        string.Concat(field.Select(letter => letter == '?' && chance.Chance(part) ? Powerful[chance.Int(Powerful.Length)] : letter));
 
     private string Describe()
     {
