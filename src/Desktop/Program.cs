@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Gemvault.Desktop;
 
-// Gemvault [--data FOLDER] [--seed NUMBER] [--replay FILE]
+// Gemvault [--data FOLDER] [--seed NUMBER] [--replay FILE] [--picture FILE]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 string folder = Option("--data")
@@ -13,7 +13,7 @@ try
     using var once = OneAtATime.Enter(folder);
     if (once is null && recording is null) return Trouble.Tell("Gemvault is already running.");
     using Session session = recording is not null ? new Replay(recording) : new PlayedSession(folder, seed);
-    using var window = new Window(session);
+    using var window = new Window(session) { Picture = Option("--picture") };
     // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);

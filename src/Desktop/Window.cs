@@ -24,7 +24,7 @@ public sealed class Window : Game
     public Window(Session session)
     {
         this.session = session;
-        var (width, height) = UsualSize();
+        var (width, height) = session.WindowSize ?? UsualSize();
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -44,6 +44,9 @@ public sealed class Window : Game
     /// <summary>Closes the window as soon as the running frame is over. May be called from any thread.</summary>
     public void Leave() => mustLeave = true;
 
+    /// <summary>A file that takes the last frame, for checks.</summary>
+    public string? Picture { get; init; }
+
     /// <summary>True when the game had to give up.</summary>
     public bool HasFailed => badFrames >= MostBadFrames;
 
@@ -57,6 +60,7 @@ public sealed class Window : Game
     {
         if (mustLeave || session.IsOver)
         {
+            if (Picture is not null) SavePicture(Picture);
             Exit();
             return;
         }
@@ -82,7 +86,7 @@ public sealed class Window : Game
             return;
         }
         session.Take(hands);
-        for (int i = 0; i < steps; i++) Try(session.Step);
+        for (int i = 0; i < steps && !session.IsOver; i++) Try(session.Step);
     }
 
     protected override void Draw(GameTime gameTime)
@@ -110,6 +114,20 @@ public sealed class Window : Game
     {
         var size = GraphicsDevice.PresentationParameters;
         session.Resize(size.BackBufferWidth, size.BackBufferHeight);
+        if (session.WindowSize is not { } wanted || wanted == (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight)) return;
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = wanted;
+        graphics.ApplyChanges();
+    }
+
+    private void SavePicture(string path)
+    {
+        var size = GraphicsDevice.PresentationParameters;
+        using var target = new RenderTarget2D(GraphicsDevice, size.BackBufferWidth, size.BackBufferHeight);
+        GraphicsDevice.SetRenderTarget(target);
+        painter!.Draw(session.Stage, firstPatience);
+        GraphicsDevice.SetRenderTarget(null);
+        using var file = File.Create(path);
+        target.SaveAsPng(file, target.Width, target.Height);
     }
 
     /// <summary>An error in a frame is written down and the game goes on, unless there is no end to them.</summary>

@@ -1,11 +1,11 @@
-using System.Collections.Concurrent;
 using Gemvault.Gallery;
 using SkiaSharp;
 
 namespace Gemvault.Desktop.Tests;
 
 /// <summary>Every piece of the gallery is drawn once, without a window.</summary>
-public class GalleryTests(GalleryTests.Thread thread) : IClassFixture<GalleryTests.Thread>
+[Collection(nameof(StudioThread))]
+public class GalleryTests(StudioThread thread)
 {
     public static TheoryData<string> Pieces => [.. Show.All.Select(show => show.Name)];
 
@@ -27,47 +27,5 @@ public class GalleryTests(GalleryTests.Thread thread) : IClassFixture<GalleryTes
         for (int y = 0; y < picture.Height; y += 5)
             for (int x = 0; x < picture.Width; x += 5) colours.Add(picture.GetPixel(x, y));
         return colours.Count;
-    }
-
-    /// <summary>A graphics card is used from one thread only, whatever thread a test runs on.</summary>
-    public sealed class Thread : IDisposable
-    {
-        private readonly BlockingCollection<Action<Studio>> work = [];
-        private readonly System.Threading.Thread thread;
-
-        public Thread()
-        {
-            thread = new System.Threading.Thread(Work);
-            thread.Start();
-        }
-
-        public T Run<T>(Func<Studio, T> action)
-        {
-            var done = new TaskCompletionSource<T>();
-            work.Add(studio =>
-            {
-                try
-                {
-                    done.SetResult(action(studio));
-                }
-                catch (Exception error)
-                {
-                    done.SetException(error);
-                }
-            });
-            return done.Task.GetAwaiter().GetResult();
-        }
-
-        public void Dispose()
-        {
-            work.CompleteAdding();
-            thread.Join();
-        }
-
-        private void Work()
-        {
-            using var studio = new Studio();
-            foreach (var action in work.GetConsumingEnumerable()) action(studio);
-        }
     }
 }

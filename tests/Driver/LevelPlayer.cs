@@ -1,6 +1,8 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Pieces;
 
 namespace Gemvault.Testing;
 
@@ -15,6 +17,30 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     private static GameBoardManager Board => GameBoardManager.instance;
 
+    /// <summary>True when the player may make a move right now.</summary>
+    public bool CanMove => !PopupManager.IsOpen && IsMyTurn;
+
+    private static GameManager? Level => Stage.Current.Find<GameManager>() is { IsDestroyed: false } level ? level : null;
+    private static bool IsOver => Level is { IsEnding: true };
+
+    private static bool IsMyTurn => Level is { IsInputMuted: false } && GameManager.LevelProgress == LevelProgress.Playing
+        && Board.GameBoardInactivity && Board.PossibleSwaps.Count > 0;
+
+    /// <summary>Goes straight into a level, without the way there.</summary>
+    /// <param name="change">Makes another level of the file's.</param>
+    public static LevelPlayer Enter(Driver driver, int level = 1, Action<GameLevel>? change = null)
+    {
+        Boot.OpenRooms();
+        UserDataManager.Instance.InitCheck(false);
+        UserDataManager.LoadLevel(level);
+        change?.Invoke(UserDataManager.GameLevel!);
+        UserDataManager.UseStartItems(false, false, false, true, -1);
+        UserDataManager.Instance.RefreshAllLevelData();
+        driver.Stage.Scenes.Load(GameScene.SceneName);
+        driver.Step(2);
+        return new LevelPlayer(driver);
+    }
+
     /// <summary>Steps until the player may move; false when the level ends instead.</summary>
     public bool Wait()
     {
@@ -25,9 +51,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     /// <summary>Makes one move with the mouse.</summary>
     public void Move()
     {
-        if (!Wait()) return;
-        var move = chance.Pick(Board.PossibleSwaps.UnorderedItems.Select(item => item.Element).ToArray());
-        driver.Drag(Board.GetGridPositionWorldPosition(move.StartPosition), Board.GetGridPositionWorldPosition(move.StartPosition + move.SwapDirection));
+        if (Wait()) Make(chance.Pick(Moves()));
     }
 
     /// <summary>Plays until the level is won or the moves have run out.</summary>
@@ -36,12 +60,30 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         while (Wait()) Move();
     }
 
-    private static GameManager? Level => Stage.Current.Find<GameManager>() is { IsDestroyed: false } level ? level : null;
-    private static bool IsOver => Level is { IsEnding: true };
+    /// <summary>Makes a move that collects the last goal, and leaves so many moves.</summary>
+    public void Win(int movesLeft) => End(movesLeft, 1);
 
-    /// <summary>True when the player may make a move right now.</summary>
-    public bool CanMove => !PopupManager.IsOpen && IsMyTurn;
+    /// <summary>Makes the last move, and misses the goal.</summary>
+    public void RunOut() => End(0, 500);
 
-    private static bool IsMyTurn => Level is { IsInputMuted: false } && GameManager.LevelProgress == LevelProgress.Playing
-        && Board.GameBoardInactivity && Board.PossibleSwaps.Count > 0;
+    private void End(int movesLeft, int goal)
+    {
+        Assume(Wait());
+        var move = Moves().First(move => PieceOf(move) is BasicPiece);
+        GameManager.LevelTarget = new LevelTarget([[PieceOf(move)!.id, goal]], Board.pieceConfigSO);
+        MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
+        GameManager.Moves = movesLeft + 1;
+        Make(move);
+    }
+
+    private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
+    private static PossibleSwap[] Moves() => [.. Board.PossibleSwaps.UnorderedItems.Select(item => item.Element)];
+
+    private void Make(PossibleSwap move) =>
+        driver.Drag(Board.GetGridPositionWorldPosition(move.StartPosition), Board.GetGridPositionWorldPosition(move.StartPosition + move.SwapDirection));
+
+    private static void Assume(bool holds)
+    {
+        if (!holds) throw new InvalidOperationException("The level is over.");
+    }
 }

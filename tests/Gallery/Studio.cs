@@ -21,6 +21,9 @@ public sealed class Studio : IDisposable
         painter = new Painter(card.GraphicsDevice, assets);
     }
 
+    public GraphicsDevice Device => card.GraphicsDevice;
+    public Painter Painter => painter;
+
     /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
     public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920)
     {
@@ -39,9 +42,18 @@ public sealed class Studio : IDisposable
         {
             if (i > 0) driver.Step(every);
             var pixels = Draw(driver.Stage, width, height);
-            for (int y = 0; y < partHeight; y++) pixels.AsSpan((top + y) * width + left, partWidth).CopyTo(Row(film, i % columns * partWidth, i / columns * partHeight + y));
+            for (int y = 0; y < partHeight; y++) pixels.AsSpan((top + y) * width + left, partWidth).CopyTo(From(film, i % columns * partWidth, i / columns * partHeight + y));
         }
         return (film, [.. driver.Stage.Log.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text)]);
+    }
+
+    /// <summary>Draws a stage as it stands, in the size of its window.</summary>
+    public SKBitmap Draw(Stage stage)
+    {
+        var (width, height) = ((int)stage.Screen.Window.X, (int)stage.Screen.Window.Y);
+        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        Draw(stage, width, height).CopyTo(From(picture, 0, 0));
+        return picture;
     }
 
     public void Dispose()
@@ -68,7 +80,7 @@ public sealed class Studio : IDisposable
         return pixels;
     }
 
-    private static unsafe Span<uint> Row(SKBitmap film, int x, int y) => new((void*)film.GetAddress(x, y), film.Width - x);
+    private static unsafe Span<uint> From(SKBitmap film, int x, int y) => new((void*)film.GetAddress(x, y), film.Width * (film.Height - y) - x);
 
     /// <summary>Variables set by .NET alone are not seen by libraries in C.</summary>
     public static void SetForNativeCode(string name, string value) => setenv(name, value, 1);

@@ -12,7 +12,7 @@ public readonly record struct Corner(Vector2 Place, Vector2 Texture, Gpu.Color C
 /// <summary>Gathers the quads of a frame and draws neighbours of one texture and blending together.</summary>
 public sealed class Batch(GraphicsDevice device) : IDisposable
 {
-    private const int QuadsPerCall = 16384;
+    private const int QuadsPerCall = 8192;
 
     // Colours are premultiplied, so that adding is plain mixing with no opacity of its own.
     private readonly BlendState plain = BlendState.AlphaBlend;
@@ -28,10 +28,9 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     };
 
     private readonly SpriteEffect effect = new(device);
-    private readonly IndexBuffer indices = MakeIndices(device);
+    private readonly short[] indices = MakeIndices();
     private readonly List<Run> runs = [];
     private readonly List<Corner> polygon = [], cut = [];
-    private DynamicVertexBuffer? buffer;
     private VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096];
     private int count;
 
@@ -68,14 +67,6 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         (Runs, Quads) = (runs.Count, count / 4);
         if (count > 0)
         {
-            if (buffer is null || buffer.VertexCount < count)
-            {
-                buffer?.Dispose();
-                buffer = new DynamicVertexBuffer(device, VertexPositionColorTexture.VertexDeclaration, vertices.Length, BufferUsage.WriteOnly);
-            }
-            buffer.SetData(vertices, 0, count, SetDataOptions.Discard);
-            device.SetVertexBuffer(buffer);
-            device.Indices = indices;
             device.DepthStencilState = DepthStencilState.None;
             device.RasterizerState = RasterizerState.CullNone;
             for (int i = 0; i < runs.Count; i++) Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
@@ -89,12 +80,7 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         count = 0;
     }
 
-    public void Dispose()
-    {
-        buffer?.Dispose();
-        indices.Dispose();
-        effect.Dispose();
-    }
+    public void Dispose() => effect.Dispose();
 
     private void Begin(Texture2D texture, BlendState blend, bool repeats)
     {
@@ -110,7 +96,10 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         effect.CurrentTechnique.Passes[0].Apply();
         device.Textures[0] = run.Texture;
         for (int first = run.First; first < end; first += QuadsPerCall * 4)
-            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, first, 0, Math.Min(QuadsPerCall, (end - first) / 4) * 2);
+        {
+            int quads = Math.Min(QuadsPerCall, (end - first) / 4);
+            device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, vertices, first, quads * 4, indices, 0, quads * 2);
+        }
     }
 
     private void Put(in Corner a, in Corner b, in Corner c, in Corner d)
@@ -142,13 +131,11 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         polygon.AddRange(cut);
     }
 
-    private static IndexBuffer MakeIndices(GraphicsDevice device)
+    private static short[] MakeIndices()
     {
-        var numbers = new ushort[QuadsPerCall * 6];
+        var numbers = new short[QuadsPerCall * 6];
         for (int quad = 0; quad < QuadsPerCall; quad++)
-            for (int i = 0; i < 6; i++) numbers[quad * 6 + i] = (ushort)(quad * 4 + (i < 3 ? i : (i - 1) % 4));
-        var buffer = new IndexBuffer(device, IndexElementSize.SixteenBits, numbers.Length, BufferUsage.WriteOnly);
-        buffer.SetData(numbers);
-        return buffer;
+            for (int i = 0; i < 6; i++) numbers[quad * 6 + i] = (short)(quad * 4 + (i < 3 ? i : (i - 1) % 4));
+        return numbers;
     }
 }

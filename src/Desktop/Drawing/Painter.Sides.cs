@@ -18,11 +18,12 @@ public partial class Painter
         for (int i = 0; i < 2; i++)
         {
             var direction = i == 0 ? -axis : axis;
-            (sides[i].Picture, sides[i].Repeats) = ("ui/side", true);
+            // With a size of its own it needs no stage to look up the natural one.
             sides[i].Size = across + axis * free;
+            (sides[i].Picture, sides[i].Repeats) = ("ui/side", true);
             sides[i].Position = direction * (screen.Size + free) / 2;
-            (edges[i].Picture, edges[i].Tint) = ("", Color.Hex("#0c2450"));
             edges[i].Size = across + axis * EdgeWidth;
+            (edges[i].Picture, edges[i].Tint) = ("", Color.Hex("#0c2450"));
             edges[i].Position = direction * (screen.Size + new Vector2(EdgeWidth)) / 2;
             Draw(sides[i], 1, null);
             Draw(edges[i], 1, null);

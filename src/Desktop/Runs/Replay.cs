@@ -28,6 +28,8 @@ public sealed class Replay : Session
     public override Stage Stage { get; }
     public override bool IsOver => coming.Count == 0;
 
+    public override (int Width, int Height)? WindowSize => ((int)Stage.Screen.Window.X, (int)Stage.Screen.Window.Y);
+
     /// <summary>A recording pauses by itself, and knows its own window.</summary>
     public override void Pause() { }
     public override void Resume() { }
@@ -41,7 +43,7 @@ public sealed class Replay : Session
             coming.Dequeue();
             Happen(next.What);
         }
-        Stage.Step();
+        if (!IsOver) Stage.Step();
     }
 
     public override void Dispose() { }

@@ -10,6 +10,9 @@ public abstract class Session : IDisposable
     /// <summary>True when the window should close.</summary>
     public abstract bool IsOver { get; }
 
+    /// <summary>The size that the window must have; null leaves it to the player.</summary>
+    public virtual (int Width, int Height)? WindowSize => null;
+
     /// <summary>Tells the game that the player has turned away from it, or come back.</summary>
     public virtual void Pause() => Stage.Pause();
     public virtual void Resume() => Stage.Resume();

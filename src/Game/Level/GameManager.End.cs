@@ -8,21 +8,24 @@ namespace Gemvault.Level;
 // Winning, running out of moves, and the payout of what is left.
 public sealed partial class GameManager
 {
-    private const float SettlePause = 0.25f, Arrived = 2.5f;
+    private const float SettlePause = 0.25f;
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
 
-    private bool isOutOfMoves, isWon;
+    private bool isOutOfMoves, isWon, isGivenUp;
     private int basicEarnCoin;
     private bool earnedBasicCoin;
 
     /// <summary>True from the moment in which an ending takes the board from the player until its own popup is there.</summary>
     public bool IsEnding { get; set; }
 
+    /// <summary>The player leaves the level as lost. False when it is about to end by itself, which then counts.</summary>
+    public bool GiveUp() => isGivenUp = !IsEnding;
+
     /// <summary>The last goal has been collected.</summary>
     public async Flow OnAllLevelTargetsCompleted()
     {
-        if (levelProgress != LevelProgress.Playing) return;
+        if (levelProgress != LevelProgress.Playing || isGivenUp) return;
         await Freeze();
         await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted);
         if (UserDataManager.Instance.eventGameData is { oneToOneActive: true })
@@ -33,7 +36,7 @@ public sealed partial class GameManager
     /// <summary>The last move has been made. Two moves made in one moment end the level only once.</summary>
     private async Flow OnAllMovesConsumed()
     {
-        if (levelProgress != LevelProgress.Playing || isOutOfMoves) return;
+        if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp) return;
         isOutOfMoves = true;
         await Freeze();
         await Settle(() => true);
@@ -107,6 +110,7 @@ public sealed partial class GameManager
         await Board.HandleAllPowerupsStandanloneActive();
         await Flow.EndOfFrame();
         await Flow.Until(IsBoardAtRest, cancel);
+        cancel.ThrowIfCancellationRequested();
         levelProgress = LevelProgress.Finished;
         MainGameUIManager.PopupSuccessPage();
     }
@@ -131,30 +135,17 @@ public sealed partial class GameManager
         OnMoveConsumed?.Invoke(moves);
         if (Board.GetRandomSlotToReplace() is not { } slot) return;
 
-        var spark = new Particles("move") { Layer = Engine.Layer.ForegroundUICanvas, RemovesItself = true };
-        Scene!.Children.Add(spark);
-        spark.WorldPosition = MainGameUIManager.Instance.MovesPlace;
-        using (cancel.Register(spark.Destroy))
-        {
-            while (Vector2.Distance(spark.WorldPosition, slot.WorldPosition) > Arrived)
-            {
-                await Flow.Frame(1, cancel);
-                var way = slot.WorldPosition - spark.WorldPosition;
-                float step = endSetting.moveParticleSpeed * GameBoardManager.WorldUnit * Stage!.Clock.Delta;
-                spark.WorldPosition += way * MathF.Min(1, step / MathF.Max(way.Length(), 1e-3f));
-            }
-            spark.Stop();
-        }
+        var comet = new MoveComet();
+        Scene!.Children.Add(comet);
+        comet.WorldPosition = MainGameUIManager.Instance.MovesPlace;
+        await comet.FlyTo(slot.WorldPosition, endSetting.moveParticleSpeed, cancel);
         AudioManager.PlayAudio("g_steps_toPowerUp");
-        var powerup = Board.ReplacePiece(slot.GridPosition, powerupId, SpawnTypeEnum.NormalSpawn);
         Board.ShowCollectEventVFX(slot.GridPosition, 5, 2);
-        var isThere = new Signal();
-        powerup.OnSpawnCallback = isThere.Raise;
-        await isThere;
+        await Place(slot, powerupId, SpawnTypeEnum.NormalSpawn);
     }
 
     /// <summary>The player doesn't want to wait: whatever is left is paid at once.</summary>
-    private void OnCongratulateSkip()
+    public void OnCongratulateSkip()
     {
         levelProgress = LevelProgress.Finished;
         GameCancellation.Cancel();

@@ -82,13 +82,14 @@ public sealed partial class MainGameUIManager
     /// <summary>The level is lost, or given up: books it, and offers another try.</summary>
     public static void OnLevelFailed(bool quitEvent)
     {
+        var game = GameManager.instance;
+        if (quitEvent && !game.GiveUp()) return;
         GuideManagerInGame.SkipLogCheck();
         AudioManager.StopBGM();
         UserDataManager.LevelFailed();
         if (quitEvent) LevelReport.Quit();
         else LevelReport.Fail();
 
-        var game = GameManager.instance;
         if (GameManager.LevelType == GameManager.RewardLevel)
         {
             game.GameCancellation.Cancel();

@@ -14,8 +14,9 @@ public sealed partial class MainGameUIManager
     /// <summary>The width of a goal, by how many there are.</summary>
     private static readonly float[] cellWidths = [140, 140, 140, 108];
 
-    private readonly Row targetArea = new() { Spacing = 13, Position = OnTop(540, 159) };
-    private readonly Counter rewardArea = new("ui/coin") { Size = new(300, 96), Position = OnTop(540, 158), IsActive = false };
+    private readonly Row goals = new() { Spacing = 13, Y = -101 };
+    private readonly Node targetArea = new() { Position = OnTop(540, 58) };
+    private readonly Counter rewardArea = new("ui/coin") { Size = new(350, 112), Position = OnTop(540, 145), IsActive = false };
     private readonly Dictionary<int, TargetCell> levelTargetDisplayDic = [];
 
     /// <summary>Goals that may still bring more of another one, and those others: they are done only after the first.</summary>
@@ -30,7 +31,7 @@ public sealed partial class MainGameUIManager
     public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
     {
         (targetArea.IsActive, rewardArea.IsActive) = (true, false);
-        targetArea.Children.Clear();
+        goals.Children.Clear();
         levelTargetDisplayDic.Clear();
         targetLock.Clear();
         MagicHat.ResetGlobalClearNum();
@@ -38,7 +39,7 @@ public sealed partial class MainGameUIManager
         {
             var cell = new TargetCell(GameBoardManager.instance.pieceConfigSO.PictureOfGoal(collectId), count) { Width = cellWidths[levelTarget.TargetDic.Count - 1] };
             levelTargetDisplayDic[collectId] = cell;
-            targetArea.Children.Add(cell);
+            goals.Children.Add(cell);
             if (collectId == GemsOfHats) MagicHat.AddGlobalGemRequirement(count);
             if (collectId == Mails) Mailbox.SetGlobalClearNum(count);
         }
@@ -75,7 +76,7 @@ public sealed partial class MainGameUIManager
     public static bool TargetComplete(int collectID) => Instance.levelTargetDisplayDic[collectID].IsDone;
 
     public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) =>
-        levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : targetArea.WorldPosition;
+        levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : goals.WorldPosition;
 
     public Vector2 GetRewardDisplayWorldPosition(int collectId) => rewardArea.Icon.WorldPosition;
 

@@ -14,29 +14,32 @@ public sealed partial class MainGameUIManager : Node
     private const float RoomForBanner = 83.5f;
     private static readonly Vector2 TopSize = new(1080, 300), BottomSize = new(1080, 230);
 
+    private readonly Sprite topBar = new("ui/hud_top") { Pivot = new(0.5f, 1) }, bottomBar = new("ui/hud_bottom") { Pivot = new(0.5f, 0) };
+    private readonly AssetSwitcher[] difficultyRelatedAssets;
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
     private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
     private readonly PadMask padMask = new();
-    private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320) };
-    private readonly SimpleSlideTweener bottomButtonTweener = new() { Anchor = new(0.5f, 0), fromPos = new(0, -260), toPos = new(0, -260) };
+    private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320), easeIn = Ease.OutCubic };
+    private readonly SimpleSlideTweener bottomButtonTweener = new() { Anchor = new(0.5f, 0), fromPos = new(0, -260), toPos = new(0, -260), easeIn = Ease.OutCubic };
 
     public MainGameUIManager()
     {
         Stage.Current.Set(this);
         Layer = Engine.Layer.ForegroundUICanvas;
+        difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
         (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
         topTweener.Children.Add([
-            new Sprite("ui/hud_top") { Pivot = new(0.5f, 1) },
+            topBar,
             movesCount,
-            new Heading("Level_Goals_Label", 30) { Position = OnTop(540, 58) },
             targetArea,
             rewardArea,
             expressionController,
         ]);
+        targetArea.Children.Add([new Heading("Level_Goals_Label", 30), goals]);
         topArea.Children.Add(topTweener);
         bottomButtonTweener.Children.Add([
-            new Sprite("ui/hud_bottom") { Pivot = new(0.5f, 0) },
+            bottomBar,
             new Sprite("") { Size = new(3, 114), Tint = Theme.Navy.Fade(0.6f), Position = OnBottom(830, 117) },
             .. propButtons,
             new IconButton("ui/icon_settings") { Size = new(128, 128), Position = OnBottom(940, 117), clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup")) },
@@ -61,6 +64,7 @@ public sealed partial class MainGameUIManager : Node
     {
         padMask.MaskResize();
         topArea.Resize();
+        UpdateDifficulty(levelType);
         if (levelType == GameManager.RewardLevel) Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
         else InitializeLevelTargetDisplay(levelTarget);
         SetMoveCount(moves);
@@ -70,6 +74,14 @@ public sealed partial class MainGameUIManager : Node
         ButtonBase.ResetLockLevel();
         GameManager.SetBoardDelta(topArea.deltaValue + (PopupPage.HasBanner(Stage!.Screen.Size) ? RoomForBanner : 0));
     }
+
+    /// <summary>Hard levels look like it: 1 hard, 2 super hard.</summary>
+    public static void UpdateDifficulty(int difficulty) => Array.ForEach(Instance.difficultyRelatedAssets, asset => asset.SetDifficultyLevel(difficulty switch
+    {
+        1 => AssetSwitcher.DifficultyLevel.Hard,
+        2 => AssetSwitcher.DifficultyLevel.SuperHard,
+        _ => AssetSwitcher.DifficultyLevel.Normal,
+    }));
 
     public static void SetMoveCount(int count) => Instance.movesCount.Show(count);
 
@@ -91,6 +103,8 @@ public sealed partial class MainGameUIManager : Node
         Instance.boardTweener.HideMe();
         return Flow.Done;
     }
+
+    private static ImageSwitcher Dress(Sprite bar) => new() { images = [bar], sprites = [bar.Picture!, $"{bar.Picture}_hard", $"{bar.Picture}_superhard"] };
 
     /// <summary>Places on the two bars, counted from their top left.</summary>
     private static Vector2 OnTop(float x, float y) => new(x - TopSize.X / 2, -y);

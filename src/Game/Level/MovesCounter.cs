@@ -8,16 +8,16 @@ public sealed class MovesCounter : Node
     private const int Few = 5;
     private static readonly Color Alarm = Color.Hex("#e0243c");
 
-    private readonly Label number = new DarkText(78) { Y = -18, MaxWidth = 190 };
+    private readonly Label number = new DarkText(72) { Y = -18, MaxWidth = 190 };
     private Tween? beat;
 
-    public MovesCounter() => Children.Add([new Heading("Level_Moves_Label", 30) { Y = 36, MaxWidth = 190 }, number]);
+    public MovesCounter() => Children.Add([new Heading("Level_Moves_Label", 28) { Y = 36, MaxWidth = 190 }, number]);
 
     public void Show(int count)
     {
         bool changes = number.Text.Length > 0;
         number.Text = $"{count}";
-        bool isTight = count is > 0 and <= Few && GameManager.LevelProgress == LevelProgress.Playing;
+        bool isTight = count is > 0 and <= Few && !GameManager.instance.IsEnding;
         number.Style = Theme.Plain(isTight ? Alarm : Theme.Navy);
         if (changes) number.PunchScale(isTight ? 0.35f : 0.15f, 0.3f, 6, 0.5f);
         if (isTight == beat is { IsDone: false }) return;

@@ -7,10 +7,40 @@ namespace Gemvault.Gallery.Shows;
 public static class Levels
 {
     /// <summary>As it stands when the player makes his first move.</summary>
-    public static void Start(Driver driver)
+    public static void Start(Driver driver) => Begin(driver).Wait();
+
+    /// <summary>Four goals, few moves, a hard level.</summary>
+    public static void Hard(Driver driver) => Special(driver, 1, [[1, 30], [101, 16], [102, 31], [3, 120]]);
+    public static void SuperHard(Driver driver) => Special(driver, 2, [[1, 30]]);
+    public static void Reward(Driver driver) => Special(driver, 4, []);
+
+    private static void Special(Driver driver, int type, int[][] goals)
+    {
+        LevelPlayer.Enter(driver, change: level => (level.levelType, level.targetInfo, level.steps) = (type, goals, 4)).Wait();
+        driver.Seconds(1);
+    }
+
+    /// <summary>The board flies in, and the display with it.</summary>
+    [Film(8, 3)]
+    public static void Coming(Driver driver)
     {
         Boot.Start(driver.Stage);
-        driver.Until(() => driver.Stage.Scenes.ActiveName == GameScene.SceneName && GameManager.LevelProgress == LevelProgress.Playing);
-        driver.Seconds(0.5f);
+        driver.Until(() => driver.Stage.Scenes.Standing.Any(scene => scene is GameScene) && driver.Stage.Scenes.Standing.Count == 1);
+        driver.Step(2);
+    }
+
+    /// <summary>Leftover moves become powerups, these go off, and coins fly.</summary>
+    [Film(16, 14)]
+    public static void Payout(Driver driver)
+    {
+        Begin(driver).PlayToEnd();
+        int left = GameManager.Moves;
+        driver.Until(() => GameManager.Moves < left);
+    }
+
+    private static LevelPlayer Begin(Driver driver)
+    {
+        Boot.Start(driver.Stage);
+        return new LevelPlayer(driver);
     }
 }

@@ -67,10 +67,7 @@ public class LevelRoadTests
 
     private void RunOutOfMoves()
     {
-        player.Wait();
-        GameManager.LevelTarget.TargetDic[GameManager.LevelTarget.TargetDic.Keys.First()] = 500;
-        GameManager.Moves = 1;
-        player.Move();
+        player.RunOut();
         Expect("RevivePopup");
     }
 

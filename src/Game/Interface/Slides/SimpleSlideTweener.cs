@@ -16,6 +16,9 @@ public class SimpleSlideTweener : Node
     public Ease easeIn { get; set; } = Ease.OutBack;
     public Ease easeOut { get; set; } = Ease.InBack;
 
+    /// <summary>How far it goes beyond its resting place when its easing does so.</summary>
+    public float overshoot { get; set; } = Easing.UsualOvershoot;
+
     /// <summary>How <see cref="TweenInCurve"/> spends its time.</summary>
     public Curve? easeCurve { get; set; }
     public float tweenTime { get; set; } = 0.3f;
@@ -34,7 +37,7 @@ public class SimpleSlideTweener : Node
         return TweenIn(delayTime);
     }
 
-    public Flow TweenIn(float delayTime) => SlideIn().Delay(delayTime).Ease(easeIn);
+    public Flow TweenIn(float delayTime) => SlideIn().Delay(delayTime).Ease(easeIn, overshoot);
 
     public Flow TweenInCurve() => SlideIn().Delay(delayTime).Ease(easeCurve ?? new Curve(new(0, 0), new(1, 1)));
 

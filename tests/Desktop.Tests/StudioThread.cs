@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+using Gemvault.Gallery;
+
+namespace Gemvault.Desktop.Tests;
+
+[CollectionDefinition(nameof(StudioThread))]
+public sealed class StudioCollection : ICollectionFixture<StudioThread>;
+
+/// <summary>A graphics card is used from one thread only, whatever thread a test runs on.</summary>
+public sealed class StudioThread : IDisposable
+{
+    private readonly BlockingCollection<Action<Studio>> work = [];
+    private readonly Thread thread;
+
+    public StudioThread()
+    {
+        thread = new Thread(Work);
+        thread.Start();
+    }
+
+    public T Run<T>(Func<Studio, T> action)
+    {
+        var done = new TaskCompletionSource<T>();
+        work.Add(studio =>
+        {
+            try
+            {
+                done.SetResult(action(studio));
+            }
+            catch (Exception error)
+            {
+                done.SetException(error);
+            }
+        });
+        return done.Task.GetAwaiter().GetResult();
+    }
+
+    public void Dispose()
+    {
+        work.CompleteAdding();
+        thread.Join();
+    }
+
+    private void Work()
+    {
+        using var studio = new Studio();
+        foreach (var action in work.GetConsumingEnumerable()) action(studio);
+    }
+}
