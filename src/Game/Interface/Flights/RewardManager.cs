@@ -12,7 +12,7 @@ public sealed class RewardManager : Node
     private const float Interval = 0.1f;
 
     private readonly List<RewardUnit> rewardUnits = [];
-    private readonly List<(RewardType Type, int Count)> rewards = [];
+    private readonly List<CommonReward> rewards = [];
 
     public RewardManager()
     {
@@ -55,7 +55,7 @@ public sealed class RewardManager : Node
         await rewardCoins.CoinGo(num, offset, parentTrans);
     }
 
-    public void AddReward(RewardType type, int count) => rewards.Add((type, count));
+    public void AddReward(RewardType type, int count) => rewards.Add(new(type, count));
 
     public void ResetReward()
     {
@@ -89,33 +89,34 @@ public sealed class RewardManager : Node
 
     private async Flow Claim(PositionSet? positionSet, bool coinFirst)
     {
+        var things = rewards.Where(reward => reward.type != RewardType.coin).ToArray();
+        int coins = rewards.Sum(reward => reward.type == RewardType.coin ? reward.value : 0);
+        rewards.Clear();
         using (ButtonBase.Hold())
         {
-            int coins = rewards.Where(reward => reward.Type == RewardType.coin).Sum(reward => reward.Count);
             if (coinFirst) await rewardCoins.CoinGo(coins);
-            await FlyThings(positionSet);
+            await FlyThings(things, positionSet);
             if (!coinFirst) await rewardCoins.CoinGo(coins);
-            ResetReward();
         }
         var callback = ClaimCallback;
         ClaimCallback = null;
         callback?.Invoke();
     }
 
-    private async Flow FlyThings(PositionSet? positionSet)
+    private async Flow FlyThings(CommonReward[] things, PositionSet? positionSet)
     {
         var flights = new List<Flow>();
-        foreach (var (type, count) in rewards)
+        foreach (var thing in things)
         {
-            if (type == RewardType.coin) continue;
             var unit = protoRewardUnit();
             (positionSet?.PosTransform(flights.Count) ?? this).Children.Add(unit);
             rewardUnits.Add(unit);
             unit.HideMe();
             unit.SetDelayTime(flights.Count * Interval);
-            unit.SetProp(new(type, count));
+            unit.SetProp(thing);
             flights.Add(unit.Animation_Claim());
         }
         await Flow.All(flights);
+        rewardUnits.RemoveAll(unit => unit.IsDestroyed);
     }
 }

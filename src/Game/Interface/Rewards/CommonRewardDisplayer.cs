@@ -38,20 +38,20 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
         using var hold = ButtonBase.Hold();
         int count = commonRewardParams.rewards.Length;
         var layout = RewardLayout.Arch(count, count <= 4 ? 264 : count <= 8 ? 480 : 560);
-        layout.Position = Place.At(540, 606);
+        layout.Position = Place.At(540, count <= 4 ? 606 : 630);
         Children.Add(layout);
-        _ = title.ScaleTo(1, 0.4f).Delay(0.1f).Ease(Ease.OutBack);
         await chest.Enter();
         if (IsDestroyed) return;
         Open();
         await ShowUnits(layout, chest.Mouth.WorldPosition);
-        if (!IsDestroyed) await tapToClaim.Come();
+        if (!IsDestroyed) tapToClaim.Come();
     }
 
     private void Open()
     {
         AudioManager.PlayAudio("g_chest_open");
         Vibration.SimpleVibrate(false);
+        title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         light.Zoom = 0.3f;
         light.FadeTo(1, 0.15f);
         light.ScaleTo(1, 0.5f).Ease(Ease.OutBack);

@@ -6,6 +6,7 @@ namespace Gemvault.Interface;
 public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
 {
     private const string Music = "BGM_common";
+    private const float TapSeconds = 0.1f;
 
     private readonly Celebration light = new() { Position = Place.At(540, 1190) };
     private readonly Puppet top = new("rewards/thousand_top") { Position = Place.At(540, 430) }, bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
@@ -70,12 +71,20 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         centerTrans.Children.Add(layout);
         foreach (var reward in commonRewardParams.rewards) _ = AddUnit(layout, reward).ScaleTo(1, 0.5f).Ease(Ease.OutBack);
         await Flow.Delay(0.2f);
-        if (!IsDestroyed) await tapToClaim.Come(0.4f);
+        if (IsDestroyed) return;
+        tapToClaim.Come(0.4f);
+        await Flow.Delay(0.3f);
     }
 
     private void OnClickTapToClaim()
     {
-        tapToClaim.Pop(0.1f, 0.2f);
-        closeBtnClick?.Invoke();
+        tapToClaim.Pop(TapSeconds, 0.2f);
+        Flow.Run(Claim());
+
+        async Flow Claim()
+        {
+            using (ButtonBase.Hold()) await Flow.Delay(TapSeconds);
+            closeBtnClick?.Invoke();
+        }
     }
 }

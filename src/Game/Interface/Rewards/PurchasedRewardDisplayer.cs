@@ -7,8 +7,13 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
     private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title") { Size = new(900, 174), Y = 420, Zoom = 0 };
     private readonly Sprite gift = new Sprite("rewards/reward_bundle").FitInto(460);
     private readonly TapHint tapHint = new("TapToContinue");
+    private readonly Node rewardGroup;
 
-    public PurchasedRewardDisplayer() => Children.Add([light, gift, title, tapHint]);
+    public PurchasedRewardDisplayer()
+    {
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, gift, title } };
+        Children.Add([rewardGroup, tapHint]);
+    }
 
     /// <summary>The home screen can be seen, because the flights start at once.</summary>
     public override float Darkness => 0.6f;
@@ -19,15 +24,26 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
         light.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
         title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         gift.PlayMotion(Motion.Grow);
-        Flow.Run(ClaimAtOnce());
+        Flow.Run(GiveAtOnce());
     }
 
     public override async Flow ClaimReward()
     {
-        using var hold = ButtonBase.Hold();
         tapHint.Pop();
-        _ = gift.PlayMotion(Motion.Wobble);
-        // Coins come first, as one heap.
+        _ = rewardGroup.FadeTo(0, 0.2f);
+        await Give();
+    }
+
+    private async Flow GiveAtOnce()
+    {
+        await Give();
+        if (!IsDestroyed) tapHint.Come();
+    }
+
+    /// <summary>The coins fly first, as one heap.</summary>
+    private async Flow Give()
+    {
+        using var hold = ButtonBase.Hold();
         if (Array.Find(commonRewardParams.rewards, reward => reward.type == RewardType.coin) is { } coins) await FlyCoins(coins.value);
         if (IsDestroyed) return;
         var others = Array.FindAll(commonRewardParams.rewards, reward => reward.type != RewardType.coin);
@@ -37,12 +53,6 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
         rewardUnits.Clear();
         foreach (var reward in others) AddUnit(claimPosSet, reward);
         await ClaimUnits();
-    }
-
-    private async Flow ClaimAtOnce()
-    {
-        await ClaimReward();
-        if (!IsDestroyed) await tapHint.Come();
     }
 
     private static async Flow FlyCoins(int coins)

@@ -6,7 +6,8 @@ namespace Gemvault.Interface;
 /// <summary>One reward that comes to its place, waits there, and flies to the player's things when it is claimed.</summary>
 public class RewardUnit : Node
 {
-    private const float SizeAtGoal = 0.45f, LifePause = 0.3f, Bend = 100, Bob = 12;
+    private const float SizeAtGoal = 0.45f, LifePause = 0.3f, Bend = 100, Bob = 12, DrawBack = 1.1f;
+
     private readonly RewardFlightSetting setting = FlightSettings.Current.RewardUnit;
 
     public RewardUnit() : this(new CommonRewardCom { HasAmountBelow = true }) { }
@@ -55,6 +56,8 @@ public class RewardUnit : Node
     {
         _ = this.MoveWorldTo(targetPos, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
         await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
+        if (IsDestroyed) return;
+        AudioManager.PlayAudio("e_collection_targetFly");
         _ = View.MoveBy(new(0, Bob), 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
@@ -79,7 +82,6 @@ public class RewardUnit : Node
     private async Flow Claim(Vector2? goal, Func<Vector2, Flow> fly)
     {
         _ = effect.FadeTo(0, 0.1f);
-        rewardItem?.FadeAmount();
         if (IsCoin()) await ClaimCoins();
         else await ClaimThing(goal, fly);
         OnComplete?.Invoke(propID);
@@ -120,21 +122,25 @@ public class RewardUnit : Node
     /// <summary>Draws back a little, and then flies.</summary>
     private Flow FlyStraight(Vector2 place)
     {
-        Shrink();
-        return this.MoveWorldTo(place, setting.flyTime).Ease(Ease.InBack);
+        SetOut();
+        return this.MoveWorldTo(place, setting.flyTime).Ease(Ease.InBack, DrawBack);
     }
 
     private Flow FlyInBow(Vector2 place)
     {
-        Shrink();
+        SetOut();
         var start = WorldPosition;
         float bend = start.Y > place.Y ? Bend : -Bend;
         var path = new KnotPath(start, (start + place) / 2 + new Vector2(0, bend), place);
         return this.Number(0, 1, setting.flyTime, t => WorldPosition = path.At(t)).Ease(Ease.InQuad);
     }
 
-    /// <summary>Swells as it sets out, and is small when it arrives.</summary>
-    private void Shrink() => new Sequence(this)
-        .Append(this.ScaleTo(1.2f, setting.flyTime * 0.35f))
-        .Append(this.ScaleTo(SizeAtGoal, setting.flyTime * 0.65f).Ease(Ease.InQuad));
+    /// <summary>Swells and leaves its amount behind. It is small when it arrives.</summary>
+    private void SetOut()
+    {
+        rewardItem?.FadeAmount();
+        new Sequence(this)
+            .Append(this.ScaleTo(1.2f, setting.flyTime * 0.35f))
+            .Append(this.ScaleTo(SizeAtGoal, setting.flyTime * 0.65f).Ease(Ease.InQuad));
+    }
 }

@@ -8,15 +8,14 @@ public sealed class TapHint : LightText
         (Position, MaxWidth, Zoom) = (Place.At(540, 1690), 900, 0);
     }
 
-    public async Flow Come(float seconds = 0.3f)
-    {
-        await this.ScaleTo(1, seconds).Ease(Ease.OutBack);
-        _ = this.ScaleTo(1.07f, 0.7f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
-    }
+    public void Come(float seconds = 0.3f) => this.ScaleTo(1, seconds).Ease(Ease.OutBack).OnEnd(Beckon);
 
     public void Pop(float swell = 0.05f, float shrink = 0.15f)
     {
+        if (Zoom == 0) return;
         Stage!.Tweens.Kill(this);
         new Sequence(this).Append(this.ScaleTo(1.2f, swell)).Append(this.ScaleTo(0, shrink));
     }
+
+    private void Beckon() => this.ScaleTo(1.07f, 0.7f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 }
