@@ -29,8 +29,14 @@ public sealed class RewardPageTests
         }, new(RewardType.coin, 1234), new(RewardType.hammer, 2), new(RewardType.coin, 7), new(RewardType.lifeTime, 30));
         Assert.False(ButtonBase.CanClick());
 
+        // The back key of a level comes here too, and asks no lock.
+        PopupManager.OnReturnPage();
         driver.Until(ButtonBase.CanClick);
-        for (int i = 0; i < 5; i++) driver.Tap(Vector2.Zero);
+        for (int i = 0; i < 5; i++)
+        {
+            driver.Tap(Vector2.Zero);
+            PopupManager.OnReturnPage();
+        }
         driver.Until(() => Top == "Home");
         Assert.Equal((1, Balance, true), (claims, Counter, ButtonBase.CanClick()));
         Assert.Empty(driver.Speaker.Loops);

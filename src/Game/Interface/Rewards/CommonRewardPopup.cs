@@ -70,13 +70,16 @@ public class CommonRewardPopup : PopupPage
         template?.Destroy();
         HomeSceneUIManager.UpdateCoinCount();
         if (request?.claimAction is { } action) action();
-        else if (IsActive && commonRewardParams is null) GoOn();
+        else await GoOn();
     }
 
     /// <summary>Card packs that were won are opened now; otherwise there is nothing more to see here.</summary>
-    private static void GoOn()
+    private async Flow GoOn()
     {
-        if (CardCollectDataMgr.PackQueue.Count > 0) Flow.Run(PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true));
-        else Flow.Run(PopupManager.CloseCurrentPageAsync());
+        await Flow.Until(() => !PopupManager.IsBusy);
+        PopupManager.GetCurPopPage(out string top);
+        if (top != Name || commonRewardParams is not null) return;
+        if (CardCollectDataMgr.PackQueue.Count > 0) await PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true);
+        else await PopupManager.CloseCurrentPageAsync();
     }
 }
