@@ -73,7 +73,7 @@ public sealed partial class MainGameUIManager
         if (targetLock.TryAdd(mainTarget, subTarget)) targetLock.Add(subTarget, Locked);
     }
 
-    public static bool TargetComplete(int collectID) => Instance.levelTargetDisplayDic[collectID].IsDone;
+    public static bool TargetComplete(int collectID) => Instance.levelTargetDisplayDic.TryGetValue(collectID, out var cell) && cell.IsDone;
 
     public Vector2 GetLevelTargetDisplayWorldPosition(int collectId) =>
         levelTargetDisplayDic.TryGetValue(collectId, out var cell) ? cell.PictureSprite.WorldPosition : goals.WorldPosition;
