@@ -36,6 +36,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         change?.Invoke(UserDataManager.GameLevel!);
         UserDataManager.UseStartItems(false, false, false, true, -1);
         UserDataManager.Instance.RefreshAllLevelData();
+        UserDataManager.LevelLog.start_type = "normal";
         driver.Stage.Scenes.Load(GameScene.SceneName);
         driver.Step(2);
         return new LevelPlayer(driver);

@@ -44,7 +44,7 @@ public sealed partial class GameManager
                 () => (PendingAssignPowerups, AssignedBoostAndRetryPowerups) = (false, true));
         else if (!AssignedStreakPowerups && UserDataManager.WinStreak > 0)
             Board.TryAssignStreakPowerups(
-                cells => AssigningPowerupTasks.Add(AssignAllStreakPowerups(UserDataManager.WinStreak, cells)), Postpone,
+                cells => Flow.Run(AssignAllStreakPowerups(UserDataManager.WinStreak, cells)), Postpone,
                 () => (PendingAssignPowerups, AssignedStreakPowerups) = (false, true));
         else if (!AssignedRevivePowerups && RevivePowerupIds.Count > 0)
             Board.TryAssignRevivePowerups(
@@ -59,9 +59,7 @@ public sealed partial class GameManager
     /// <summary>Places powerups one after the other, and lets the player play when all of them stand.</summary>
     private async Flow AssignAll(Queue<(Slot Cell, int PieceId)> cells, float interval, Func<Slot, int, Flow> assign)
     {
-        MutePlayerInputOnGameBoard();
-        // Keeps the board busy until the first one comes.
-        AssigningPowerupTasks.Add(Flow.Done);
+        BeginAssigning();
         while (cells.Count > 0)
         {
             await Flow.Delay(interval, GameCancellation.Token);
@@ -85,7 +83,7 @@ public sealed partial class GameManager
     private async Flow AssignAllStreakPowerups(int streakLevel, Queue<(Slot Cell, int PieceId)> cells)
     {
         var cancel = GameCancellation.Token;
-        MutePlayerInputOnGameBoard();
+        BeginAssigning();
         streakBox.Initialize(streakLevel);
         AudioManager.PlayAudio("g_bagOfTricks_flyIn");
         await Flow.Until(() => streakBox.AssignProgress == StreakBox.Progress.Assigning, cancel);
@@ -106,6 +104,13 @@ public sealed partial class GameManager
         AudioManager.PlayAudio("g_bagOfTricks_flyOut");
         await Flow.Until(() => landed == streakLevel && streakBox.AssignProgress == StreakBox.Progress.Complete, cancel);
         FinishAssigning();
+    }
+
+    /// <summary>The board counts as busy from now on, also before the first powerup comes.</summary>
+    private void BeginAssigning()
+    {
+        MutePlayerInputOnGameBoard();
+        AssigningPowerupTasks.Add(Flow.Done);
     }
 
     private void FinishAssigning()

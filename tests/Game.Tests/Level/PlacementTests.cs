@@ -1,0 +1,72 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Pieces;
+
+namespace Gemvault.Level.Tests;
+
+/// <summary>The powerups that a player brings along.</summary>
+public class PlacementTests
+{
+    private readonly Driver game = new();
+
+    private static GameBoardManager Board => GameBoardManager.instance;
+    private static int Powerups => Board.GetGameBoardPowerupCountDic(ignoreUsed: false).Values.Sum();
+
+    [Fact]
+    public void Boosters_come_first_then_the_streak_and_only_then_does_the_player_play()
+    {
+        var player = LevelPlayer.Enter(game);
+        UserDataManager.boostPowerups.AddRange([Constants.PieceBombId, Constants.PieceRainbowId]);
+        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 2);
+        List<int> seen = [];
+        game.Until(() =>
+        {
+            if (seen.Count == 0 || seen[^1] != Powerups) seen.Add(Powerups);
+            return player.CanMove;
+        });
+        Assert.Equal([0, 1, 2, 4], seen.Where(count => count != 3));
+        Assert.Empty(UserDataManager.boostPowerups);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_finds_no_room_comes_after_a_move()
+    {
+        var player = LevelPlayer.Enter(game);
+        UserDataManager.boostPowerups.Add(Constants.PieceBombId);
+        // While every piece is spoken for there is no room.
+        game.Until(() =>
+        {
+            SpeakFor(true);
+            return GameManager.instance.PendingAssignPowerups;
+        });
+        SpeakFor(false);
+        player.Move();
+        game.Until(() => player.CanMove && Powerups > 0);
+        Assert.False(GameManager.instance.PendingAssignPowerups);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_revive_brings_its_powerups_and_gives_the_board_back()
+    {
+        var player = LevelPlayer.Enter(game);
+        player.RunOut();
+        game.Until(() => game.Find("RevivePopup") is not null);
+        game.Seconds(1);
+        game.Await(Interface.PopupManager.CloseCurrentPageAsync());
+        int before = Powerups;
+        GameManager.instance.Revive(5, [Constants.PieceBombId, Constants.PieceHRocketId]);
+        player.Wait();
+        Assert.Equal((5, before + 2), (GameManager.Moves, Powerups));
+        player.RunOut();
+        game.Until(() => game.Find("RevivePopup") is not null);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void SpeakFor(bool isSpokenFor)
+    {
+        foreach (var slot in Board.slotGrid)
+            if (slot.nextPiece is BasicPiece piece) piece.SelectedToReplace = isSpokenFor;
+    }
+}
