@@ -71,7 +71,8 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         Assume(Wait());
         var move = Moves().First(move => PieceOf(move) is BasicPiece);
-        GameManager.LevelTarget = new LevelTarget([[PieceOf(move)!.id, goal]], Board.pieceConfigSO);
+        UserDataManager.GameLevel!.targetInfo = [[PieceOf(move)!.id, goal]];
+        GameManager.LevelTarget = new LevelTarget(UserDataManager.GameLevel.targetInfo, Board.pieceConfigSO);
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.Moves = movesLeft + 1;
         Make(move);
