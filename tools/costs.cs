@@ -51,6 +51,22 @@ Measure("20 trails, 600 particles", driver =>
     for (int i = 0; i < 20; i++) driver.Stage.Root.Children.Add(new Particles("trail"));
 });
 
+const string Field = "?????????\n?????????\n?????????\n?????????\n?????????\n?????????\n?????????\n?????????\n?????????";
+
+Measure("a board at rest", driver => new BoardFixture(Field, "RYBGP", driver: driver).Settle());
+
+MeasureWith("a board in play", driver =>
+{
+    var board = new BoardFixture(Field, "RYBGP", driver: driver);
+    var chance = new RandomSource(1);
+    return () =>
+    {
+        // Some piece bursts every few frames, so that the others never come to rest.
+        var cell = new Gemvault.Board.GridPosition(chance.Int(9), chance.Int(9));
+        if (chance.Int(6) == 0) board.Board.DamageSlot(Gemvault.Board.GridDamage.NewDamage(true, true, Gemvault.Board.GridDamageType.Powerup), cell);
+    };
+});
+
 MeasureWith("collecting 3,000 nodes to draw", driver =>
 {
     var list = new DrawList();

@@ -143,7 +143,7 @@ public partial class Node
         hasStarted = true;
         ForEachChild(child => !child.hasStarted, child => child.Start());
         if (this is IStep or ILateStep) Stage!.Steps.Add(this);
-        Guard(OnStart);
+        Guard(static node => node.OnStart());
     }
 
     private void SetShown(bool shown)
@@ -151,8 +151,8 @@ public partial class Node
         if (IsShown == shown || Stage is null) return;
         IsShown = shown;
         LifeChanged();
-        if (shown) Guard(OnShown);
-        else Guard(OnHidden);
+        if (shown) Guard(static node => node.OnShown());
+        else Guard(static node => node.OnHidden());
         ForEachChild(child => child.isActive && child.IsShown != child.Parent!.IsShown, child => child.SetShown(child.Parent!.IsShown));
     }
 
@@ -175,23 +175,31 @@ public partial class Node
         ForEachChild(child => !child.IsDestroyed, child => child.MarkDestroyed());
         if (!hasStarted) return;
         LifeChanged();
-        Guard(OnDestroyed);
+        Guard(static node => node.OnDestroyed());
     }
 
     /// <summary>Runs its own code as part of its scene; an error is logged and harms nobody else.</summary>
-    internal void Guard(Action action)
+    internal void Guard(Action action) => Guard(_ => action());
+
+    private void Guard(Action<Node> action)
     {
-        var stage = Stage!;
+        var (log, flows) = (Stage!.Log, Stage.Flows);
+        var before = flows.Scope;
+        flows.Scope = Scene?.Scope ?? before;
         try
         {
-            stage.Flows.In(Scene?.Scope ?? stage.Flows.Scope, action);
+            action(this);
         }
         catch (OperationCanceledException)
         {
         }
         catch (Exception error)
         {
-            stage.Log.Error(error);
+            log.Error(error);
+        }
+        finally
+        {
+            flows.Scope = before;
         }
     }
 
