@@ -64,6 +64,9 @@ public partial class GameBoardManager
         LongVibrate(true, Vibration.Long_HF_Time);
     }
 
+    /// <summary>The middles of a way of cells on the stage.</summary>
+    public Vector2[] ConvertPathToWorldPosition(IEnumerable<GridPosition> path) => [.. path.Select(GetGridPositionWorldPosition)];
+
     private void CreateFlyBombLandExplodeAt(GridPosition cell)
     {
         PlayExplosion("fx/flybomb_land", cell);

@@ -104,7 +104,11 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         effects.Burst(WorldPosition, shards[id - 1], blast);
     }
 
-    public void AddMergePiece(Piece piece) => mergePieces.Add(piece);
+    public void AddMergePiece(Piece piece)
+    {
+        mergePieces.Add(piece);
+        if (piece is BasicPiece basic) basic.Look.Play("merge");
+    }
 
     /// <summary>The others have arrived: they are collected, and the board creates the powerup.</summary>
     public bool Tick()

@@ -29,7 +29,26 @@ public sealed class Bomb : Powerup
         Used = true;
     }
 
-    private BombAction Blast(GridPosition center, bool greatBomb, int diameter, Action removal, bool independentActive)
+    /// <summary>Goes off as one of several blasts that hit each cell only once.</summary>
+    public BombAction RainbowActionActivate(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
+    {
+        Fire();
+        var blast = Blast(LogicPosition, false, Template.bombExplodeDiameter, Removal, false);
+        blast.Share(preClearedPositions, bombDamage);
+        return blast;
+    }
+
+    /// <summary>The same, but it stays where it is for the next blast.</summary>
+    public BombAction? SuperRainbowActionActivate(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
+    {
+        if (Used) return null;
+        RainbowBombActionActivate();
+        var blast = Blast(LogicPosition, false, Template.bombExplodeDiameter, null, false);
+        blast.Share(preClearedPositions, bombDamage);
+        return blast;
+    }
+
+    private BombAction Blast(GridPosition center, bool greatBomb, int diameter, Action? removal, bool independentActive)
     {
         var blast = boardManager.PlaceEffect(new BombAction(), center);
         blast.Initialize(center, greatBomb, diameter, removal, independentActive);

@@ -10,6 +10,8 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
 {
     private const string WindUpSound = "g_BOMB_combine", BlastSound = "g_BOMB_break";
 
+    private readonly List<GridPosition> damagePositions = [];
+    private GridDamage? bombDamage;
     private GridPosition pivot;
     private Action? destroyCallback;
     private int explodeDiameter;
@@ -29,6 +31,16 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
         else Thunder();
     }
 
+    /// <summary>Makes it one of several blasts that count as one: each cell belongs to the first that reaches it.</summary>
+    public void Share(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
+    {
+        this.bombDamage = bombDamage;
+        int half = explodeDiameter / 2;
+        for (int x = pivot.X - half; x <= pivot.X + half; x++)
+            for (int y = pivot.Y - half; y <= pivot.Y + half; y++)
+                if (GridMath.IsPositionOnGrid(Board.slotGrid, new(x, y)) && preClearedPositions.Add(new(x, y))) damagePositions.Add(new(x, y));
+    }
+
     public override bool Tick()
     {
         if (eventFlag) Blast();
@@ -45,7 +57,8 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
         (eventFlag, hasBlasted) = (false, true);
         AudioManager.StopLoopAudio(WindUpSound);
         destroyCallback?.Invoke();
-        Board.BombExplode(pivot, explodeDiameter);
+        if (bombDamage is null) Board.BombExplode(pivot, explodeDiameter);
+        else damagePositions.ForEach(cell => Board.DamageSlot(bombDamage, cell));
         Board.slotGrid[pivot].DecreaseEnterLock();
         if (isGreatBomb)
         {

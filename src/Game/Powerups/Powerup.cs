@@ -142,6 +142,10 @@ public abstract class Powerup : Piece
         return Removal + other.Removal;
     }
 
+    /// <summary>Lets an effect begin when the running animation has ended.</summary>
+    public void StandAloneActivateCallback(Func<IGameBoardAction?> standAloneActivateCallback) =>
+        Look.Current?.OnEnd(() => boardManager.AddAction(standAloneActivateCallback()));
+
     public void DestroySelf() => boardManager.DestroyPowerup(this);
 
     /// <summary>Takes it off the board, once: effects may call it again when the same object is already another piece.</summary>
@@ -155,6 +159,21 @@ public abstract class Powerup : Piece
                 if (Life == life) DestroySelf();
             };
         }
+    }
+
+    /// <summary>The cell of a match at which most of its lines meet: first by directions across, then by all directions.</summary>
+    public static GridPosition GetMatchCenterPosition(IReadOnlyList<GridPosition> matchedPositions)
+    {
+        var best = matchedPositions[0];
+        var most = (Axes: 0, Directions: 0);
+        foreach (var cell in matchedPositions)
+        {
+            bool Leads(GridPosition direction) => matchedPositions.Contains(cell + direction);
+            bool[] ways = [Leads(GridPosition.Up), Leads(GridPosition.Right), Leads(GridPosition.Down), Leads(GridPosition.Left)];
+            var found = (Axes: (ways[0] || ways[2] ? 1 : 0) + (ways[1] || ways[3] ? 1 : 0), Directions: ways.Count(way => way));
+            if (found.CompareTo(most) > 0) (best, most) = (cell, found);
+        }
+        return best;
     }
 
     // Fly-bombs turn to powerups last

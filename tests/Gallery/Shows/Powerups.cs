@@ -24,6 +24,22 @@ public static class Powerups
     [Film(24, 4)] public static void Flybomb_bomb(Driver driver) => On(driver, Field('o', 'x')).Board.QueueSwap(new(3, 3), new(4, 3));
     [Film(24, 4)] public static void Flybomb_rocket(Driver driver) => On(driver, Field('|', 'o')).Board.QueueSwap(new(3, 3), new(4, 3));
 
+    /// <summary>Four in a row become a rocket, which then flies.</summary>
+    [Film(24, 4)] public static void Created(Driver driver)
+    {
+        var board = On(driver, """
+            RYBGPRY
+            GBPRYGB
+            YRGBRPG
+            BRRPRBY
+            PYBRGRY
+            RBYGPBG
+            GPRYBGR
+            """);
+        board.Board.QueueSwap(new(3, 4), new(3, 3));
+        board.Seconds(0.15f);
+    }
+
     /// <summary>How each comes onto the board and lies there.</summary>
     [Film(12, 5)]
     public static Node Coming()

@@ -187,6 +187,32 @@ public class BlastTests
     }
 
     [Fact]
+    public void Blasts_that_share_their_cells_hit_each_once()
+    {
+        var board = Field(8, 5, (2, 2, 'x'), (5, 2, 'x'));
+        var ground = new Ground(board);
+        var (cells, damage) = (new HashSet<GridPosition>(), GridDamage.NewDamage(true, true, GridDamageType.Powerup));
+        foreach (int x in (int[])[2, 5]) board.Board.AddAction(((Bomb)board[x, 2].nextPiece!).RainbowActionActivate(cells, damage));
+        board.Settle();
+        Assert.Equal(Map("""
+            11111111
+            11111111
+            11111111
+            11111111
+            11111111
+            """), ground.Hits);
+        AssertNothingIsLeft(board);
+    }
+
+    [Fact]
+    public void The_middle_of_a_match_is_where_its_lines_meet()
+    {
+        GridPosition[] corner = [new(0, 0), new(0, 1), new(0, 2), new(1, 2), new(2, 2)], cross = [new(0, 1), new(1, 0), new(1, 1), new(1, 2), new(2, 1)];
+        Assert.Equal(new(0, 2), Powerup.GetMatchCenterPosition(corner));
+        Assert.Equal(new(1, 1), Powerup.GetMatchCenterPosition(cross));
+    }
+
+    [Fact]
     public void Powerups_set_each_other_off()
     {
         var board = Field(9, 5, (0, 0, '-'), (8, 0, '|'), (8, 4, 'x'));
