@@ -1,17 +1,11 @@
 namespace Gemvault.Interface;
 
-/// <summary>A reward of one day of the daily bonus. It always tells its amount, and shines on its day.</summary>
-public class CommonRewardDailyBonusCom : CommonRewardCom
+/// <summary>A reward of one day of the daily bonus. It shines on its day.</summary>
+public class CommonRewardDailyBonusCom : CommonRewardEndlessSingleCom
 {
     private readonly Sprite dayTag = new("fx/glow") { Size = new(400, 400), Tint = Theme.Glow, Blend = Blend.Screen, IsActive = false };
 
     public CommonRewardDailyBonusCom() => Children.Insert(0, dayTag);
-
-    public override void SetRewardData(CommonReward reward, bool noNum = false)
-    {
-        ShowIcon(reward.type);
-        ShowAmount(reward, true);
-    }
 
     /// <summary>Shines only on the current day.</summary>
     public void RefreshDayTag(bool isCurDay)

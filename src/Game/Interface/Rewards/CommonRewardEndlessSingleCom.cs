@@ -1,0 +1,11 @@
+namespace Gemvault.Interface;
+
+/// <summary>A reward that always tells its amount, also that of a card pack.</summary>
+public class CommonRewardEndlessSingleCom : CommonRewardCom
+{
+    public override void SetRewardData(CommonReward reward, bool noNum = false)
+    {
+        ShowIcon(reward.type);
+        ShowAmount(reward, true);
+    }
+}
