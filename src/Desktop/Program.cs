@@ -12,8 +12,7 @@ try
 {
     using var once = OneAtATime.Enter(folder);
     if (once is null && recording is null) return Trouble.Tell("Gemvault is already running.");
-    using Session session = recording is not null ? new Replay(recording) : new PlayedSession(folder, seed);
-    using var window = new Window(session) { Picture = Option("--picture") };
+    using var window = new Window(assets => recording is not null ? new Replay(recording, assets) : new PlayedSession(folder, seed, assets)) { Picture = Option("--picture") };
     // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);

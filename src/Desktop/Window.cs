@@ -8,23 +8,32 @@ namespace Gemvault.Desktop;
 /// <summary>The game's window: steps the stage by the real time, and draws it after that.</summary>
 public sealed class Window : Game
 {
+    private const string FirstPicture = "levels/loading";
     private const int MostBadFrames = 60;
+    private const double SlowFrame = 50;
     private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1), patience = TimeSpan.FromMilliseconds(30);
 
-    private readonly Session session;
+    private readonly Func<Assets, Session> open;
+    private readonly Assets assets = Assets.Open();
+    private readonly Pictures pictures;
     private readonly GraphicsDeviceManager graphics;
     private readonly Pace pace = new();
     private readonly Hands hands = new();
-    private long last = Stopwatch.GetTimestamp();
+    private Session? session;
+    private Painter? painter;
+    private long last;
+    private double stepMilliseconds;
     private int badFrames;
     private bool hasDrawn, isBad;
     private volatile bool mustLeave;
-    private Painter? painter;
 
-    public Window(Session session)
+    /// <param name="open">Opens the game as soon as its first picture stands.</param>
+    public Window(Func<Assets, Session> open)
     {
-        this.session = session;
-        var (width, height) = session.WindowSize ?? UsualSize();
+        this.open = open;
+        var (width, height) = Frame.UsualSize();
+        pictures = new Pictures(assets);
+        pictures.Prepare(FirstPicture, new System.Numerics.Vector2(width, height));
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -50,14 +59,12 @@ public sealed class Window : Game
     /// <summary>True when the game had to give up.</summary>
     public bool HasFailed => badFrames >= MostBadFrames;
 
-    protected override void LoadContent()
-    {
-        painter = new Painter(GraphicsDevice, session.Stage.Platform.Assets);
-        Resize();
-    }
+    protected override void LoadContent() => painter = new Painter(GraphicsDevice, pictures);
 
     protected override void Update(GameTime gameTime)
     {
+        if (!hasDrawn) return;
+        session ??= Open();
         if (mustLeave || session.IsOver)
         {
             if (Picture is not null) SavePicture(Picture);
@@ -75,42 +82,101 @@ public sealed class Window : Game
         }
         session.Resume();
         if (hands.WantsFullScreen) graphics.ToggleFullScreen();
-        Resize();
-
+        Resize(session);
         int steps = pace.StepsAfter(seconds);
-        if (steps == 0)
-        {
-            // Nothing has moved: there is nothing new to draw.
-            SuppressDraw();
-            Thread.Sleep(1);
-            return;
-        }
-        session.Take(hands);
-        for (int i = 0; i < steps && !session.IsOver; i++) Try(session.Step);
+        if (steps > 0) Step(session, steps);
+        else Rest();
     }
 
     protected override void Draw(GameTime gameTime)
     {
         GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
-        Try(() => painter!.Draw(session.Stage, hasDrawn ? patience : firstPatience));
-        if (!hasDrawn) session.Stage.Log.Info($"The first picture stood after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms.");
+        if (session is null) DrawFirstPicture();
+        else Draw(session);
+        if (!hasDrawn) Frame.Place(base.Window);
         hasDrawn = true;
-        badFrames = isBad ? badFrames + 1 : 0;
-        isBad = false;
-        if (HasFailed) Exit();
     }
 
     protected override void Dispose(bool disposing)
     {
         if (disposing)
         {
+            session?.Dispose();
             painter?.Dispose();
+            pictures.Dispose();
             hands.Dispose();
         }
         base.Dispose(disposing);
     }
 
-    private void Resize()
+    private Session Open()
+    {
+        var opened = open(assets);
+        var age = DateTime.Now - Process.GetCurrentProcess().StartTime;
+        opened.Stage.Log.Info($"The game is open after {age.TotalMilliseconds:0} ms.");
+        Frame.SetIcon(base.Window.Handle, assets);
+        last = Stopwatch.GetTimestamp();
+        return opened;
+    }
+
+    /// <summary>The picture that the game itself begins with, shown while it is still waking up.</summary>
+    private void DrawFirstPicture()
+    {
+        var screen = new Screen();
+        screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var size = assets.Picture(FirstPicture)!.Value.Size;
+        painter!.Draw(new Sprite { Size = size * MathF.Max(screen.Size.X / size.X, screen.Size.Y / size.Y), Picture = FirstPicture }, screen, firstPatience);
+    }
+
+    private void Step(Session session, int steps)
+    {
+        long start = Stopwatch.GetTimestamp();
+        session.Take(hands);
+        try
+        {
+            for (int i = 0; i < steps && !session.IsOver; i++) session.Step();
+        }
+        catch (Exception error)
+        {
+            Stumble(session, error);
+        }
+        stepMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>Nothing has moved, so there is nothing new to draw.</summary>
+    private void Rest()
+    {
+        SuppressDraw();
+        Thread.Sleep(1);
+    }
+
+    private void Draw(Session session)
+    {
+        long start = Stopwatch.GetTimestamp();
+        try
+        {
+            painter!.Draw(session.Stage, patience);
+        }
+        catch (Exception error)
+        {
+            Stumble(session, error);
+        }
+        double drawMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (stepMilliseconds + drawMilliseconds > SlowFrame)
+            session.Stage.Log.Info($"A slow frame: {stepMilliseconds:0} ms to step, {drawMilliseconds:0} ms to draw.");
+        badFrames = isBad ? badFrames + 1 : 0;
+        isBad = false;
+        if (HasFailed) Exit();
+    }
+
+    /// <summary>An error in a frame is written down and the game goes on, unless there is no end to them.</summary>
+    private void Stumble(Session session, Exception error)
+    {
+        isBad = true;
+        session.Stage.Log.Error(error);
+    }
+
+    private void Resize(Session session)
     {
         var size = GraphicsDevice.PresentationParameters;
         session.Resize(size.BackBufferWidth, size.BackBufferHeight);
@@ -124,32 +190,9 @@ public sealed class Window : Game
         var size = GraphicsDevice.PresentationParameters;
         using var target = new RenderTarget2D(GraphicsDevice, size.BackBufferWidth, size.BackBufferHeight);
         GraphicsDevice.SetRenderTarget(target);
-        painter!.Draw(session.Stage, firstPatience);
+        painter!.Draw(session!.Stage, firstPatience);
         GraphicsDevice.SetRenderTarget(null);
         using var file = File.Create(path);
         target.SaveAsPng(file, target.Width, target.Height);
-    }
-
-    /// <summary>An error in a frame is written down and the game goes on, unless there is no end to them.</summary>
-    private void Try(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception error)
-        {
-            isBad = true;
-            session.Stage.Log.Error(error);
-        }
-    }
-
-    /// <summary>As tall as the screen allows beside its bars and the window's own title.</summary>
-    private static (int Width, int Height) UsualSize()
-    {
-        const int title = 40, smallest = 480;
-        if (Sdl.GetDisplayUsableBounds(0, out var area) != 0) return (540, 960);
-        int height = Math.Max(smallest, area.Height - title) / 16 * 16;
-        return (height * 9 / 16, height);
     }
 }

@@ -2,6 +2,7 @@ namespace Gemvault.Desktop.Tests;
 
 public sealed class ReplayTests : IDisposable
 {
+    private static readonly Assets assets = Assets.Open();
     private readonly string folder = Directory.CreateTempSubdirectory("gemvault").FullName;
 
     public void Dispose() => Directory.Delete(folder, true);
@@ -10,7 +11,7 @@ public sealed class ReplayTests : IDisposable
     public void A_recorded_run_happens_again_in_the_same_way()
     {
         List<string> played;
-        using (var session = new PlayedSession(folder, 42))
+        using (var session = new PlayedSession(folder, 42, assets))
         {
             session.Resize(540, 960);
             played = Follow(session.Stage);
@@ -23,7 +24,7 @@ public sealed class ReplayTests : IDisposable
                 if (!session.Stage.IsPaused) session.Step();
             }
         }
-        using var replay = new Replay(Directory.GetFiles(Path.Combine(folder, "runs")).Single());
+        using var replay = new Replay(Directory.GetFiles(Path.Combine(folder, "runs")).Single(), assets);
         var replayed = Follow(replay.Stage);
         while (!replay.IsOver) replay.Step();
         Assert.NotEmpty(played);
@@ -41,7 +42,7 @@ public sealed class ReplayTests : IDisposable
     {
         string runs = Directory.CreateDirectory(Path.Combine(folder, "runs")).FullName;
         for (int i = 1; i < 20; i++) File.WriteAllText(Path.Combine(runs, $"2020-01-{i:00} 12.00.00.run"), "");
-        new PlayedSession(folder, 1).Dispose();
+        new PlayedSession(folder, 1, assets).Dispose();
         Assert.Equal(5, Directory.GetFiles(runs).Length);
         Assert.DoesNotContain(Directory.GetFiles(runs), file => file.Contains("2020-01-15"));
     }

@@ -10,6 +10,7 @@ public sealed class Studio : IDisposable
 {
     private static readonly Assets assets = Assets.Open();
     private readonly Card card;
+    private readonly Pictures pictures = new(assets);
     private readonly Painter painter;
 
     public Studio()
@@ -18,7 +19,7 @@ public sealed class Studio : IDisposable
             SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
         card = new Card();
         card.RunOneFrame();
-        painter = new Painter(card.GraphicsDevice, assets);
+        painter = new Painter(card.GraphicsDevice, pictures);
     }
 
     public GraphicsDevice Device => card.GraphicsDevice;
@@ -59,6 +60,7 @@ public sealed class Studio : IDisposable
     public void Dispose()
     {
         painter.Dispose();
+        pictures.Dispose();
         card.Dispose();
     }
 

@@ -13,7 +13,7 @@ public partial class Painter
         {
             if (pictures.Get(particle.Picture) is not { } picture)
             {
-                log.WarnOnce($"There is no picture \"{particle.Picture}\".");
+                log?.WarnOnce($"There is no picture \"{particle.Picture}\".");
                 continue;
             }
             var size = picture.Info.Size;
@@ -25,7 +25,7 @@ public partial class Painter
 
             // They come in every size: one patch of the natural one serves them all.
             var shown = new Vector2(place.Width, place.Height);
-            if (pictures.Find(picture, shown, Vector2.Max(size * pixelsPerUnit, shown), false) is not { } patch) continue;
+            if (Find(picture, shown, Vector2.Max(size * pixelsPerUnit, shown), false) is not { } patch) continue;
             var (area, whole, ink) = (patch.Area, new Vector2(patch.Texture.Width, patch.Texture.Height), Ink(particle.Color, alpha, blend == Blend.Add));
             batch.Add(patch.Texture, blend, clip,
                 new Corner(place.At(0, 0), new Vector2(area.Left, area.Top) / whole, ink), new Corner(place.At(1, 0), new Vector2(area.Right, area.Top) / whole, ink),

@@ -15,7 +15,7 @@ public partial class Painter
         var picture = sprite.Picture!.Length > 0 ? pictures.Get(sprite.Picture, sprite.Repeats) : null;
         if (sprite.Picture.Length > 0 && picture is not { IsWhole: true })
         {
-            log.WarnOnce($"There is no picture \"{sprite.Picture}\".");
+            log?.WarnOnce($"There is no picture \"{sprite.Picture}\".");
             (picture, tint) = (null, missing);
         }
         if (trace.IsStill && place.IsUpright) place = place.Sharp();
@@ -25,13 +25,13 @@ public partial class Painter
         if (picture is null) brush.Fill(atlas.White(batch.Texture));
         else if (sprite.Repeats) Repeat(brush, sprite, picture);
         else if (picture.Info.Corners is { } corners) Stretch(brush, sprite, picture, corners, trace);
-        else if (pictures.Find(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill) is { } patch) brush.Fill(patch);
+        else if (Find(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill) is { } patch) brush.Fill(patch);
     }
 
     private void Repeat(Brush brush, Sprite sprite, Picture picture)
     {
         var size = picture.Info.Size;
-        if (pictures.Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true) is not { } tile) return;
+        if (Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true) is not { } tile) return;
         var start = new Vector2(-sprite.Offset.X, sprite.Offset.Y - sprite.Height) / size;
         brush.Part(tile, Vector2.Zero, Vector2.One, start, start + sprite.Size / size, repeats: true);
     }
@@ -42,7 +42,7 @@ public partial class Painter
         var place = brush.Place;
         float scale = sprite.CornerScale * trace.Place.Width / sprite.Width;
         var size = picture.Info.Size;
-        if (pictures.Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, trace.IsShapeStill) is not { } patch) return;
+        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, trace.IsShapeStill) is not { } patch) return;
         var across = Cuts(corners.X, corners.Z, place.Width, patch.Area.Width, size.X);
         var down = Cuts(corners.Y, corners.W, place.Height, patch.Area.Height, size.Y);
         for (int y = 0; y < 3; y++)

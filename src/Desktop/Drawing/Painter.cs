@@ -14,15 +14,15 @@ public sealed partial class Painter : IDisposable
     private readonly Atlas atlas;
     private readonly Pictures pictures;
     private readonly Letters letters;
-    private Log log = null!;
+    private Log? log;
     private Matrix3x2 toWindow;
     private float pixelsPerUnit;
 
-    public Painter(GraphicsDevice device, Assets assets)
+    public Painter(GraphicsDevice device, Pictures pictures)
     {
+        this.pictures = pictures;
         batch = new Batch(device);
         atlas = new Atlas(device);
-        pictures = new Pictures(assets, atlas);
         letters = new Letters(atlas);
     }
 
@@ -30,17 +30,23 @@ public sealed partial class Painter : IDisposable
     public void Draw(Stage stage, TimeSpan patience)
     {
         log = stage.Log;
-        pixelsPerUnit = stage.Screen.PixelsPerUnit;
-        toWindow = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(stage.Screen.Window / 2);
+        Draw(stage.Root, stage.Screen, patience);
+    }
+
+    /// <summary>Draws a tree, whether it stands on a stage or not.</summary>
+    public void Draw(Node root, Screen screen, TimeSpan patience)
+    {
+        pixelsPerUnit = screen.PixelsPerUnit;
+        toWindow = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
         atlas.NextFrame();
-        pictures.Receive(TimeSpan.Zero);
-        var items = drawList.Collect(stage.Root);
+        pictures.Receive(atlas, TimeSpan.Zero);
+        var items = drawList.Collect(root);
         long start = Stopwatch.GetTimestamp();
-        Gather(items, stage.Screen);
-        while (pictures.HasGaps && patience - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && pictures.Receive(left))
+        Gather(items, screen);
+        while (pictures.HasGaps && patience - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && pictures.Receive(atlas, left))
         {
             batch.Clear();
-            Gather(items, stage.Screen);
+            Gather(items, screen);
         }
         batch.Flush();
     }
@@ -48,12 +54,11 @@ public sealed partial class Painter : IDisposable
     /// <summary>Waits until every picture that the last frame wanted is there.</summary>
     public void Finish()
     {
-        while (pictures.Coming > 0) pictures.Receive(Timeout.InfiniteTimeSpan);
+        while (pictures.Coming > 0) pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
     }
 
     public void Dispose()
     {
-        pictures.Dispose();
         batch.Dispose();
         atlas.Dispose();
         letters.Dispose();
@@ -69,6 +74,13 @@ public sealed partial class Painter : IDisposable
             else if (item.Node is Particles { Living.Length: > 0 } cloud) Draw(cloud, item.Alpha, ToWindow(item.Clip));
         }
         DrawSides(screen);
+    }
+
+    private Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
+    {
+        var found = pictures.Find(picture, size, restingSize, isStill);
+        if (found is not null) found.Seen = atlas.Frame;
+        return found;
     }
 
     private Box? ToWindow(Box? clip)

@@ -58,9 +58,9 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
     }
 
     /// <summary>Called on any thread.</summary>
-    public Raster Draw(Order order) => Raster.Draw(order.Width, order.Height, repeats ? 0 : Sheet.Margin, canvas =>
+    public Raster Draw(int width, int height) => Raster.Draw(width, height, repeats ? 0 : Sheet.Margin, canvas =>
     {
-        canvas.Scale(order.Width / info.Size.X, order.Height / info.Size.Y);
+        canvas.Scale(width / info.Size.X, height / info.Size.Y);
         canvas.DrawPicture(drawing.Value);
     });
 }

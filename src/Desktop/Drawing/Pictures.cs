@@ -1,9 +1,10 @@
+using System.Numerics;
 using Gemvault.Engine;
 
 namespace Gemvault.Desktop;
 
 /// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
-public sealed class Pictures(Assets assets, Atlas atlas) : IDisposable
+public sealed class Pictures(Assets assets) : IDisposable
 {
     private const int GreatestSide = 4000;
 
@@ -27,26 +28,28 @@ public sealed class Pictures(Assets assets, Atlas atlas) : IDisposable
     /// The best there is for a size. What stands still gets its very own size soon;
     /// what grows or shrinks gets the size in which it will probably come to rest.
     /// </summary>
-    public Patch? Find(Picture picture, System.Numerics.Vector2 size, System.Numerics.Vector2 restingSize, bool isStill)
+    public Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
     {
         var (width, height) = Whole(size);
         var found = picture.Find(width, height, out bool isExact);
         if (!isExact && (isStill || found is null || found.Area.Width < 0.8f * width))
         {
             if (!isStill && restingSize.X >= 0.8f * size.X) (width, height) = Whole(restingSize);
-            if (picture.Expect(width, height))
-            {
-                Coming++;
-                workshop.Add(new Order(picture, width, height));
-            }
+            Draw(picture, width, height);
         }
         if (found is null) HasGaps |= picture.IsWhole;
-        else found.Seen = atlas.Frame;
         return found;
     }
 
+    /// <summary>Has a picture drawn that will soon be seen.</summary>
+    public void Prepare(string name, Vector2 size)
+    {
+        var (width, height) = Whole(size);
+        if (Get(name) is { } picture) Draw(picture, width, height);
+    }
+
     /// <summary>Brings finished pictures to the card, waiting for the first of them as long as told.</summary>
-    public bool Receive(TimeSpan patience)
+    public bool Receive(Atlas atlas, TimeSpan patience)
     {
         HasGaps = false;
         bool hasAny = false;
@@ -61,6 +64,13 @@ public sealed class Pictures(Assets assets, Atlas atlas) : IDisposable
 
     public void Dispose() => workshop.Dispose();
 
-    private static (int, int) Whole(System.Numerics.Vector2 size) =>
+    private void Draw(Picture picture, int width, int height)
+    {
+        if (!picture.Expect(width, height)) return;
+        Coming++;
+        workshop.Add(new Order(picture, width, height));
+    }
+
+    private static (int, int) Whole(Vector2 size) =>
         (Math.Clamp((int)MathF.Round(size.X), 1, GreatestSide), Math.Clamp((int)MathF.Round(size.Y), 1, GreatestSide));
 }

@@ -53,7 +53,7 @@ public sealed class Workshop : IDisposable
     {
         try
         {
-            return order.Picture.Draw(order);
+            return order.Picture.Draw(order.Width, order.Height);
         }
         catch (Exception)
         {

@@ -15,11 +15,10 @@ public sealed class PlayedSession : Session
     private readonly Speaker speaker;
     private readonly Recorder recorder;
 
-    public PlayedSession(string folder, ulong seed)
+    public PlayedSession(string folder, ulong seed, Assets assets)
     {
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
-        var assets = Assets.Open();
         speaker = new Speaker(assets);
         Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = files, Device = device, Speaker = speaker }, seed);
         log.Follow(Stage.Log);

@@ -12,7 +12,7 @@ public sealed class Replay : Session
     private readonly RecordedDevice device;
     private readonly Queue<(long Frame, string[] What)> coming;
 
-    public Replay(string file, Assets? assets = null)
+    public Replay(string file, Assets assets)
     {
         var lines = File.ReadAllLines(file);
         var start = Json.Read<RunStart>(lines[0]);
@@ -21,7 +21,8 @@ public sealed class Replay : Session
         device = new RecordedDevice(start.Languages);
         var data = new MemoryFolder();
         foreach (var (name, text) in start.Files) data.Write(name, text);
-        Stage = new Stage(new Platform { Assets = assets ?? Assets.Open(), DeviceClock = clock, Data = data, Device = device }, start.Seed);
+        Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = data, Device = device }, start.Seed);
+        Stage.Log.Written += line => Console.WriteLine($"{line.Frame} {line.Level}: {line.Text}");
         Boot.Start(Stage);
     }
 
