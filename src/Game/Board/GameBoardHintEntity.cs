@@ -13,9 +13,9 @@ public sealed class GameBoardHintEntity : Node, IStep
 
     private readonly HintSetting setting = BoardSettings.Current.GameBoardHintEntity;
     private readonly List<Puppet> glows = [];
-    private Tween? fading;
     private readonly List<Piece> waving = [];
     private readonly List<(Piece Piece, Vector2 Place, Vector2 Way)> nudged = [];
+    private Tween? fading;
 
     public GameBoardHintEntity()
     {

@@ -29,7 +29,7 @@ public partial class GameBoardManager
             slot.fillQueue.Clear();
             return;
         }
-        if (GetsEmpty(slot, openCells) && slot.IsActive) openCells.Enqueue(slot);
+        if (WillBeEmpty(slot, openCells) && slot.IsActive) openCells.Enqueue(slot);
         if (slot.IsSpawner)
         {
             slot.fillQueue.Clear();
@@ -39,7 +39,7 @@ public partial class GameBoardManager
     }
 
     /// <summary>Sends a cell's piece to the first of the open cells. A piece that stays closes the way for all above it.</summary>
-    private bool GetsEmpty(Slot slot, Queue<Slot> open)
+    private bool WillBeEmpty(Slot slot, Queue<Slot> open)
     {
         if (slot.nextPiece is not { } piece) return true;
         bool leaves = slot.CanLeave && open.Count > 0;
@@ -104,7 +104,8 @@ public partial class GameBoardManager
         float speedTime = piece is { CurrentState: Piece.State.Bouncing, MoveTime: < 0.05f } ? piece.FallTime : 0;
         piece.StartMove(target);
         piece.MoveTime = speedTime;
-        return moveUpdateFlag = true;
+        moveUpdateFlag = true;
+        return true;
     }
 
     private Piece? SliderAt(GridPosition position) =>
@@ -181,7 +182,7 @@ public partial class GameBoardManager
         float distance = Vector2.Distance(from, goal);
         var place = distance <= step ? goal : Vector2.Lerp(from, goal, step / distance);
 
-        // Nobody runs into the piece that falls ahead of him: he takes over its speed.
+        // It never runs into the piece that falls ahead of it, but takes over its speed.
         var ahead = slot.currentPiece is { } leaving && leaving != piece ? leaving : Below(slot)?.nextPiece;
         if (ahead is { CurrentState: Piece.State.Moving } && place.Y < ahead.Y + slotOriginalInterval && place.Y < from.Y)
         {

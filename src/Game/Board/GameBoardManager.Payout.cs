@@ -41,7 +41,7 @@ public partial class GameBoardManager
         var demand = slot.fillQueue;
         bool isLowest = slot.GridPosition.Y == BoardHeight - 1;
         if (isLowest || slot.HasUnMovablePiece) demand.Clear();
-        if (GetsEmpty(slot, demand) && slot.IsActive) demand.Enqueue(slot);
+        if (WillBeEmpty(slot, demand) && slot.IsActive) demand.Enqueue(slot);
 
         if (!GridMath.IsPositionOnGrid(slotGrid, slot.GridPosition + GridPosition.Up, out var above)) return;
         above.fillQueue.Clear();

@@ -5,7 +5,7 @@ using Gemvault.Level;
 namespace Gemvault.Board;
 
 // New arrangements of the pieces, for a board without a move and for the dice.
-// An arrangement is a list of cells beside the list of those that take part: the piece of the first goes to the first, and so on.
+// An arrangement says for each cell that takes part, in the same order, to which cell its piece goes.
 public partial class GameBoardManager
 {
     private double lastTold = double.MinValue;
