@@ -5,6 +5,7 @@ namespace Gemvault.Level;
 // What the player's hand does on the board.
 public sealed partial class GameManager
 {
+    private CanvasInputSystem? canvasInputSystem;
     private IInputSystem? inputSystem;
     private int muteInput;
     private bool isListening;
@@ -15,6 +16,10 @@ public sealed partial class GameManager
 
     /// <summary>The next swap is the first of this try.</summary>
     private bool startFlag;
+
+    /// <summary>Half the size of the screen, in world units: things that fly in begin there.</summary>
+    public float ScreenWidth => canvasInputSystem!.ScreenWidth;
+    public float ScreenHeight => canvasInputSystem!.ScreenHeight;
 
     /// <summary>True while somebody keeps the player's hands off the board.</summary>
     public bool IsInputMuted => muteInput > 0;

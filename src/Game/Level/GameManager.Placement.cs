@@ -9,6 +9,8 @@ public sealed partial class GameManager
 {
     private const float PauseBeforeRetry = 0.1f;
 
+    private bool isLookingForRoom;
+
     /// <summary>A stage found no room, and waits for the next finished move.</summary>
     public bool PendingAssignPowerups { get; private set; }
 
@@ -127,12 +129,15 @@ public sealed partial class GameManager
         await Flow.Until(() => isThere, GameCancellation.Token);
     }
 
-    /// <summary>A move is over: perhaps there is room now.</summary>
+    /// <summary>A move is over: perhaps there is room now. Two moves made in one moment look for it only once.</summary>
     private async Flow OnMoveConsumedAssignPendingPowerups()
     {
+        if (isLookingForRoom) return;
+        isLookingForRoom = true;
         MutePlayerInputOnGameBoard();
         await Flow.Delay(PauseBeforeRetry);
         await Flow.Until(() => Board is { IsAllPiecesOnGameBoardStill: true, GameBoardInactivity: true } && muteInput == 1);
+        isLookingForRoom = false;
         ReceivePlayerInputOnGameBoard();
         await AssignPowerups();
     }

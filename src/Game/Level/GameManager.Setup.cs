@@ -24,7 +24,11 @@ public sealed partial class GameManager
         return instance.GameSceneCancellation.Token;
     }
 
-    protected override void OnStart() => SetGameContext();
+    protected override void OnStart()
+    {
+        canvasInputSystem = Scene!.Find<CanvasInputSystem>();
+        SetGameContext();
+    }
 
     private void SetGameContext()
     {
@@ -71,7 +75,7 @@ public sealed partial class GameManager
         await Flow.Until(() => !Stage!.Scenes.Standing.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
         AudioManager.PlayAudio("g_board_flyIn");
         await MainGameUIManager.TweenInBoardUI();
-        inputSystem = Scene!.Find<CanvasInputSystem>();
+        inputSystem = canvasInputSystem;
         ReceivePlayerInputOnGameBoard();
         levelProgress = LevelProgress.Playing;
 

@@ -15,7 +15,6 @@ public sealed partial class GameManager : Node
 {
     public const int RewardLevel = 4;
 
-    /// <summary>A score below the first gives no joy at all, one from the second on some, and one from the third on all that there is.</summary>
     private const int MovesThatWorry = 5;
 
     private LevelProgress levelProgress;
@@ -77,7 +76,7 @@ public sealed partial class GameManager : Node
     {
         moves = Math.Max(moves - 1, 0);
         UserDataManager.LevelLog.level_goal_steps_used++;
-        if (moves == MovesThatWorry && levelType != RewardLevel) MainGameUIManager.SwitchExpression();
+        if (moves == MovesThatWorry && levelType != RewardLevel) MainGameUIManager.WarnOfLastMoves();
         OnMoveConsumed?.Invoke(moves);
         CalibrateDisappointmentWhenConsumeMove();
     }

@@ -18,6 +18,7 @@ public sealed partial class MainGameUIManager : Node
     private readonly AssetSwitcher[] difficultyRelatedAssets;
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
+    private readonly FewMovesNotice fewMoves = new() { Position = OnTop(540, 190) };
     private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
     private readonly PadMask padMask = new();
     private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320), easeIn = Ease.OutCubic };
@@ -30,6 +31,7 @@ public sealed partial class MainGameUIManager : Node
         difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
         (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
         topTweener.Children.Add([
+            fewMoves,
             topBar,
             movesCount,
             targetArea,
@@ -87,6 +89,13 @@ public sealed partial class MainGameUIManager : Node
 
     /// <summary>The place of the moves can be used for something else meanwhile.</summary>
     public static void ShowMoves(bool isShown) => Instance.movesCount.IsActive = isShown;
+
+    /// <summary>The last moves begin.</summary>
+    public static void WarnOfLastMoves()
+    {
+        SwitchExpression();
+        Flow.Run(Instance.fewMoves.Show());
+    }
 
     /// <summary>The helper sees that it is getting tight, or that it goes on after all.</summary>
     public static void SwitchExpression() => Instance.expressionController.SwitchPhase();

@@ -29,6 +29,24 @@ public static class Levels
         driver.Step(2);
     }
 
+    /// <summary>Five moves are left: the helper worries, the number glows, and a ribbon says so.</summary>
+    [Film(8, 8)]
+    public static void FewMoves(Driver driver)
+    {
+        var player = LevelPlayer.Enter(driver);
+        player.Wait();
+        GameManager.Moves = 6;
+        player.Move();
+    }
+
+    /// <summary>No move is left.</summary>
+    [Film(12, 14)]
+    public static void NoMoves(Driver driver)
+    {
+        LevelPlayer.Enter(driver).RunOut();
+        driver.Until(() => driver.Find<OutOfMovesBanner>() is { IsShown: true } && driver.Find("Level_NoMoves_Title") is not null);
+    }
+
     /// <summary>Leftover moves become powerups, these go off, and coins fly.</summary>
     [Film(16, 14)]
     public static void Payout(Driver driver)

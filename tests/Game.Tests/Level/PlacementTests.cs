@@ -42,6 +42,7 @@ public class PlacementTests
         });
         SpeakFor(false);
         player.Move();
+        GameManager.instance.LateConsumeMove();
         game.Until(() => player.CanMove && Powerups > 0);
         Assert.False(GameManager.instance.PendingAssignPowerups);
         Assert.Empty(game.Errors);
