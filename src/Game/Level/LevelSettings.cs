@@ -6,6 +6,7 @@ namespace Gemvault.Level;
 public sealed class LevelSettings
 {
     public LevelEndSetting GameManager { get; init; } = new();
+    public CongratsSetting CongratsDisplayer { get; init; } = new();
 
     public static LevelSettings Current => Configs.Get<LevelSettings>("SceneSettings");
 }
@@ -15,4 +16,10 @@ public sealed class LevelEndSetting
 {
     public float moveParticleSpeed { get; init; } = 16;
     public float moveParticleInterval { get; init; } = 0.12f;
+}
+
+/// <summary>Seconds after which the player may skip the celebration.</summary>
+public sealed class CongratsSetting
+{
+    public float receiveSkipDelay { get; init; } = 1;
 }

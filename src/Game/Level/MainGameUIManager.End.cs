@@ -8,7 +8,7 @@ namespace Gemvault.Level;
 // How the display carries the player over the end of a level.
 public sealed partial class MainGameUIManager
 {
-    private readonly CongratsDisplayer congrats = new();
+    private readonly CongratsDisplayer congrats;
     private readonly OutOfMovesBanner oomBanner = new();
 
     /// <summary>The moves are used up: says so, and offers to go on.</summary>

@@ -27,6 +27,7 @@ public sealed partial class MainGameUIManager : Node
     public MainGameUIManager()
     {
         Stage.Current.Set(this);
+        congrats = new CongratsDisplayer(topArea);
         Layer = Engine.Layer.ForegroundUICanvas;
         difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
         (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);

@@ -36,6 +36,38 @@ public static class LevelPages
         driver.Seconds(1);
     }
 
+    /// <summary>The level is won.</summary>
+    [Film(20, 9)]
+    public static void Won(Driver driver)
+    {
+        InLevel(driver, null, 2);
+        MainGameUIManager.OnLevelSuccess(() => { }, () => { }, default);
+    }
+
+    [Film(16, 8)]
+    public static void SuccessFilm(Driver driver)
+    {
+        InLevel(driver, null, 24);
+        UserDataManager.Instance.EarnCoin(85);
+        UserDataManager.SaveRewards();
+        driver.Await(PopupManager.ShowPopPageAsync("SuccessPopup"));
+    }
+
+    public static void Success(Driver driver)
+    {
+        SuccessFilm(driver);
+        driver.Seconds(3.4f);
+    }
+
+    public static void SuccessStreak(Driver driver)
+    {
+        SuccessFilm(driver);
+        Pretend(40, 0);
+        driver.Await(PopupManager.CloseCurrentPageAsync());
+        driver.Await(PopupManager.ShowPopPageAsync("SuccessChampPopup"));
+        driver.Seconds(3.4f);
+    }
+
     public static void Retry(Driver driver) => InLevel(driver, "RetryPopup");
 
     public static void RetryStreak(Driver driver) => InLevel(driver, "RetryPopup", 40);
@@ -56,7 +88,7 @@ public static class LevelPages
         driver.Seconds(1);
     }
 
-    private static void InLevel(Driver driver, string page, int level = 24)
+    private static void InLevel(Driver driver, string? page, int level = 24)
     {
         Boot.Start(driver.Stage);
         driver.Until(() => driver.Stage.Scenes.ActiveName == GameScene.SceneName && GameManager.LevelProgress == LevelProgress.Playing);
@@ -66,6 +98,7 @@ public static class LevelPages
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.LevelTarget.TargetDic[102] = 0;
         MainGameUIManager.Instance.UpdateLevelTargetDisplay(102, -31);
+        if (page is null) return;
         driver.Await(PopupManager.ShowPopPageAsync(page));
         driver.Seconds(2);
     }

@@ -1,30 +1,91 @@
+using Gemvault.Foundation;
 using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>Celebrates a won level, until it ends or the player taps it away.</summary>
+/// <summary>Celebrates a won level over its board. Once he has seen enough, the player taps it away, and the payout after it too.</summary>
 public sealed class CongratsDisplayer : ButtonBase
 {
-    private readonly Ribbon ribbon = new(Hue.Yellow, "SuccessPopup_Title") { Y = 120, Zoom = 0 };
+    private const float NeverSkipped = 100_000, ShadeSeconds = 0.3f;
+    private const int InFront = 200;
 
-    public CongratsDisplayer()
+    private readonly Puppet animator = new("level/congrats") { IsActive = false };
+    private readonly Sprite shadow = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.8f), IsActive = false };
+    private readonly Label skipHint = new LightText(46, "Level_Skip_Label") { Anchor = new(0.5f, 0), Y = 290, IsActive = false };
+    private readonly Puppet dog = new("character/helper") { Zoom = 1.9f };
+    private readonly Node topBarCanvas;
+    private float receiveSkipDelay = LevelSettings.Current.CongratsDisplayer.receiveSkipDelay;
+    private double displayTime;
+    private Action? onAnimationComplete, onAnimationSkip;
+
+    /// <param name="topBarCanvas">What stays bright: the goals that were reached, and then the coins.</param>
+    public CongratsDisplayer(Node topBarCanvas)
     {
-        (Fill, IsActive) = (Vector2.Zero, false);
-        Children.Add(ribbon);
+        this.topBarCanvas = topBarCanvas;
+        (Fill, Layer, IsActive, SimpleZoomIn) = (Vector2.Zero, Engine.Layer.PopupUICanvas, false, false);
+        animator.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
+        animator.Part("dog").Children.Add(dog);
+        animator.Part("ribbon").Children.Add(new Ribbon(Hue.Yellow, "Level_Won_Title") { Size = new(900, 190) });
+        Children.Add([shadow, animator, skipHint]);
     }
+
+    private bool CanSkip => Stage!.Clock.Time - displayTime >= receiveSkipDelay;
 
     public void DisplayCongratulateAnimation(Action onAnimationCompleteCallback, Action onAnimationSkipCallback, CancellationToken cancellationToken)
     {
-        IsActive = true;
-        Flow.Run(Celebrate());
+        // The first celebration is to be seen to its end.
+        if (UserDataManager.LevelFileID == 1) receiveSkipDelay = NeverSkipped;
+        IsActive = animator.IsActive = shadow.IsActive = true;
+        shadow.Alpha = 0;
+        shadow.FadeTo(1, ShadeSeconds);
+        (topBarCanvas.Layer, topBarCanvas.Order) = (Engine.Layer.PopupUICanvas, InFront);
+        skipHint.IsActive = false;
+        displayTime = Stage!.Clock.Time;
+        (onAnimationComplete, onAnimationSkip) = (onAnimationCompleteCallback, onAnimationSkipCallback);
+        dog.Play("cheer", loop: true);
+        Flow.Run(WaitForSkip(cancellationToken));
+        Flow.Run(WaitForEnd(animator.Play("logo_celebrate"), cancellationToken));
+    }
 
-        async Flow Celebrate()
-        {
-            await ribbon.ScaleTo(1.2f, 0.4f).Ease(Ease.OutBack);
-            await Flow.Delay(1, cancellationToken);
-            await ribbon.ScaleTo(0, 0.2f).Ease(Ease.InBack);
-            await MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: false);
-            onAnimationCompleteCallback();
-        }
+    /// <summary>Skips what is left. That works although the end of the level has locked all buttons.</summary>
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        ClearTween();
+        LogCheck();
+        if (!CanSkip) return;
+        ScreenModuleLog("TapToSkip");
+        MakeRoom();
+        var skip = onAnimationSkip;
+        onAnimationComplete = onAnimationSkip = null;
+        AudioManager.StopAllAudio();
+        Flow.Run(MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: true));
+        skip?.Invoke();
+    }
+
+    private async Flow WaitForSkip(CancellationToken cancel)
+    {
+        if (receiveSkipDelay >= NeverSkipped) return;
+        await Flow.Until(() => CanSkip, cancel);
+        skipHint.IsActive = true;
+        skipHint.Zoom = 0;
+        await skipHint.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+        _ = skipHint.FadeTo(0.6f, 0.7f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+    }
+
+    private async Flow WaitForEnd(ClipRun celebration, CancellationToken cancel)
+    {
+        _ = shadow.FadeTo(0, ShadeSeconds).Delay(celebration.Length - ShadeSeconds);
+        await celebration;
+        await MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: false);
+        if (cancel.IsCancellationRequested) return;
+        MakeRoom();
+        onAnimationComplete?.Invoke();
+    }
+
+    /// <summary>Only the place to tap stays.</summary>
+    private void MakeRoom()
+    {
+        animator.IsActive = shadow.IsActive = false;
+        (topBarCanvas.Layer, topBarCanvas.Order) = (null, null);
     }
 }

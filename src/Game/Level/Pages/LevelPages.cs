@@ -12,6 +12,7 @@ public static class LevelPages
         pages.Register("StarHint", () => new StarHintDisplayer());
         pages.Register("WinStreakHint", () => new WinStreakHintPopup());
         pages.Register("SuccessPopup", () => new SuccessGamePopupDisplayer());
+        pages.Register("SuccessChampPopup", () => new SuccessGamePopupDisplayer(champMode: true));
         pages.Register("RevivePopup", () => new RevivePopupDisplayer());
         pages.Register("RetryPopup", () => new RetryPopupDisplayer());
         pages.Register("QuitPopup", () => new QuitPopupDisplayer());

@@ -1,26 +1,118 @@
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>Shows a won level, and leads home.</summary>
+/// <summary>The reward for a won level: light, the cheering dog, three stars, and what the level has brought.</summary>
 public sealed class SuccessGamePopupDisplayer : PopupPage
 {
-    public SuccessGamePopupDisplayer()
+    private const float LiftForLeague = 205, LiftForLeagueOnTall = 180, LiftForStreak = 130, Tall = 0.5f;
+
+    private readonly bool champMode;
+    private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.UsualHeight) };
+    private readonly Puppet hammerLightGraphic = new("level/stars_light") { Position = Place.At(540, 790) };
+    private readonly Puppet hammerGraphic;
+    private readonly Puppet dog = new("character/helper") { Position = Place.At(540, 1048), Zoom = 1.87f };
+    private readonly Ribbon ribbon;
+    private readonly LevelGains gains;
+    private readonly TextButton continueButton = new(Hue.Green, "Continue_Button") { Size = new(560, 190), Position = Place.At(540, 1591) };
+    private readonly Confetti confetti = new();
+    private readonly WinStreakDisplayer streakDisplayer = new();
+    private readonly SimpleSlideTweener streakTweener;
+    private readonly WeeklyLeaderBottomCom weeklyBottomCom = new() { Anchor = new(0.5f, 0), IsActive = false };
+    private bool isLeaving;
+
+    /// <param name="champMode">It was a round of the champions league.</param>
+    public SuccessGamePopupDisplayer(bool champMode = false)
     {
-        Shade = 0.87f;
-        Children.Add(new PopupPanel("SuccessPopup_Title", Hue.Green)
+        this.champMode = champMode;
+        (Shade, Fit, enterType, popup_name) = (0.87f, BannerFit.Banner, EnterType.None, "popup_success");
+        hammerLightGraphic.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
+        hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = Place.At(540, 380) };
+        ribbon = new Ribbon(Hue.Yellow, champMode ? "SuccessChampPopup_Title" : "SuccessPopup_Title") { Size = new(884, 172), Position = Place.At(540, 1095) };
+        gains = new LevelGains(hasStar: !champMode) { Position = Place.At(540, 1336) };
+        continueButton.clickEvent = OnClickContinueBtn;
+        starTrans.Children.Add([hammerLightGraphic, confetti, hammerGraphic, dog, ribbon, gains, continueButton]);
+        streakTweener = new SimpleSlideTweener { Anchor = new(0.5f, 0), Y = 150, fromPos = new(0, -400), parentObject = streakDisplayer, Children = { streakDisplayer } };
+        streakDisplayer.IsActive = false;
+        Children.Add([starTrans, streakTweener, weeklyBottomCom]);
+    }
+
+    private static bool HasStreak => UserDataManager.LevelFileID >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+    private static bool HasLeague => WeeklyLeaderDataMgr.Instance.activityState == EActivityState.Unlock;
+
+    public override void ShowMe()
+    {
+        var screen = Stage!.Screen.Size;
+        starTrans.Y = HasLeague ? screen.X / screen.Y >= Tall ? LiftForLeague : LiftForLeagueOnTall : HasStreak ? LiftForStreak : 0;
+        base.ShowMe();
+        if (HasLeague)
         {
-            Close = { IsActive = false },
-            Rows = { new TextButton(Hue.Green, "Continue_Button") { Size = new(560, 190), clickEvent = OnClickContinueBtn } },
-        });
+            weeklyBottomCom.IsActive = true;
+            weeklyBottomCom.ShowMe();
+        }
+        else if (HasStreak)
+        {
+            streakDisplayer.InitDisplayer();
+            streakTweener.HideMe();
+        }
+    }
+
+    public override void TweenPage()
+    {
+        base.TweenPage();
+        Flow.Run(Celebrate());
+        Flow.Run(PlayHammer());
     }
 
     public override void OnClickCloseBtn() => OnClickContinueBtn();
 
     public void OnClickContinueBtn()
     {
+        if (isLeaving) return;
+        isLeaving = true;
         UserDataManager.CloseSuccessPopup();
         GameManager.instance.SwitchSceneBack();
+    }
+
+    /// <summary>Everything leaps in, one after the other. The player can go on from the first moment.</summary>
+    private async Flow Celebrate()
+    {
+        Leap("01", "02");
+        var feet = dog.Position;
+        dog.Position = feet - new Vector2(0, 1300);
+        _ = dog.Play("cheer", loop: true);
+        gains.Clear();
+        ribbon.Scale = new(0, 0.6f);
+        gains.Zoom = continueButton.Zoom = confetti.Alpha = 0;
+
+        _ = dog.MoveTo(feet, 0.5f).Ease(Ease.OutBack, 1.2f);
+        _ = ribbon.ScaleTo(Vector2.One, 0.4f).Delay(0.3f).Ease(Ease.OutBack);
+        _ = continueButton.ScaleTo(1, 0.35f).Delay(0.45f).Ease(Ease.OutBack);
+        _ = confetti.FadeTo(1, 0.8f).Delay(0.5f);
+        await gains.ScaleTo(1, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
+        Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 110))));
+        await Flow.Delay(0.5f);
+        if (!champMode) await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
+    }
+
+    private void Leap(string comes, string stays)
+    {
+        if (champMode) comes = $"ani_{UserDataManager.GameLevel?.levelType switch { 2 => "purple", 1 => "red", _ => "blue" }}";
+        _ = hammerGraphic.Play(comes);
+        _ = hammerGraphic.Queue(champMode ? $"{comes}_idle" : stays, loop: true);
+        _ = hammerLightGraphic.Play("01_glow");
+        _ = hammerLightGraphic.Queue("02_glow", loop: true);
+    }
+
+    /// <summary>What is heard, and then the chest of the win streak.</summary>
+    private async Flow PlayHammer()
+    {
+        bool isLong = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
+        await Flow.Delay(isLong ? 0.75f : 0.1f);
+        AudioManager.PlayAudio("g_continue_hammer");
+        await Flow.Delay(isLong ? 0.1f : 0.4f);
+        if (HasStreak && !HasLeague && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
     }
 }
