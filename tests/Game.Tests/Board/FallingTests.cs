@@ -83,6 +83,16 @@ public class FallingTests
         Assert.False(board[0, 1].HasMoveConstrain);
     }
 
+    [Theory]
+    [InlineData(1, 115, 1)]
+    [InlineData(2, 115, 115)]
+    public void A_spawner_brings_no_more_drop_items_than_the_level_wants(int wanted, int first, int second)
+    {
+        var board = new BoardFixture("RYB\nYBR", "RYB", more: mailbox, goals: [[1041, wanted]]);
+        GameManager.LevelSpawnerRule = new LevelSpawnerRule([new SpawnerRule(0, [1, 100]), new SpawnerRule(1, [115, 100])], [[0, 0, 1]]);
+        Assert.Equal((first, second), (board.Board.ActivateSpawnerAt(new(0, 0)).id, board.Board.ActivateSpawnerAt(new(0, 0)).id));
+    }
+
     [Fact]
     public void The_payout_fills_every_pocket_and_makes_no_new_matches()
     {
