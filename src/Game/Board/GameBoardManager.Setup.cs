@@ -21,6 +21,7 @@ public partial class GameBoardManager
         if (gameLevel is not { slotInfo: { } slots, pieceInfo: not null }) throw new InvalidDataException("Game level config is invalid");
         MakeCells(gameLevel.xMax, gameLevel.yMax);
         MoveEventInit();
+        Grass.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
         Butter.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
         Cup_127.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
         IceWall.SetBoardSize(gameLevel.xMax, gameLevel.yMax);

@@ -15,6 +15,8 @@ public static class PieceKinds
         ["Bomb"] = () => new Bomb(),
         ["Rocket"] = () => new Rocket(),
         ["Rainbow"] = () => new Rainbow(),
+        ["Crate"] = () => new Crate(),
+        ["Grass"] = () => new Grass(),
         ["Butter"] = () => new Butter(),
         ["Cup_127"] = () => new Cup_127(),
         ["Curtain"] = () => new Curtain(),

@@ -21,9 +21,9 @@ public sealed class StageLook(Puppet look, string family, string debris)
     public void Click(int hitsLeft) => Play("click", hitsLeft, Motion.Wobble);
 
     /// <summary>Was hit and has so many hits left; with none it only leaves its debris.</summary>
-    public void Hit(int hitsLeft)
+    public void Hit(int hitsLeft, GridDamage damage)
     {
-        GameBoardManager.instance.damageVFXPool.Burst(look.WorldPosition, debris);
+        GameBoardManager.instance.damageVFXPool.Burst(look.WorldPosition, debris, damage.Blast);
         if (hitsLeft == 0) return;
         Wear(hitsLeft);
         Play("hit", hitsLeft, Motion.Hit);

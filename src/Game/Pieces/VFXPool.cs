@@ -14,10 +14,11 @@ public sealed class VFXPool : Node
     public VFXPool() => Layer = Engine.Layer.VFX;
 
     /// <summary>Plays an effect once; the answer tells of its events and its end.</summary>
-    public ClipRun Play(Vector2 worldPosition, string effect, int order = 0, float rotation = 0)
+    public ClipRun Play(Vector2 worldPosition, string effect, int order = 0, float rotation = 0, Layer? layer = null)
     {
         var (file, clip) = effect.Split(':') is [var before, var behind] ? (before, behind) : (effect, UsualClip);
         var puppet = Take(worldPosition, file, order, rotation);
+        puppet.Layer = layer;
         return puppet.Play(clip).OnEnd(() => Release(puppet));
     }
 
