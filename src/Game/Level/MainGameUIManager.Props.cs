@@ -8,7 +8,7 @@ public sealed partial class MainGameUIManager
 {
     private const float DarkOfProps = 0.6f;
 
-    private readonly PropButton[] propButtons = [.. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 117) })];
+    private readonly PropButton[] propButtons = [.. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 121) })];
     private readonly Sprite foregroundShadow = new("") { Name = "Dark", Fill = Vector2.Zero, Tint = Theme.Night.Fade(DarkOfProps), IsActive = false };
 
     public static void UpdatePropButtonDisplay()

@@ -8,7 +8,7 @@ public sealed class MovesCounter : Node
     private const int Few = 5;
     private static readonly Color Alarm = Color.Hex("#e0243c");
 
-    private readonly Label number = new DarkText(72) { Y = -18, MaxWidth = 190 };
+    private readonly Label number = new DarkText(70) { Y = -15, MaxWidth = 190 };
     private Tween? beat;
 
     public MovesCounter() => Children.Add([new Heading("Level_Moves_Label", 28) { Y = 36, MaxWidth = 190 }, number]);

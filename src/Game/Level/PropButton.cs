@@ -9,8 +9,8 @@ public sealed class PropButton : ButtonBase
     private static readonly string[] pictures = ["props/hammer", "props/arrow", "props/cannon", "props/dice"];
 
     private readonly int prop;
-    private readonly Sprite itemIcon, lockIcon = new Sprite("ui/lock") { Y = 5 }.FitInto(76), addIcon = new Sprite("ui/plus") { Position = new(62, -42) }.FitInto(58);
-    private readonly Badge number = new(Hue.Green) { Position = new(62, -42), Size = new(56, 56) };
+    private readonly Sprite itemIcon, lockIcon = new Sprite("ui/lock") { Y = 5 }.FitInto(76), addIcon = new Sprite("ui/plus") { Position = new(63, -36) }.FitInto(58);
+    private readonly Badge number = new(Hue.Green) { Position = new(63, -36), Size = new(56, 56) };
     private bool freemode;
 
     /// <param name="itemID">3 hammer, 4 arrow, 5 cannon, 6 dice.</param>
