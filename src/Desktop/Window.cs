@@ -90,7 +90,6 @@ public sealed class Window : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         if (session is null) DrawFirstPicture();
         else Draw(session);
         if (!hasDrawn) Frame.Place(base.Window);

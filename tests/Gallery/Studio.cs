@@ -19,7 +19,7 @@ public sealed class Studio : IDisposable
             SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
         card = new Card();
         card.RunOneFrame();
-        painter = new Painter(card.GraphicsDevice, pictures);
+        painter = new Painter(card.GraphicsDevice, pictures) { Ground = new Gpu.Color(91, 127, 184) };
     }
 
     public GraphicsDevice Device => card.GraphicsDevice;
@@ -72,7 +72,6 @@ public sealed class Studio : IDisposable
         // Only the second time it is known what stands still, and then pictures are drawn in their very size.
         for (int i = 0; i < 3; i++)
         {
-            device.Clear(new Gpu.Color(91, 127, 184));
             painter.Draw(stage, TimeSpan.FromMinutes(1));
             painter.Finish();
         }

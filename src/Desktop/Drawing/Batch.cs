@@ -12,14 +12,14 @@ public readonly record struct Corner(Vector2 Place, Vector2 Texture, Gpu.Color C
 /// <summary>Gathers the quads of a frame and draws neighbours of one texture and blending together.</summary>
 public sealed class Batch(GraphicsDevice device) : IDisposable
 {
-    private const int QuadsPerCall = 8192;
+    private const int QuadsPerCall = 8192, MostVeils = 8;
 
     // Colours are premultiplied, so that adding is plain mixing with no opacity of its own.
     private readonly BlendState plain = BlendState.AlphaBlend;
     private readonly BlendState screen = new()
     {
         ColorSourceBlend = GpuBlend.One, ColorDestinationBlend = GpuBlend.InverseSourceColor,
-        AlphaSourceBlend = GpuBlend.One, AlphaDestinationBlend = GpuBlend.InverseSourceAlpha,
+        AlphaSourceBlend = GpuBlend.Zero, AlphaDestinationBlend = GpuBlend.One,
     };
     private readonly BlendState multiply = new()
     {
@@ -32,9 +32,11 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     private readonly List<Run> runs = [];
     private readonly List<Corner> polygon = [], cut = [];
     private VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096];
-    private int count;
+    private readonly List<RenderTarget2D> veils = [];
+    private int width, height;
+    private int count, veil, veilCount, veilStart;
 
-    private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int First);
+    private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int Veil, int First);
 
     /// <summary>How often the last frame had to change its texture or blending.</summary>
     public int Runs { get; private set; }
@@ -61,32 +63,84 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         for (int i = 1; i + 1 < polygon.Count; i += 2) Put(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
-    /// <summary>Draws everything gathered, and begins anew.</summary>
-    public void Flush()
+    /// <summary>Gathers what follows into a picture of its own, that is then seen through as a whole; false when there are too many of them.</summary>
+    public bool BeginVeil()
+    {
+        if (veilCount == MostVeils) return false;
+        if (veilCount == veils.Count) veils.Add(new RenderTarget2D(device, width, height));
+        (veil, veilStart) = (++veilCount, count);
+        return true;
+    }
+
+    public void EndVeil(float alpha)
+    {
+        var texture = veils[veil - 1];
+        var (min, max) = (new Vector2(width, height), Vector2.Zero);
+        for (int i = veilStart; i < count; i++)
+        {
+            var place = new Vector2(vertices[i].Position.X, vertices[i].Position.Y);
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        }
+        (min, max) = (Vector2.Max(min, Vector2.Zero), Vector2.Min(max, new Vector2(width, height)));
+        veil = 0;
+        if (min.X >= max.X || min.Y >= max.Y) return;
+        var ink = new Gpu.Color(alpha, alpha, alpha, alpha);
+        Add(texture, Blend.Normal, null, At(min), At(max with { Y = min.Y }), At(max), At(min with { Y = max.Y }));
+
+        Corner At(Vector2 place) => new(place, place / new Vector2(width, height), ink);
+    }
+
+    /// <summary>Draws everything gathered on a ground, and begins anew.</summary>
+    public void Flush(Gpu.Color ground)
     {
         (Runs, Quads) = (runs.Count, count / 4);
-        if (count > 0)
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
+        if (veilCount > 0)
         {
-            device.DepthStencilState = DepthStencilState.None;
-            device.RasterizerState = RasterizerState.CullNone;
-            for (int i = 0; i < runs.Count; i++) Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
+            var window = device.GetRenderTargets();
+            for (int i = 1; i <= veilCount; i++)
+            {
+                device.SetRenderTarget(veils[i - 1]);
+                Draw(i, Gpu.Color.Transparent);
+            }
+            device.SetRenderTargets(window.Length > 0 ? window : null);
         }
-        Clear();
+        Draw(0, ground);
+        Clear(width, height);
     }
 
-    public void Clear()
+    /// <summary>Begins anew, for a window of this size.</summary>
+    public void Clear(int width, int height)
     {
+        if ((width, height) != (this.width, this.height))
+        {
+            foreach (var old in veils) old.Dispose();
+            veils.Clear();
+        }
+        (this.width, this.height) = (width, height);
         runs.Clear();
-        count = 0;
+        count = veil = veilCount = 0;
     }
 
-    public void Dispose() => effect.Dispose();
+    public void Dispose()
+    {
+        foreach (var texture in veils) texture.Dispose();
+        effect.Dispose();
+    }
 
     private void Begin(Texture2D texture, BlendState blend, bool repeats)
     {
-        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Blend == blend && last.Repeats == repeats) return;
+        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Blend == blend && last.Repeats == repeats && last.Veil == veil) return;
         if (runs.Count > 0 && runs[^1].First == count) runs.RemoveAt(runs.Count - 1);
-        runs.Add(new Run(texture, blend, repeats, count));
+        runs.Add(new Run(texture, blend, repeats, veil, count));
+    }
+
+    private void Draw(int veil, Gpu.Color ground)
+    {
+        device.Clear(ground);
+        for (int i = 0; i < runs.Count; i++)
+            if (runs[i].Veil == veil) Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
     }
 
     private void Draw(Run run, int end)

@@ -26,6 +26,9 @@ public sealed partial class Painter : IDisposable
         letters = new Letters(atlas);
     }
 
+    /// <summary>What is seen where nothing stands.</summary>
+    public Gpu.Color Ground { get; init; } = Gpu.Color.Black;
+
     /// <summary>Draws a frame. It waits so long for pictures that are seen for the first time; after that they appear when they are ready.</summary>
     public void Draw(Stage stage, TimeSpan patience)
     {
@@ -45,10 +48,9 @@ public sealed partial class Painter : IDisposable
         Gather(items, screen);
         while (pictures.HasGaps && patience - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && pictures.Receive(atlas, left))
         {
-            batch.Clear();
             Gather(items, screen);
         }
-        batch.Flush();
+        batch.Flush(Ground);
     }
 
     /// <summary>Waits until every picture that the last frame wanted is there.</summary>
@@ -66,14 +68,29 @@ public sealed partial class Painter : IDisposable
 
     private void Gather(IReadOnlyList<DrawItem> items, Screen screen)
     {
+        batch.Clear((int)screen.Window.X, (int)screen.Window.Y);
+        Veil? veil = null;
+        bool isVeiled = false;
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
-            if (item.Node is Sprite { Picture: not null } sprite) Draw(sprite, item.Alpha, ToWindow(item.Clip));
-            else if (item.Node is Label { Text.Length: > 0 } label) Draw(label, item.Alpha, ToWindow(item.Clip));
-            else if (item.Node is Particles { Living.Length: > 0 } cloud) Draw(cloud, item.Alpha, ToWindow(item.Clip));
+            if (item.Veil?.Node != veil?.Node)
+            {
+                if (isVeiled) batch.EndVeil(veil!.Value.Alpha);
+                veil = item.Veil;
+                isVeiled = veil is not null && batch.BeginVeil();
+            }
+            Draw(item.Node, isVeiled ? item.Alpha / veil!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
         }
+        if (isVeiled) batch.EndVeil(veil!.Value.Alpha);
         DrawSides(screen);
+    }
+
+    private void Draw(Node node, float alpha, Box? clip)
+    {
+        if (node is Sprite { Picture: not null } sprite) Draw(sprite, alpha, clip);
+        else if (node is Label { Text.Length: > 0 } label) Draw(label, alpha, clip);
+        else if (node is Particles { Living.Length: > 0 } cloud) Draw(cloud, alpha, clip);
     }
 
     private Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)

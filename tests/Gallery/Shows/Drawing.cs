@@ -28,6 +28,14 @@ public static class Drawing
         },
     };
 
+    /// <summary>A pale popup is seen through as a whole: nothing shows through its own parts.</summary>
+    public static Node Pale()
+    {
+        var popup = Popup();
+        popup.Alpha = 0.5f;
+        return new Node { Size = new(1080, 1920), Children = { new Sprite("levels/level_bg_3"), popup } };
+    }
+
     /// <summary>Blending, fills, flips, clipping and repeated pictures.</summary>
     public static Node Sprites() => new()
     {
