@@ -21,19 +21,19 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     private bool isPaused;
 
     /// <summary>A sound that was asked for before it had been read; after a moment it would only confuse.</summary>
-    private record struct LateSound(string Name, float Volume, int FramesLeft);
+    private record struct LateSound(string Name, float Volume, float Pitch, int FramesLeft);
 
     public bool Exists(string name) => names.Contains(name);
 
-    public void Play(string name, float volume = 1)
+    public void Play(string name, float volume = 1, float pitch = 0)
     {
         if (!Exists(name)) return;
         if (effects.TryGetValue(name, out var effect))
         {
-            Start(effect, volume);
+            Start(effect, volume, pitch);
             return;
         }
-        late.Add(new LateSound(name, volume, FramesToWait));
+        late.Add(new LateSound(name, volume, pitch, FramesToWait));
         reader.Hurry(name);
     }
 
@@ -77,9 +77,9 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
         }
         for (int i = late.Count - 1; i >= 0; i--)
         {
-            var (name, volume, left) = late[i];
+            var (name, volume, pitch, left) = late[i];
             bool isRead = effects.TryGetValue(name, out var effect);
-            if (isRead) Start(effect!, volume);
+            if (isRead) Start(effect!, volume, pitch);
             if (isRead || left == 0) late.RemoveAt(i);
             else late[i] = late[i] with { FramesLeft = left - 1 };
         }
@@ -109,11 +109,12 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     }
 
     /// <summary>Starts an effect, unless so much is sounding that nobody would hear it.</summary>
-    private void Start(SoundEffect sound, float volume)
+    private void Start(SoundEffect sound, float volume, float pitch)
     {
         if (playing.Count == MostVoices) return;
         var voice = sound.CreateInstance();
         voice.Volume = Math.Clamp(volume, 0, 1);
+        voice.Pitch = pitch;
         voice.Play();
         playing.Add(voice);
     }

@@ -5,8 +5,8 @@ public interface ISpeaker
 {
     bool Exists(string name);
 
-    /// <summary>Plays a sound once, over whatever sounds already.</summary>
-    void Play(string name, float volume = 1);
+    /// <summary>Plays a sound once, over whatever sounds already, and higher by so many octaves from -1 to 1.</summary>
+    void Play(string name, float volume = 1, float pitch = 0);
 
     /// <summary>Plays a sound again and again until its voice is stopped.</summary>
     IVoice Loop(string name, float volume = 1);
@@ -36,7 +36,7 @@ public sealed class SilentSpeaker : ISpeaker
     public HashSet<string> Loops { get; } = [];
 
     public bool Exists(string name) => true;
-    public void Play(string name, float volume = 1) => Played.Add(name);
+    public void Play(string name, float volume = 1, float pitch = 0) => Played.Add(name);
 
     public IVoice Loop(string name, float volume = 1)
     {

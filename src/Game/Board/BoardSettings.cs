@@ -13,6 +13,8 @@ public sealed class BoardSettings
     public IconSoundSetting Collectable { get; init; } = new();
     public PieceFlightSetting PieceToPieceAction { get; init; } = new();
     public FlyBombCurveSetting FlyBombCurveSetting { get; init; } = new();
+    public RainbowSetting RainbowAction { get; init; } = new();
+    public BeamSetting RainbowLineAction { get; init; } = new();
 
     public static BoardSettings Current => Configs.Get<BoardSettings>("SceneSettings");
 }
@@ -86,4 +88,30 @@ public sealed class FlyBombCurveSetting
 
     /// <summary>Length of the bend in a sharp turn.</summary>
     public float smoothness { get; init; } = 0.6f;
+}
+
+/// <summary>The rhythm of a rainbow, counted in steps of the board.</summary>
+public sealed class RainbowSetting
+{
+    /// <summary>Seconds that it shines when it finds no colour.</summary>
+    public float failFindDelay { get; init; } = 0.5f;
+
+    /// <summary>Between two beams, before everything bursts, and between two powerups that it has made.</summary>
+    public int selectIntervalFrame { get; init; } = 5;
+    public int activeDelayFrame { get; init; } = 8;
+    public int activateIntervalFrame { get; init; } = 8;
+
+    /// <summary>How many of its rockets fly along their row.</summary>
+    public double rocketWeight { get; init; } = 0.5;
+}
+
+/// <summary>How a beam grows, in world units a second, and how long it stays.</summary>
+public sealed class BeamSetting
+{
+    public float moveSpeed { get; init; } = 26;
+
+    /// <summary>Its speed over the seconds since its start, in parts of that.</summary>
+    public Curve moveSpeedCurve { get; init; } = new(new CurveKey(0, 1));
+    public float reachDelay { get; init; } = 0.1f;
+    public float reachHideTime { get; init; } = 0.15f;
 }

@@ -132,7 +132,7 @@ public partial class GameBoardManager
         if (slot.bottomPiece is { CanReceiveDamage: true } bottom) bottom.Annihilated(damage, () => ReleasePiece(bottom, cell));
     }
 
-    private void DamageBottomPiece(GridDamage damage, GridPosition cell)
+    public void DamageBottomPiece(GridDamage damage, GridPosition cell)
     {
         if (slotGrid[cell].bottomPiece is { } bottom) bottom.TakeDamage(damage, () => ReleasePiece(bottom, cell));
     }

@@ -31,6 +31,9 @@ public sealed class GridDamage
     public static void IncMajorID() => Stage.Current.Get<LastIds>().MajorId++;
     public static void IncID() => Stage.Current.Get<LastIds>().Id++;
 
+    /// <summary>The same blow as it is felt beside it.</summary>
+    public GridDamage SplashOf(PieceColors color) => new() { majorID = majorID, id = id, type = GridDamageType.Adjacnet, color = color };
+
     private sealed class LastIds
     {
         public int MajorId, Id;

@@ -33,7 +33,8 @@ public sealed class AudioManager
     }
 
     /// <summary>Plays an effect, unless the same one was played less than so many seconds ago.</summary>
-    public static void PlayAudio(string sourceName, float delayCheck = 0.02f) => Instance.Play(sourceName, delayCheck);
+    /// <param name="pitch">Octaves by which it sounds higher, from -1 to 1.</param>
+    public static void PlayAudio(string sourceName, float delayCheck = 0.02f, float pitch = 0) => Instance.Play(sourceName, delayCheck, pitch);
 
     /// <summary>Starts a loop, or joins those who use it already.</summary>
     public static void PlayLoopAudio(string sourceName) => Instance.PlayLoop(sourceName);
@@ -67,13 +68,13 @@ public sealed class AudioManager
         (player.music, player.currentBGM) = (null, "");
     }
 
-    private void Play(string name, float delayCheck)
+    private void Play(string name, float delayCheck, float pitch)
     {
         if (muteSE) return;
         double now = Stage.Current.Clock.Time;
         if (lastPlayed.TryGetValue(name, out double last) && now - last < delayCheck) return;
         lastPlayed[name] = now;
-        speaker.Play(name);
+        speaker.Play(name, pitch: pitch);
     }
 
     private void PlayLoop(string name)

@@ -26,12 +26,15 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     /// <summary>A red piece that still shows its own token of the collect event.</summary>
     public bool collectEventFlag { get; set; }
 
+    /// <summary>The rainbow itself, as one more piece of its colour. A purple one is no find.</summary>
+    public bool IsRainbowCenter { get; set; }
+
     private bool IsRed => id == Constants.PieceRedId;
 
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
-        (invokeTime, collectEventFlag) = (0, IsRed);
+        (invokeTime, collectEventFlag, IsRainbowCenter) = (0, IsRed, false);
         if (spawn.Reason == SpawnTypeEnum.HatSpawn) Look.Play("hat_spawn");
         else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn) Look.Play(RainbowIdleClip, loop: true);
     }
@@ -92,7 +95,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     public void MatchDestroy(Action? pieceDestroyCallback)
     {
         PlayDebris(null);
-        boardManager.MatchCollect(this, WorldPosition, 0);
+        if (IsRainbowCenter && id == Constants.PiecePurpleId) boardManager.piecePool.ReleasePiece(this);
+        else boardManager.MatchCollect(this, WorldPosition, 0);
         pieceDestroyCallback?.Invoke();
     }
 

@@ -92,7 +92,7 @@ public sealed class Rainbow : Powerup
     private RainbowAction Shine(GridPosition cell, int swappedPieceId, Action removal, bool independentActive)
     {
         GameManager.instance.MutePlayerInputOnGameBoard();
-        var action = boardManager.PlaceEffect(new RainbowAction(), cell);
+        var action = boardManager.PlaceEffect(isSuperRainbow ? new SuperRainbowAction() : new RainbowAction(), cell);
         action.Initialize(this, swappedPieceId, removal, independentActive);
         return action;
     }

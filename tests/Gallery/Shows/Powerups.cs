@@ -56,7 +56,7 @@ public static class Powerups
         return all;
     }
 
-    private static string Field(char middle, char beside = 'B') => $"""
+    internal static string Field(char middle, char beside = 'B') => $"""
         RYBGPRY
         GBPRYGB
         YRGBRPG
@@ -67,7 +67,7 @@ public static class Powerups
         """;
 
     /// <summary>A board that has come to rest.</summary>
-    private static BoardFixture On(Driver driver, string rows)
+    internal static BoardFixture On(Driver driver, string rows)
     {
         var board = new BoardFixture(rows, "RYBGP", driver: driver);
         driver.Seconds(0.5f);

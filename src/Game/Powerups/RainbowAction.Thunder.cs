@@ -1,0 +1,39 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Powerups;
+
+// In a duel every cell that a rainbow reaches is a flash of lightning for the player.
+public partial class RainbowAction
+{
+    /// <summary>In the last column there is no room for the number on its right.</summary>
+    private const int ColumnAtTheEdge = 8;
+
+    private readonly bool eventOn = UserDataManager.Instance.eventGameData is { oneToOneActive: true };
+    private RainbowThunder? thunder;
+    private int thunderCount;
+
+    /// <param name="seconds">How long it takes to count up to it.</param>
+    private void ShowThunder(int count, float seconds = 0)
+    {
+        thunderCount = count;
+        if (!eventOn) return;
+        if (thunder is null)
+        {
+            Board.Children.Add(thunder = new RainbowThunder(isAtEdge: rainbowPos.X == ColumnAtTheEdge) { Position = Position });
+            thunder.ShowMe();
+        }
+        thunder.UpdateCount(count, seconds);
+    }
+
+    private void HideThunder()
+    {
+        thunder?.HideMe();
+        thunder = null;
+    }
+
+    private void CountThunder()
+    {
+        HideThunder();
+        if (eventOn) UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, thunderCount);
+    }
+}

@@ -1,0 +1,67 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Pieces;
+
+namespace Gemvault.Powerups;
+
+// Two rainbows: they melt into each other, and a wave of light runs over the whole board.
+public partial class RainbowAction
+{
+    private const string WindUpSound = "g_RAINBOW_combine";
+
+    private enum WaveStage { WindingUp, Spreading, Spread, Over }
+
+    private WaveStage waveStage;
+    private WaveBlast? wave;
+    private GridDamage? rainbowDamage;
+    private bool isWindingUp;
+
+    private void WindUp()
+    {
+        (State, waveStage, wave) = (RainbowActionState.IdleWaiting, WaveStage.WindingUp, null);
+        Play(passesLeft == Passes ? "double_spin" : "double_spin_again")
+            .On("boom_start", () => waveStage = WaveStage.Spreading)
+            .On("bomb_end", () => waveStage = WaveStage.Spread)
+            .OnEnd(() => waveStage = WaveStage.Over);
+        if (thunder is null) ShowThunder(Passes * Board.ActiveGrids, 0.6f * Passes);
+        AudioManager.PlayLoopAudio(WindUpSound);
+        Board.InfVibrate(false);
+        isWindingUp = true;
+    }
+
+    private void StopWindingUp()
+    {
+        if (isWindingUp) AudioManager.StopLoopAudio(WindUpSound);
+        isWindingUp = false;
+    }
+
+    private void Sweep()
+    {
+        if (!IsPair || waveStage == WaveStage.WindingUp) return;
+        if (wave is null) Boom();
+        if (waveStage == WaveStage.Spreading) wave!.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
+        else wave!.Finish();
+        if (waveStage != WaveStage.Over) return;
+        if (--passesLeft > 0)
+        {
+            WindUp();
+            return;
+        }
+        HideThunder();
+        if (rainbowDamage!.collectEventCount > 0) Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, 0);
+        State = RainbowActionState.Completed;
+    }
+
+    private void Boom()
+    {
+        var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: WorldPosition);
+        damage.collectEventCount = rainbowDamage?.collectEventCount ?? 0;
+        (rainbowDamage, wave) = (damage, new WaveBlast(Board, Position, damage));
+        if (!hasLeftItsCell) destroyCallback?.Invoke();
+        hasLeftItsCell = true;
+        StopWindingUp();
+        Board.CancelInfVibrate(false);
+        AudioManager.PlayAudio("g_RAINBOW_wave");
+        Board.ShakeBoard(0.17f);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Gemvault.Powerups;
+
+/// <summary>The rainbow of a win streak does everything twice: two colours, two blasts, two waves.</summary>
+public sealed class SuperRainbowAction : RainbowAction
+{
+    public SuperRainbowAction()
+    {
+        Dress("ball", "powerups/superrainbow");
+        Dress("ball_2", "powerups/superrainbow");
+    }
+
+    protected override int Passes => 2;
+}
