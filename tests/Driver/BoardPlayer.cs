@@ -1,5 +1,6 @@
 using System.Text;
 using Gemvault.Board;
+using Gemvault.Events;
 using Gemvault.Level;
 using Gemvault.Powerups;
 
@@ -23,7 +24,10 @@ public sealed class BoardPlayer
         string field = Draw(width, height, '?', '#', chance.Int(3) == 0 ? 0 : chance.Float(0, 0.3f));
         if (chance.Int(3) == 0) field = Sprinkle(field, chance.Float(0, 0.5f));
         string colors = "RYBGP"[..chance.IntIncluding(2, Colors)];
-        Fixture = new BoardFixture(field, colors, spawners: Draw(width, height, '.', 'v', chance.Int(2) * 0.1f), seed: seed);
+        string spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
+        var driver = new Driver(seed);
+        SuperRainbowDataMgr.Instance.BSuperRainbowActive = chance.Int(4) == 0;
+        Fixture = new BoardFixture(field, colors, spawners: spawners, driver: driver);
         Start = $"seed {seed}, {colors}\n{field}";
     }
 
@@ -117,6 +121,8 @@ public sealed class BoardPlayer
         Expect(board.MatchesToExecute.Count + board.MatchesAndDamage.Count == 0, "A match has not ended.");
         Expect(board.NewEmptyPositions.Count == 0, "Cells are held empty.");
         Expect(board.ActivatedActions.Count == 0, "An action has not ended.");
+        Expect(board.RainbowSelectBasicPieceIds.Count == 0, "A rainbow still keeps its colour.");
+        Expect(Fixture.Driver.Speaker.Loops.Count == 0, $"It still sounds: {string.Join(", ", Fixture.Driver.Speaker.Loops)}");
         var seen = new HashSet<Piece>();
         foreach (var slot in board.slotGrid) CheckCell(slot, seen);
     }
