@@ -45,7 +45,7 @@ public partial class GameBoardManager
 
     private bool ActivatePair(Powerup main, Powerup minor, GridPosition cell)
     {
-        if (main is Rainbow && main.GridPosition != cell) ExchangeSlots(main, minor);
+        if (main is Rainbow { CanFire: true } && main.GridPosition != cell) ExchangeSlots(main, minor);
         if (!Start(JoinPair(main, minor, cell))) return false;
         DecMoveLock();
         Vibrate();

@@ -28,7 +28,7 @@ public abstract class Powerup : Piece
     /// <summary>What all of its kind have in common.</summary>
     protected PowerupTemplate Template => template;
 
-    protected bool CanFire => !Used && !SelectedToReplace;
+    public bool CanFire => !Used && !SelectedToReplace;
 
     // Coming onto the board
 
