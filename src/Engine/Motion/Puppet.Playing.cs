@@ -36,15 +36,19 @@ public partial class Puppet
     /// <summary>Ends all clips and goes to rest. Flows that wait for them go on, nobody else is told.</summary>
     public void Stop()
     {
-        foreach (var runs in tracks)
+        for (int i = 0; i < tracks.Count; i++) Stop(i);
+    }
+
+    /// <summary>Ends the clips of one track, and gives back what they had taken over.</summary>
+    public void Stop(int track)
+    {
+        if (track >= tracks.Count) return;
+        var before = tracks[track].ToArray();
+        tracks[track].Clear();
+        foreach (var run in before)
         {
-            var before = runs.ToArray();
-            runs.Clear();
-            foreach (var run in before)
-            {
-                Rest(run.Clip);
-                run.Drop();
-            }
+            Rest(run.Clip);
+            run.Drop();
         }
     }
 

@@ -1,11 +1,21 @@
 namespace Gemvault.Level;
 
-/// <summary>The helper behind the field beside the goals: he looks on, worries with the player, and is glad with him.</summary>
-public sealed class ExpressionController : Node
+/// <summary>
+/// The helper behind the field beside the goals. He looks on, worries when few moves are left, is sad when none is, and leaps when all is done.
+/// Now and then he does something small.
+/// </summary>
+public sealed class ExpressionController : Node, IStep
 {
     private const float Small = 232f / 300;
+    private const int Gestures = 1, LookAround = 3;
+
+    private static readonly string[] moods = ["idle", "worried", "sad"], animation_wink = ["wink", "blink", "blink"];
 
     private readonly Puppet helper = new("character/helper") { Zoom = Small, Y = -81 };
+    private readonly Vector2 winkTimeRange = LevelSettings.Current.ExpressionController.winkTimeRange;
+    private bool winkUpdateFlag;
+    private int winkCount;
+    private double nextWinkTime;
 
     public ExpressionController()
     {
@@ -14,9 +24,56 @@ public sealed class ExpressionController : Node
         Children.Add(helper);
     }
 
-    public void Init() => helper.Play("idle", loop: true);
-    public void SwitchPhase() => helper.Play("worried", loop: true);
-    public void OnRevive() => helper.Play("idle", loop: true);
-    public void OnFail() => helper.Play("sad", loop: true);
-    public void Congrats() => helper.Play("cheer", loop: true);
+    /// <summary>0 at the start, 1 when it gets tight or goes on after all, 2 when the moves have run out.</summary>
+    public int phase { get; private set; }
+
+    public void Init()
+    {
+        (winkCount, winkUpdateFlag) = (0, true);
+        Feel(0);
+    }
+
+    /// <summary>It gets worse.</summary>
+    public void SwitchPhase()
+    {
+        if (phase < 2) Change(phase + 1);
+    }
+
+    public void OnRevive() => Change(1);
+
+    public void OnFail()
+    {
+        if (phase < 2) Change(2);
+    }
+
+    public void Congrats()
+    {
+        winkUpdateFlag = false;
+        helper.Stop(Gestures);
+        _ = helper.Play("cheer", loop: true);
+    }
+
+    public void Step()
+    {
+        if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime) return;
+        _ = helper.Play(phase == 0 && winkCount == LookAround ? "look" : animation_wink[phase], track: Gestures).OnEnd(() => helper.Stop(Gestures));
+        winkCount++;
+        DrawNextWink();
+    }
+
+    private void Change(int to)
+    {
+        Feel(to);
+        _ = helper.PlayMotion(Motion.Wobble);
+    }
+
+    private void Feel(int mood)
+    {
+        phase = mood;
+        helper.Stop(Gestures);
+        _ = helper.Play(moods[mood], loop: true);
+        DrawNextWink();
+    }
+
+    private void DrawNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.ShowRandom.Float(winkTimeRange.X, winkTimeRange.Y);
 }

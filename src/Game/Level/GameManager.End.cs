@@ -53,7 +53,8 @@ public sealed partial class GameManager
     {
         IsEnding = true;
         if (currentProp != UsingProp.None) MainGameUIManager.PropUsingOff();
-        while (PopupManager.IsOpen)
+        // A page that is just coming counts as open.
+        while (PopupManager.IsOpen || PopupManager.IsBusy)
         {
             await PopupManager.CloseCurrentPageAsync();
             if (PopupManager.IsBusy) await Flow.Frame();

@@ -11,7 +11,9 @@ public sealed partial class GameManager
 {
     private readonly GameContextSettings gameContextSettings = new();
     private StreakBox streakBox = new();
-    private bool isLeaving;
+
+    /// <summary>The way home or into another try has begun.</summary>
+    public bool IsLeaving { get; private set; }
 
     /// <summary>How far the board is raised to make room below it.</summary>
     public float BoardDelta { get; private set; }
@@ -129,8 +131,8 @@ public sealed partial class GameManager
     /// <summary>A level is left only once, however many buttons ask for it.</summary>
     private bool Leave()
     {
-        if (isLeaving) return false;
-        isLeaving = true;
+        if (IsLeaving) return false;
+        IsLeaving = true;
         ButtonBase.Lock();
         AudioManager.StopAllAudio();
         Scene!.Deafness++;

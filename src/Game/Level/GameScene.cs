@@ -15,7 +15,7 @@ public sealed class GameScene : Scene
         var display = new MainGameUIManager();
         display.Accompany(board);
         Children.Add([
-            new Backdrop(LevelBackground.Picture),
+            new GameBgSwitcher(),
             new CanvasInputSystem(),
             board,
             display,

@@ -7,6 +7,7 @@ public sealed class LevelSettings
 {
     public LevelEndSetting GameManager { get; init; } = new();
     public CongratsSetting CongratsDisplayer { get; init; } = new();
+    public ExpressionSetting ExpressionController { get; init; } = new();
 
     public static LevelSettings Current => Configs.Get<LevelSettings>("SceneSettings");
 }
@@ -22,4 +23,10 @@ public sealed class LevelEndSetting
 public sealed class CongratsSetting
 {
     public float receiveSkipDelay { get; init; } = 1;
+}
+
+/// <summary>The shortest and longest time between two gestures of the helper.</summary>
+public sealed class ExpressionSetting
+{
+    public Vector2 winkTimeRange { get; init; } = new(3, 7);
 }

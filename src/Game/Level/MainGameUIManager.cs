@@ -60,7 +60,7 @@ public sealed partial class MainGameUIManager : Node
     public Vector2 MovesPlace => movesCount.WorldPosition;
 
     /// <summary>Lets the display fly in together with the board.</summary>
-    public void Accompany(SimpleSlideTweener board) => boardTweener = new SlideTweenerGroup(board, bottomButtonTweener, topTweener);
+    public void Accompany(SimpleSlideTweener board) => boardTweener = new GameStartTweener(board, bottomButtonTweener, topTweener);
 
     /// <summary>Dresses everything for a level.</summary>
     public void GameUIInit(int levelType, LevelTarget levelTarget, int moves)

@@ -34,7 +34,7 @@ public sealed class LoadPopupDisplayer : PopupPage
 
     public override void ShowMe()
     {
-        gameBG.Picture = LevelBackground.Picture;
+        gameBG.Picture = GameBgSwitcher.Current;
         if (OneToOneEvent.Instance.IsEventOnGoing() && !OneToOneEvent.IsFirstShowLoad) ShowDuel();
         else GiveAdvice();
         base.ShowMe();

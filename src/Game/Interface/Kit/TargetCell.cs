@@ -16,7 +16,7 @@ public class TargetCell : Node
             cell = new Sprite("ui/target_cell") { Fill = Vector2.Zero },
             this.picture = new Sprite(picture),
             this.count = new LightText(30),
-            check = new Sprite("ui/check"),
+            check = new TargetMarkTweener(),
         ]);
         Width = 162;
         Count = count;

@@ -10,7 +10,7 @@ namespace Gemvault.Level;
 public sealed partial class RevivePopupDisplayer : PopupPage
 {
     private const int NewMoves = 5;
-    private const float RoomForOffers = 100;
+    private const float RoomForOffers = 100, ReadingSeconds = 0.4f;
 
     private readonly RevivePrices prices = Configs.Get<RevivePrices>(nameof(RevivePopupDisplayer));
     private readonly Counter coinText = new("ui/coin") { Fill = Vector2.Zero };
@@ -30,6 +30,8 @@ public sealed partial class RevivePopupDisplayer : PopupPage
 
     /// <summary>The shop was opened for the missing coins: once they are there, the level goes on by itself.</summary>
     private bool autoBuyFlag;
+
+    private double showTime;
 
     /// <summary>A full-screen advertisement was asked for and has not closed yet.</summary>
     private bool isFullAdOpen;
@@ -55,6 +57,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
             ReviveMe();
             return;
         }
+        showTime = Stage!.Clock.Time;
         UpdateDisplay();
         base.ShowMe();
         bottomCom.ShowMe(reviveTimes, BuyGiftReviveMe);
@@ -130,9 +133,12 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         OpenShopForRest();
     }
 
-    /// <summary>The first refusal shows what would be lost, if there is anything; the next one ends the level.</summary>
+    /// <summary>
+    /// The first refusal shows what would be lost, if there is anything; the next one ends the level. Nobody refuses what he has not seen.
+    /// </summary>
     public override void OnClickCloseBtn()
     {
+        if (Stage!.Clock.Time - showTime < ReadingSeconds) return;
         if (ReviveRatainCom.NeedShowRetain() && !phase2Root.IsActive) Flow.Run(ShowLosses());
         else if (ButtonBase.CanClick() && !video.bIsAdBtnLock && !isFullAdOpen) GiveUp();
     }

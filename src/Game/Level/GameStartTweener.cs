@@ -1,0 +1,16 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>Lets the board and its display fly in. For another try they stand there at once.</summary>
+public sealed class GameStartTweener(params SimpleSlideTweener[] tweeners) : SlideTweenerGroup(tweeners)
+{
+    public override async Flow TweenIn()
+    {
+        float[] times = [.. tweeners.Select(tweener => tweener.tweenTime)];
+        if (UserDataManager.IsRetryMode) Array.ForEach(tweeners, tweener => tweener.SetTweenTime(0));
+        await base.TweenIn();
+        for (int i = 0; i < times.Length; i++) tweeners[i].SetTweenTime(times[i]);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Gemvault.Level.Tests;
+
+/// <summary>The helper beside the goals, who feels with the player.</summary>
+public class HelperTests
+{
+    private readonly Driver game = new();
+    private readonly ExpressionController helper = new();
+    private readonly Puppet puppet;
+
+    public HelperTests()
+    {
+        game.Stage.Root.Children.Add(helper);
+        puppet = helper.Find<Puppet>()!;
+        helper.Init();
+    }
+
+    [Fact]
+    public void He_looks_around_once_and_winks_at_other_times()
+    {
+        List<string> gestures = [];
+        for (ClipRun? last = null; gestures.Count < 12; game.Step())
+        {
+            if (puppet.On(1) is not { } gesture || gesture == last) continue;
+            gestures.Add(gesture.Name);
+            last = gesture;
+        }
+        Assert.Equal(["wink", "wink", "wink", "look", .. Enumerable.Repeat("wink", 8)], gestures);
+        game.Seconds(2.9f);
+        Assert.Equal("idle", puppet.Current!.Name);
+    }
+
+    [Fact]
+    public void His_mood_follows_the_moves()
+    {
+        Assert.Equal(["worried", "sad", "sad", "worried", "sad", "cheer"], new Action[]
+        {
+            helper.SwitchPhase, helper.SwitchPhase, helper.SwitchPhase, helper.OnRevive, helper.OnFail, helper.Congrats,
+        }.Select(change =>
+        {
+            change();
+            game.Seconds(0.5f);
+            return puppet.Current!.Name;
+        }));
+        game.Seconds(20);
+        Assert.Null(puppet.On(1));
+        Assert.Empty(game.Errors);
+    }
+}
