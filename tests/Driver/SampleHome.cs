@@ -21,7 +21,7 @@ public static class SampleHome
     private static HomeSceneUIManager Screen()
     {
         var coins = new Counter("ui/coin", hasPlus: true) { Size = new(290, 72), Position = Place.At(574, 56) };
-        var lives = new Counter("ui/heart") { Text = { Text = "Full" }, Position = Place.At(285, 56) };
+        var lives = new LifeDisplayer { Position = Place.At(285, 56) };
         var play = new SimpleButton { Position = Place.At(540, 1578), Children = { new Sprite("ui/level_button"), new LightText(66, null, Hue.Green) { Text = "Level 24" } } };
         return new HomeSceneUIManager
         {

@@ -12,7 +12,7 @@ public sealed class HomeScene : Scene
     {
         bool isNewPlayer = UserDataManager.Instance.InitCheck(false);
         var coins = new Counter("ui/coin") { Anchor = new(0.5f, 1), Position = new(34, -56), Width = 290 };
-        var lives = new Counter("ui/heart") { Anchor = new(0.5f, 1), Position = new(-255, -56) };
+        var lives = new LifeDisplayer { Anchor = new(0.5f, 1), Position = new(-255, -56) };
         var level = new LevelButton { Anchor = new(0.5f, 0), Y = 342 };
         Children.Add([
             new Backdrop($"areas/area_{UserDataManager.CurrentSceneID:00}_back"),

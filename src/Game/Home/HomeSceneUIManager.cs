@@ -16,8 +16,13 @@ public sealed partial class HomeSceneUIManager : Node
 
     public static void UpdateLife()
     {
-        if (Instance?.lifeTrans is Counter counter) counter.Value = UserDataManager.Life;
+        if (Instance?.lifeTrans is LifeDisplayer lives) lives.UpdateLifeDisplay();
     }
+
+    /// <summary>The player's picture in the header.</summary>
+    public AvatarDisplayer? avatarDisplayer { get; set; }
+
+    public static void UpdateAvatar() => Instance?.avatarDisplayer?.UpdateDisplay();
 
     public static void UpdateLevelButton() => (LevelBtn as LevelButton)?.UpdateDisplay();
 }

@@ -30,6 +30,18 @@ public class Counter : Node
         set => Text.Text = $"{value:N0}";
     }
 
+    /// <summary>Shows that more can be had here.</summary>
+    public bool HasPlus
+    {
+        get => plus.IsActive;
+        set
+        {
+            if (plus.IsActive == value) return;
+            plus.IsActive = value;
+            OnResized();
+        }
+    }
+
     protected override void OnResized()
     {
         if (plus is null) return;

@@ -1,0 +1,35 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Home;
+
+/// <summary>The player's lives: how many there are, and when the next one comes or how long losing costs none.</summary>
+public sealed class LifeDisplayer : Counter, IUpdatePerSecond
+{
+    private readonly LightText lifeCount = new(40, null, Hue.Red) { MaxWidth = 60, Y = 2 };
+
+    public LifeDisplayer() : base("ui/heart") => Icon.Children.Add(lifeCount);
+
+    public void UpdateLifeDisplay()
+    {
+        bool isUnlimited = UserDataManager.InfiniteLife, isFull = UserDataManager.FullLife;
+        Icon.Picture = isUnlimited ? "ui/heart_unlimited" : "ui/heart";
+        lifeCount.IsActive = !isUnlimited;
+        lifeCount.Text = $"{UserDataManager.Life}";
+        HasPlus = !isUnlimited && !isFull;
+        if (isUnlimited) ShowTimeTo(UserDataManager.InfiniteLifeExpireTime);
+        else if (isFull) Text.Key = "Life_Full";
+        else ShowTimeTo(UserDataManager.LifeRegenTime);
+    }
+
+    public void Tick() => UpdateLifeDisplay();
+
+    protected override void OnShown() => MainClock.RegisterCUPS(this);
+    protected override void OnHidden() => MainClock.UnregisterCUPS(this);
+
+    private void ShowTimeTo(long time)
+    {
+        long left = Math.Max(0, time - Stage.Current.Clock.Now);
+        Text.Text = SimpleCountdown.GetShotLeftTimeFormat(TimeSpan.FromSeconds(left));
+    }
+}
