@@ -14,7 +14,8 @@ public sealed class FewMovesNotice : Ribbon
         IsActive = true;
         await this.MoveBy(new(0, -Way), 0.45f).Ease(Ease.OutBack);
         await Title.PunchScale(0.15f, 0.5f, 6);
-        await Flow.Delay(Stay);
+        double end = Stage!.Clock.Time + Stay;
+        await Flow.Until(() => Stage.Clock.Time >= end || GameManager.instance.IsEnding);
         await this.MoveBy(new(0, Way), 0.3f).Ease(Ease.InBack);
         IsActive = false;
     }

@@ -62,13 +62,14 @@ public sealed partial class GameManager
         pieceIdList.Sort((a, b) => onBoard[a].CompareTo(onBoard[b]));
         HashSet<int> rarest = [.. pieceIdList.Take(Few)];
         ref var log = ref UserDataManager.LevelLog;
+        int lastMoves = IsFromLevel(Difficulty.closeEndActivateSinceLevel) ? moves : int.MaxValue;
 
-        if (IsFromLevel(Difficulty.closeEndActivateSinceLevel) && moves <= 3 && IsFromLevel(Difficulty.closeEndLastThreeActivateSinceLevel) && Board.CanTargetBeCompletedWithOneProp())
+        if (lastMoves <= 3 && IsFromLevel(Difficulty.closeEndLastThreeActivateSinceLevel) && Board.CanTargetBeCompletedWithOneProp())
         {
             Count(ref log.level_strategy21_effect_counts);
             return Weigh(rule, (id, weight) => Constants.BasicPieceIds.Contains(id) ? SureWeight : weight);
         }
-        if (IsFromLevel(Difficulty.closeEndActivateSinceLevel) && moves <= 5 && IsFromLevel(Difficulty.closeEndLastFiveActivateSinceLevel) && LevelTarget.TargetProgression <= 0.8f)
+        if (lastMoves <= 5 && IsFromLevel(Difficulty.closeEndLastFiveActivateSinceLevel) && LevelTarget.TargetProgression <= 0.8f)
         {
             Count(ref log.level_strategy22_effect_counts);
             return Weigh(rule, (id, weight) => weight + (rarest.Contains(id) ? PieceBonus * onBoard[id] : 0));

@@ -11,7 +11,11 @@ public sealed class GameScene : Scene
 
     public GameScene()
     {
-        var board = new SimpleSlideTweener { Y = -40, fromPos = new(1100, 0), toPos = new(-1100, 0), tweenTime = 0.45f, overshoot = 0.6f, Children = { new GameBoardManager() } };
+        var board = new SimpleSlideTweener
+        {
+            Y = -40, fromPos = new(1100, 0), toPos = new(-1100, 0), tweenTime = 0.45f, overshoot = 0.6f,
+            Children = { new GameBoardManager() },
+        };
         var display = new MainGameUIManager();
         display.Accompany(board);
         Children.Add([

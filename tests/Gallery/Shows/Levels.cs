@@ -56,6 +56,10 @@ public static class Levels
         driver.Until(() => driver.Find<OutOfMovesBanner>() is { IsShown: true } && driver.Find("Level_NoMoves_Title") is not null);
     }
 
+    /// <summary>From the last match to the page of success.</summary>
+    [Film(24, 24)]
+    public static void Winning(Driver driver) => LevelPlayer.Enter(driver).Win(movesLeft: 5);
+
     /// <summary>Leftover moves become powerups, these go off, and coins fly.</summary>
     [Film(16, 14)]
     public static void Payout(Driver driver)
