@@ -7,6 +7,9 @@ public sealed class LineFlight
 {
     private const float HoldSeconds = 0.167f;
 
+    /// <summary>How far its draft pushes the neighbours aside.</summary>
+    private const float DraftLength = 14;
+
     private readonly GameBoardManager board;
     private readonly GridDamage damage;
     private readonly HashSet<GridPosition> damagedPositions = [];
@@ -39,6 +42,22 @@ public sealed class LineFlight
         if (!TargetPositions.Contains(cell) || !damagedPositions.Add(cell)) return false;
         board.DamageSlot(damage, cell);
         return true;
+    }
+
+    /// <summary>Hits a cell like that, and brushes what lies to both sides of it.</summary>
+    public bool Pass(GridPosition cell)
+    {
+        if (!Hit(cell)) return false;
+        var aside = Vertical ? GridPosition.Right : GridPosition.Up;
+        var push = Vertical ? new Vector2(DraftLength, 0) : new Vector2(0, DraftLength);
+        Push(cell + aside, push);
+        Push(cell - aside, -push);
+        return true;
+    }
+
+    private void Push(GridPosition cell, Vector2 by)
+    {
+        if (GridMath.IsPositionOnBoard(board.slotGrid, cell, out var slot)) slot.currentPiece?.Recoil(by);
     }
 
     /// <summary>Called in every step of the flight: opens the line again in time.</summary>

@@ -10,9 +10,6 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
 {
     private static readonly string[] heads = ["rocket_0", "rocket_1"];
 
-    /// <summary>How far its draft pushes the neighbours aside.</summary>
-    private const float DraftLength = 14;
-
     private LineFlight line = null!;
     private bool independentActive, completed;
 
@@ -51,23 +48,8 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
         var (low, high) = line.Vertical ? (Math.Min(a.Y, b.Y), Math.Max(a.Y, b.Y)) : (Math.Min(a.X, b.X), Math.Max(a.X, b.X));
         for (; low <= high; low++, high--)
         {
-            Pass(line.Vertical ? a with { Y = low } : a with { X = low });
-            Pass(line.Vertical ? a with { Y = high } : a with { X = high });
+            line.Pass(line.Vertical ? a with { Y = low } : a with { X = low });
+            line.Pass(line.Vertical ? a with { Y = high } : a with { X = high });
         }
-    }
-
-    /// <summary>Hits a cell, and brushes what lies to both sides of it.</summary>
-    private void Pass(GridPosition cell)
-    {
-        if (!line.Hit(cell)) return;
-        var aside = line.Vertical ? GridPosition.Right : GridPosition.Up;
-        var push = line.Vertical ? new Vector2(DraftLength, 0) : new Vector2(0, DraftLength);
-        Push(cell + aside, push);
-        Push(cell - aside, -push);
-    }
-
-    private static void Push(GridPosition cell, Vector2 by)
-    {
-        if (GridMath.IsPositionOnBoard(Board.slotGrid, cell, out var slot)) slot.currentPiece?.Recoil(by);
     }
 }

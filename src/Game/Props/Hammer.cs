@@ -1,0 +1,43 @@
+using Gemvault.Board;
+using Gemvault.Level;
+using Gemvault.Pieces;
+
+namespace Gemvault.Props;
+
+/// <summary>Flies from its button to a cell and strikes it.</summary>
+public sealed class Hammer : BoardEffect
+{
+    private const float moveDuration = 0.3f;
+
+    private readonly GridDamage damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
+    private GridPosition hitPosition;
+    private bool strikes, completed;
+
+    public Hammer() : base("fx/hammer") => (Layer, Order) = (Engine.Layer.ForegroundUICanvas, 500);
+
+    public void PropActivate(GridPosition hitPosition)
+    {
+        this.hitPosition = hitPosition;
+        GameManager.instance.MutePlayerInputOnGameBoard();
+        Play("move");
+        Queue("hit").On("hit", () => strikes = true).OnEnd(() => completed = true);
+        _ = this.MoveWorldTo(Board.GetGridPositionWorldPosition(hitPosition), moveDuration).Ease(Ease.OutSine);
+    }
+
+    public override bool Tick()
+    {
+        if (strikes) Strike();
+        if (!completed) return true;
+        GameManager.instance.ReceivePlayerInputOnGameBoard();
+        Destroy();
+        return false;
+    }
+
+    private void Strike()
+    {
+        strikes = false;
+        Board.DamageSlot(damage, hitPosition);
+        Board.Vibrate();
+        Board.ShakeBoard(0.17f);
+    }
+}
