@@ -9,7 +9,7 @@ namespace Gemvault.Engine;
 public abstract class Arranger : Node
 {
     private Vector2 padding, alignment = new(0.5f, 0.5f), fitted;
-    private bool isArranging, hasOwnWidth, hasOwnHeight;
+    private bool isArranging, isResting, hasOwnWidth, hasOwnHeight;
 
     /// <summary>Free space to both sides, and above and below.</summary>
     public Vector2 Padding
@@ -25,9 +25,16 @@ public abstract class Arranger : Node
         set => Change(ref alignment, value);
     }
 
+    /// <summary>While it is false everything stays where it is, so that somebody can move it.</summary>
+    public bool KeepsOrder
+    {
+        get => !isResting;
+        set => Change(ref isResting, !value);
+    }
+
     public void Arrange()
     {
-        if (isArranging) return;
+        if (isArranging || isResting) return;
         isArranging = true;
         var needed = Measure(Size - 2 * padding);
         fitted = new Vector2(hasOwnWidth ? Width : needed.X + 2 * padding.X, hasOwnHeight ? Height : needed.Y + 2 * padding.Y);

@@ -3,7 +3,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>The scene of the home screen.</summary>
+/// <summary>The scene of the home screen. A new player passes through it without seeing it.</summary>
 public sealed class HomeScene : Scene
 {
     public const string SceneName = "HomeScene";
@@ -11,16 +11,13 @@ public sealed class HomeScene : Scene
     public HomeScene()
     {
         bool isNewPlayer = UserDataManager.Instance.InitCheck(false);
-        var coins = new Counter("ui/coin") { Anchor = new(0.5f, 1), Position = new(34, -56), Width = 290 };
-        var lives = new LifeDisplayer { Anchor = new(0.5f, 1), Position = new(-255, -56) };
-        var level = new LevelButton { Anchor = new(0.5f, 0), Y = 342 };
-        Children.Add([
-            new Backdrop($"areas/area_{UserDataManager.CurrentSceneID:00}_back"),
-            new HomeSceneUIManager { Fill = Vector2.Zero, coinTrans = coins, lifeTrans = lives, lifeHomeIcon = lives.Icon, levelButton = level, Children = { coins, lives, level } },
+        if (!isNewPlayer) Children.Add([
+            new MainClock(),
+            new HomeSceneUIManager(),
             new RewardManager(),
             new PopupManager(),
-            new MainClock(),
-            new HomeSceneManager(isNewPlayer),
+            new GuideManager(),
         ]);
+        Children.Add(new HomeSceneManager(isNewPlayer));
     }
 }

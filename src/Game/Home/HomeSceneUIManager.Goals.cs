@@ -2,31 +2,29 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-// The places that rewards fly to, and how they answer.
-public partial class HomeSceneUIManager
+// The places that rewards and tokens fly to, and how they answer.
+public sealed partial class HomeSceneUIManager
 {
-    /// <summary>The counter of coins in the header.</summary>
-    public Counter? coinTrans { get; set; }
-
-    /// <summary>The counter of lives in the header, and the heart on it.</summary>
-    public Node? lifeTrans { get; set; }
-    public Node? lifeHomeIcon { get; set; }
-    public Node? levelButton { get; set; }
-
-    public static Node? CoinIcon => Instance?.coinTrans?.Icon;
-    public static Label? CoinText => Instance?.coinTrans?.Text;
-    public static Node? LifeIconTrans => Instance?.lifeHomeIcon;
-    public static Node? LevelBtn => Instance?.levelButton;
-
-    /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>
-    public static void UpdateCoinCount()
-    {
-        if (Instance?.coinTrans is { } counter) counter.Value = RewardCoinsDisplayer.ShownCoins;
-    }
+    public static Node? CoinIcon => Instance?.coinTrans.Icon;
+    public static Label? CoinText => Instance?.coinTrans.Text;
+    public static Node? LifeIconTrans => Instance?.lifeIcon.Icon;
+    public static Node? StarIconTrans => Instance?.hammerTrans.Icon;
+    public static LevelButton? LevelBtn => Instance?.levelButton;
+    public static Node? AvatarTrans => Instance?.guideAvatar;
+    public static Node? ChampionsTrans => Instance?.championBtn;
 
     public static void ShakeCoin() => Shake(Instance?.coinTrans);
-    public static void ShakeLife() => Shake(Instance?.lifeTrans);
-    public static void ShakeLevelBtn() => Shake(Instance?.levelButton);
+
+    public static void ShakeLife()
+    {
+        Shake(Instance?.lifeIcon);
+        UpdateLife();
+    }
+
+    public static void ShakeHammer() => Shake(Instance?.hammerTrans);
+    public static void ShakeChampions() => Shake(ChampionsTrans);
+    public static void ShakeLevelBtn() => Shake(LevelBtn);
+    public static void ShakeAvatar() => Shake(AvatarTrans);
 
     /// <summary>Sparks where something has arrived, on a parent or on the home screen.</summary>
     public static void ShowHomeEffect(Vector2 pos, float scaleP = 1, Node? parentRoot = null)
@@ -38,15 +36,16 @@ public partial class HomeSceneUIManager
     }
 
     /// <summary>Sparks at the level button.</summary>
-    public static void ShowLevelEffect()
-    {
-        if (LevelBtn is { } button) ShowHomeEffect(button.WorldPosition, 1.6f);
-    }
+    public static void ShowLevelEffect() => LevelBtn?.ShowParticalEffect();
 
-    private static void Shake(Node? counter)
+    /// <summary>Flies coins that the caller has granted from a place on a parent to their counter.</summary>
+    public static Flow CollectGetCoinRewardFly(int num, Vector2 offset, Node? parentTrans = null) =>
+        RewardManager.Instance?.CollectGetCoin(num, offset, parentTrans) ?? Flow.Done;
+
+    private static void Shake(Node? thing)
     {
-        if (counter is not { Stage: { } stage }) return;
-        stage.Tweens.Complete(counter);
-        counter.PunchScale(0.1f, 0.5f, 8);
+        if (thing is not { Stage: { } stage }) return;
+        stage.Tweens.Complete(thing);
+        thing.PunchScale(0.1f, 0.5f, 8);
     }
 }

@@ -1,28 +1,122 @@
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
-/// <summary>The home screen.</summary>
+/// <summary>The home screen: five pages, of which the middle one shows the player's area and leads to the next level.</summary>
 public sealed partial class HomeSceneUIManager : Node
 {
-    public HomeSceneUIManager() => Stage.Current.Set(this);
+    private readonly BottomBannerDisplayer tabs = new();
+    private readonly AreaListManager areaListManager = new();
+    private readonly BuildEventPageManager buildEventPageManager = new();
+    private readonly LeaderboardManager leaderboardManager = new();
+    private readonly CardCollectPageManager cardCollectPageManager = new();
+    private readonly BuildUIManager buildUIManager = new();
+    private readonly SuccessHomePopupDisplayer successHomePopup = new();
+    private readonly PadMask padMask = new();
+    private readonly PageManager pageManager;
+    private readonly SlideTweenerGroup mainUITween;
+
+    /// <summary>The picture of the current area, on which the home page's things stand.</summary>
+    private readonly HomePicture picture = new();
+    private readonly Sprite championsBg = new("levels/level_bg_champions") { Fill = Vector2.Zero, IsActive = false };
+
+    public HomeSceneUIManager()
+    {
+        Fill = Vector2.Zero;
+        buildButton = new HomeButton("ui/icon_hammer_build", buildProgress) { Position = new(-SideX, ButtonsY), clickEvent = EnterBuildView, Children = { buildButtonText } };
+        newAreaButton = new HomeButton("ui/icon_areas", new LightText(32, "Home_NewArea_Button", Hue.Yellow) { MaxWidth = 160 }) { Position = new(-SideX, ButtonsY), clickEvent = LastAreaCheck, IsActive = false };
+        leaderboardHomeBtn = new HomeButton("events/event_weekly", new LightText(32, "Home_Ranking_Tab", Hue.Yellow) { MaxWidth = 160 }) { Position = new(SideX, ButtonsY), clickEvent = () => tabs.SetPageButton(PageManager.RankingPage) };
+        picture.Show(UserDataManager.CurrentSceneID, UserDataManager.BuildStage);
+        var header = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(0, 260), toPos = new(0, 260), Children = { Header() } };
+        var left = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(-260, 0), toPos = new(-260, 0), Children = { homeBtnsLayoutGroups[0] } };
+        var right = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(260, 0), toPos = new(260, 0), Children = { homeBtnsLayoutGroups[1] } };
+        var play = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(0, -620), toPos = new(0, -620), Children = { Buttons() } };
+        var bar = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(0, -300), toPos = new(0, -300), Children = { tabs } };
+        mainUITween = new SlideTweenerGroup(header, left, right, play, bar);
+        foreach (var slide in mainUITween.tweeners) slide.parentObject = slide;
+
+        var homePage = new Node { Children = { picture, championsBg, left, right, play, header, successHomePopup } };
+        pageManager = new PageManager(tabs, areaListManager, buildEventPageManager, homePage, leaderboardManager, cardCollectPageManager);
+        Children.Add([pageManager, bar, reviewBackButton, loadingIcon, buildUIManager, padMask]);
+        mainUITween.HideMe();
+        Stage.Current.Set(this);
+    }
 
     public static HomeSceneUIManager? Instance => Stage.Current.Find<HomeSceneUIManager>() is { IsDestroyed: false } screen ? screen : null;
 
+    /// <summary>The player is at home; many things are done otherwise in a level.</summary>
     public static bool Exist => Instance is not null;
 
-    public bool CanClick() => true;
+    /// <summary>Ends what the events do at home. It is cancelled when the player leaves for a level.</summary>
+    public CancellationTokenSource EventCancellation { get; set; } = new();
 
-    public static void UpdateLife()
+    /// <summary>The pages, for whoever must know which one is shown.</summary>
+    public PageManager Pages => pageManager;
+
+    /// <summary>Brings everything up to date, once at every coming home. What fails leaves the others their turn.</summary>
+    public void InitMe()
     {
-        if (Instance?.lifeTrans is LifeDisplayer lives) lives.UpdateLifeDisplay();
+        Action[] parts =
+        [
+            pageManager.Resize, padMask.MaskResize,
+            leaderboardManager.InitMe, cardCollectPageManager.UpdateDisplay, buildEventPageManager.InitMe, areaListManager.InitScrollView,
+            // A level that was left by closing the game is lost now, before anything is shown.
+            UserDataManager.LevelFailed,
+            UpdateAvatar, UpdateCoinCount, UpdateLife,
+            CorrectionStarData, UpdateStarCount, PostUserData,
+            InitAds, () => ScreenViewLog("screen_homePage"),
+            MakeRoomForCollecting, RefreshChampHomeState,
+        ];
+        foreach (var part in parts)
+        {
+            try
+            {
+                part();
+            }
+            catch (Exception error)
+            {
+                Stage!.Log.Error(error);
+            }
+        }
     }
 
-    /// <summary>The player's picture in the header.</summary>
-    public AvatarDisplayer? avatarDisplayer { get; set; }
+    public static void EnablePageSlider() => Instance?.pageManager.EnableMe();
+    public static void DisablePageSlider() => Instance?.pageManager.DisableMe();
 
-    public static void UpdateAvatar() => Instance?.avatarDisplayer?.UpdateDisplay();
+    /// <summary>Shows a line of text that rises and fades.</summary>
+    public static void PopupText(string text) => PopupManager.PopupText(text);
+    public static void PopupText(PopupText.CommonText text) => PopupManager.PopupText(Interface.PopupText.TextOf(text));
 
-    public static void UpdateLevelButton() => (LevelBtn as LevelButton)?.UpdateDisplay();
+    protected override void OnShown()
+    {
+        OnLockTouchRaycast += OnLockTouchRaycastChange;
+        ChampionsLeagueDataMgr.onChampStateChange += RefreshChampHomeState;
+        ChampionsLeagueDataMgr.onChampStart += OnChampionsStart;
+    }
+
+    protected override void OnHidden()
+    {
+        OnLockTouchRaycast -= OnLockTouchRaycastChange;
+        ChampionsLeagueDataMgr.onChampStateChange -= RefreshChampHomeState;
+        ChampionsLeagueDataMgr.onChampStart -= OnChampionsStart;
+    }
+
+    /// <summary>The bar of the collect event stands above the other events.</summary>
+    private void MakeRoomForCollecting()
+    {
+        if (CollectEvent.Instance.ActiveCheck()) eventBtnsRoot.Y -= 200;
+    }
+
+    private static void InitAds()
+    {
+        const int firstLevel = 31, levelOfLaterDays = 21;
+        if (!AdSdk.HasInitedAds()) AdSdk.InitAds(null);
+        int days = UserDataManager.LevelLog.days_from_first_open, level = UserDataManager.NextLevelID;
+        if (days == 1 && level == firstLevel || days > 1 && level == levelOfLaterDays) AdSdk.bIsNeedShowFullAd = true;
+        if (GameSDK_Utils.IsNeedShowBanner() && AdSdk.bIsAdsInited && !AdSdk.IsBannerAdVisible()) AdSdk.ShowBannerAd(true);
+    }
 }

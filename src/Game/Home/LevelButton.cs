@@ -5,48 +5,96 @@ using Gemvault.Interface;
 namespace Gemvault.Home;
 
 /// <summary>The large button that leads to the next level.</summary>
-public class LevelButton : PopupButton
+public sealed class LevelButton : PopupButton
 {
-    private readonly Sprite body = new("ui/level_button") { Size = new(470, 200) };
-    private readonly Label levelButtonText = new LightText(66, null, Hue.Green) { MaxWidth = 380 };
-    private readonly Label difficultyText = new LightText(34) { MaxWidth = 300, Y = 46 };
+    private const float SafeTimeToEnter = 3600;
+
+    /// <summary>Where the level's number stands alone, and below a word about its difficulty.</summary>
+    private static readonly float[] textPos = [-14, -32];
+
+    private readonly Sprite body = new("ui/level_button") { Size = new(470, 212) };
+    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 }, difficultyText = new(36) { MaxWidth = 300, Y = 26 };
+    private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
+    private readonly Rays openEffect = new(12, 420, Theme.Glow.Fade(0.8f)) { IsActive = false };
 
     public LevelButton()
     {
         (Size, targetPageName) = (body.Size, "StartPopup");
-        Children.Add([body, levelButtonText, difficultyText]);
+        Children.Add([openEffect, body, levelButtonText, difficultyText, doubleHomeDisplayer]);
     }
+
+    private static ChampionsLeagueDataMgr League => ChampionsLeagueDataMgr.Instance;
 
     public void UpdateDisplay()
     {
-        var league = ChampionsLeagueDataMgr.Instance;
-        if (league.activityState == EChampionsLeagueState.InActivity) levelButtonText.Say("Champions_Round", league.RoundIndex);
+        openEffect.IsActive = League.activityState == EChampionsLeagueState.UnLock;
+        if (League.activityState == EChampionsLeagueState.InActivity) levelButtonText.Say("Champions_Round", League.RoundIndex);
         else levelButtonText.Say("Level", UserDataManager.NextLevelID);
 
-        int type = UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType ?? 0;
-        (string? key, body.Picture) = type switch
+        var (key, look, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
         {
-            1 => ("Level_Hard", "ui/level_button_hard"),
-            2 => ("Level_SuperHard", "ui/level_button_superhard"),
-            _ => (null, "ui/level_button"),
+            1 => ("Level_Hard", "_hard", Hue.Purple),
+            2 => ("Level_SuperHard", "_superhard", Hue.Red),
+            _ => (null, "", Hue.Green),
         };
+        body.Picture = $"ui/level_button{look}";
+        levelButtonText.Style = difficultyText.Style = Theme.Light(hue);
+        levelButtonText.Y = textPos[key is null ? 0 : 1];
         difficultyText.IsActive = key is not null;
         difficultyText.Key = key;
-        levelButtonText.Y = key is null ? 0 : -16;
+        doubleHomeDisplayer.IsActive = UserDataManager.InfiniteItem(RewardType.doubleTokenTime);
     }
 
-    protected override void OnShown() => UpdateDisplay();
+    /// <summary>Sparks where something has arrived.</summary>
+    public void ShowParticalEffect() => Particles.Play("arrive", this).Zoom *= 1.6f;
+
+    protected override void OnShown()
+    {
+        UserDataManager.userDoubleTimeChange += UpdateDisplay;
+        UpdateDisplay();
+    }
+
+    protected override void OnHidden() => UserDataManager.userDoubleTimeChange -= UpdateDisplay;
 
     protected override void OnPointerClick(Pointer pointer)
     {
-        if (UserDataManager.NextLevelID <= UserDataManager.MaxLevel || ChampionsLeagueDataMgr.Instance.activityState != EChampionsLeagueState.Normal)
+        switch (League.activityState)
         {
-            base.OnPointerClick(pointer);
-            return;
+            case EChampionsLeagueState.Normal when UserDataManager.MaxLevel < UserDataManager.NextLevelID:
+                Announce();
+                break;
+            case EChampionsLeagueState.UnLock:
+                LeadIntoLeague();
+                break;
+            case EChampionsLeagueState.Reward or EChampionsLeagueState.Finished:
+                Open("ChampionsLeagueMainPopup");
+                break;
+            default:
+                base.OnPointerClick(pointer);
+                break;
         }
+    }
+
+    /// <summary>Every level has been played.</summary>
+    private void Announce()
+    {
         ClearTween();
         if (!CanClick()) return;
+        HomeSceneUIManager.PopupText(PopupText.CommonText.ComingSoon);
         PlayClick();
-        PopupManager.PopupText(LocalizationUtil.GetTextTableString("ComingSoon"));
+    }
+
+    private void LeadIntoLeague()
+    {
+        ClearTween();
+        bool hasBuiltAll = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount && UserDataManager.totBuildStage == 15;
+        if (League.NextEndTime - SafeTimeToEnter < Stage!.Clock.Now) League.ShowChampOverTip();
+        else Open(hasBuiltAll ? "ChampionsLeagueEnterPopup" : "ChampionsLeagueAreaPopup");
+    }
+
+    private void Open(string page)
+    {
+        ClearTween();
+        if (CanClick()) Flow.Run(PopupManager.ShowPopPageAsync(page));
     }
 }

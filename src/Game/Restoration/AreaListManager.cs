@@ -1,8 +1,13 @@
+using Gemvault.Home;
+
 namespace Gemvault.Restoration;
 
 /// <summary>The page with the list of all areas.</summary>
 public sealed class AreaListManager : Node
 {
+    public AreaListManager() => Children.Add(new QuietPage("AreaPage_Title", "ui/icon_areas"));
+
+    public void UpdateCurrent() { }
     public void InitScrollView() { }
     public void GoTop() { }
     public void GoToCurrent() { }

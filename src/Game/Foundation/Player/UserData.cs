@@ -31,6 +31,9 @@ public sealed partial class UserDataManager
         public int[] gameItems = new int[4];
         public int stars;
 
+        /// <summary>The next level when the last star was given: each won level brings one, however often the game is closed before its coins.</summary>
+        public int starLevel;
+
         public int nextLevel;
 
         /// <summary>The next level has not been lost yet.</summary>

@@ -19,7 +19,15 @@ public sealed partial class UserDataManager
 
     public static int TotalBuildStage => totBuildStage;
 
-    public static void AddStar() => CorrectionStarData(1);
+    /// <summary>Gives the star of the level that was just won; false when the player has it already.</summary>
+    public static bool AddStar()
+    {
+        var data = Instance.userData;
+        if (data.starLevel == data.nextLevel) return false;
+        data.starLevel = data.nextLevel;
+        CorrectionStarData(1);
+        return true;
+    }
 
     public static void CorrectionStarData(int diffStar)
     {

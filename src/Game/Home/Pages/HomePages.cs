@@ -5,5 +5,10 @@ namespace Gemvault.Home;
 /// <summary>The popups of the home screen.</summary>
 public static class HomePages
 {
-    public static void Register() => PopupPages.Instance.Register("GetFreeLifeTimePopup", () => new GetFreeLifeTimePopup());
+    public static void Register()
+    {
+        var pages = PopupPages.Instance;
+        pages.Register("GetFreeLifeTimePopup", () => new GetFreeLifeTimePopup());
+        pages.Register("NewPropPopup", () => new PropUnlockPopupDisplayer());
+    }
 }

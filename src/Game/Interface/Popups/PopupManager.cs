@@ -65,6 +65,14 @@ public sealed partial class PopupManager : Node, IStep
     public static bool IsNeedAwaitClose() => Instance is { bNeedAwaitClose: true };
     public void ResetNeedAwaitClose() => bNeedAwaitClose = false;
 
+    /// <summary>Call it right after a page was asked for: ends when that one and all that it has led to are closed; at once when none came.</summary>
+    public static async Flow AllClosed()
+    {
+        SetNeedAwaitClose();
+        await Flow.Until(() => !IsNeedAwaitClose() || !IsBusy && !IsOpen);
+        Instance?.ResetNeedAwaitClose();
+    }
+
     private PopupPage? Top => popupStack.TryPeek(out var page) ? page : null;
 
     private async Flow<PopupPage?> Open(string id, bool jumpTo, bool overlap)

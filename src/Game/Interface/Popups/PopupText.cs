@@ -40,6 +40,7 @@ public class PopupText : Label
         textTween!.Restart();
     }
 
-    public void ShowText(CommonText text) =>
-        ShowText(Stage.Current.Texts.Get(text == CommonText.ConnectionProblem ? "ConnectionProblem" : "ComingSoon"));
+    public void ShowText(CommonText text) => ShowText(TextOf(text));
+
+    public static string TextOf(CommonText text) => Stage.Current.Texts.Get($"{text}");
 }

@@ -1,0 +1,150 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Restoration;
+
+namespace Gemvault.Home;
+
+// Other looks at the areas: building in the current one, and visiting a finished one.
+public sealed partial class HomeSceneUIManager
+{
+    private readonly SimpleSlideTweener reviewBackButton = new()
+    {
+        Anchor = new(0, 0),
+        Position = new(120, 120),
+        fromPos = new(0, -300),
+        IsActive = false,
+        Children = { new IconButton("ui/arrow_left", Hue.Yellow) { Size = new(140, 140), clickEvent = ExitReviewView } },
+    };
+    private readonly Sprite loadingIcon = new("ui/icon_retry") { Zoom = 1.6f, IsActive = false };
+    private bool deckCompleteDelayCheck;
+
+    /// <summary>A deck of cards may have been completed while the home page was not shown.</summary>
+    public static bool DeckCompleteDelayCheck
+    {
+        get => Instance is { deckCompleteDelayCheck: true };
+        set
+        {
+            if (Instance is { } home) home.deckCompleteDelayCheck = value;
+        }
+    }
+
+    /// <summary>Opens the screen on which buildings are restored.</summary>
+    public static void EnterBuildView()
+    {
+        if (Instance is not { } home) return;
+        if (BuildUIManager.IsOpen) Flow.Run(home.GoBuilding());
+        else PopupText(Interface.PopupText.CommonText.ComingSoon);
+    }
+
+    /// <summary>Comes back from there, once nothing is growing any more.</summary>
+    public static void ExitBuildView()
+    {
+        if (Instance is { } home && BuildUIManager.BuildingCount <= 0) Flow.Run(home.ComeFromBuilding());
+    }
+
+    /// <summary>Visits a finished area.</summary>
+    public static void EnterReviewView(int sceneID)
+    {
+        if (Instance is { } home) Flow.Run(home.Visit(sceneID));
+    }
+
+    public static void ExitReviewView() => Instance?.ComeFromVisit();
+
+    public static void SetLoadingIconActive(bool value)
+    {
+        if (Instance is { } home) home.loadingIcon.IsActive = value;
+    }
+
+    /// <summary>Redraws the areas and chapters that can be seen in their lists.</summary>
+    public static void RefreshAreaDisplay()
+    {
+        Instance?.areaListManager.UpdateCurrent();
+        Instance?.buildEventPageManager.UpdateList();
+    }
+
+    /// <summary>The first area is finished: the next one introduces itself.</summary>
+    public static void NewAreaPopupCheck()
+    {
+        if (UserDataManager.CurrentSceneID == 1) Flow.Run(PopupManager.ShowPopPageAsync("NewAreaPopup"));
+        else DeckCompleteCheck();
+    }
+
+    public static void DeckCompleteCheck()
+    {
+        if (!DeckCompleteDelayCheck) return;
+        DeckCompleteDelayCheck = false;
+        if (CardCollectDataMgr.Instance.DeckCompleteCheck()) Flow.Run(PopupManager.ShowPopPageAsync("CardDeckCompletePopup"));
+    }
+
+    /// <summary>Tells where stars come from.</summary>
+    public static void ShowStarHint()
+    {
+        PopupPage.PopupLog(UserDataManager.SaveLog.starHintShowed ? "popup_earnmallets_2" : "popup_earnmallets_1");
+        UserDataManager.ShowStarHint();
+        Flow.Run(PopupManager.ShowPopPageAsync("StarHint"));
+    }
+
+    private async Flow GoBuilding()
+    {
+        ScreenViewLog("screen_buildPage");
+        using var hold = ButtonBase.Hold();
+        pageManager.DisableMe();
+        if (GuideManager.IsGuiding) GuideManager.Instance?.OverGuide(false);
+        await mainUITween.TweenOut();
+        await buildUIManager.ShowMe();
+    }
+
+    private async Flow ComeFromBuilding()
+    {
+        ScreenViewLog("screen_homePage");
+        using var hold = ButtonBase.Hold();
+        RefreshAreaDisplay();
+        UpdateStarCount();
+        UpdateBuildButton();
+        await buildUIManager.HideMe();
+        await mainUITween.TweenIn();
+        if (UserDataManager.totBuildStage == AllBuilt) NewAreaPopupCheck();
+        else DeckCompleteCheck();
+        pageManager.EnableMe();
+    }
+
+    private async Flow Visit(int sceneID)
+    {
+        bool isThere;
+        using (ButtonBase.Hold())
+        {
+            championsBg.IsActive = false;
+            pageManager.EnablePageM();
+            loadingIcon.IsActive = true;
+            try
+            {
+                isThere = await BuildManager.LoadReviewScene(sceneID);
+            }
+            finally
+            {
+                loadingIcon.IsActive = false;
+            }
+        }
+        if (!isThere)
+        {
+            PopupText(Interface.PopupText.CommonText.ConnectionProblem);
+            return;
+        }
+        pageManager.PageSwitch(PageManager.HomePage);
+        mainUITween.HideMe();
+        reviewBackButton.ShowMe();
+        Flow.Run(reviewBackButton.TweenIn());
+    }
+
+    private void ComeFromVisit()
+    {
+        reviewBackButton.HideMe();
+        mainUITween.ShowMe();
+        pageManager.PageSwitch(PageManager.AreaPage);
+        BuildManager.UnloadReviewScene();
+        championsBg.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
+        pageManager.EnableMe();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Gemvault.Home;
+
+/// <summary>The page of the rankings.</summary>
+public sealed partial class LeaderboardManager : Node
+{
+    public LeaderboardManager() => Children.Add(new QuietPage("Home_Ranking_Tab", "ui/icon_ranking"));
+
+    public void InitMe() { }
+
+    /// <summary>Redraws the player's own row.</summary>
+    public void UpdateUserInfo() { }
+}

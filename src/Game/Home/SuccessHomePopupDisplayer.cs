@@ -1,0 +1,57 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Home;
+
+/// <summary>The star of a won level: it appears over the home page and leaps into its counter.</summary>
+public sealed class SuccessHomePopupDisplayer : PopupPage
+{
+    private const float Dip = -600, SizeAtGoal = 0.25f;
+
+    private readonly Node fStar;
+
+    public SuccessHomePopupDisplayer()
+    {
+        (enterType, IsActive, IsTouchable) = (EnterType.None, false, false);
+        fStar = new Node
+        {
+            Layer = Engine.Layer.PopupUICanvas,
+            Children =
+            {
+                new Sprite("fx/glow") { Size = new(760, 760), Tint = Theme.Glow, Blend = Blend.Screen },
+                new Sprite("ui/star").FitInto(330),
+                new Particles("twinkle") { Zoom = 2 },
+            },
+        };
+        Children.Add(fStar);
+    }
+
+    /// <summary>False while the star is on its way.</summary>
+    public bool isShowFinish { get; private set; } = true;
+
+    public override void ShowMe()
+    {
+        isShowFinish = false;
+        base.ShowMe();
+    }
+
+    /// <summary>The whole way of the star, which the player has already.</summary>
+    public async Flow DoCollectAnim()
+    {
+        AudioManager.PlayAudio("g_hammer_add");
+        var target = HomeSceneUIManager.StarIconTrans?.WorldPosition ?? Vector2.Zero;
+        (fStar.Position, fStar.Zoom) = (new(0, 120), 0);
+        await new Sequence(fStar)
+            .Append(fStar.ScaleTo(1, 0.3f).Ease(Ease.OutBack))
+            .Append(fStar.ScaleTo(0.7f, 0.2f))
+            .Wait(0.02f)
+            .Append(fStar.JumpTo(ToLocal(target), Dip, 1, 0.6f).Ease(Ease.InFlash))
+            .Join(fStar.ScaleTo(SizeAtGoal, 0.4f).Delay(0.2f));
+        HomeSceneUIManager.ShowHomeEffect(target);
+        HomeSceneUIManager.ShakeHammer();
+        HomeSceneUIManager.UpdateStarCount();
+        HomeSceneUIManager.UpdateBuildButton();
+        isShowFinish = true;
+        await HideMe();
+    }
+}
