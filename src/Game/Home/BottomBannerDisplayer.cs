@@ -19,7 +19,7 @@ public sealed class BottomBannerDisplayer : Node
         ("ui/icon_album", "Home_Cards_Tab"),
     ];
 
-    private readonly Node buttonParent = new() { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Size = new(Screen.Width, BarHeight) };
+    private readonly Node buttonParent = new() { Anchor = new(0.5f, 1), Y = -BarHeight / 2 };
     private readonly Sprite highLight = new("ui/tab_light") { Size = new(255, 182), Y = -5 };
     private readonly Sprite weeklyLeaderHighlight = new("ui/tab_light") { Size = new(200, 182), Y = -5, Tint = Theme.Glow, IsActive = false };
     private readonly Sprite weeklyLeaderRedDot = new("ui/badge_red") { Size = new(40, 40), Position = new(58, 66), IsActive = false };

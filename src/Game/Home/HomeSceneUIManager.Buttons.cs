@@ -35,7 +35,7 @@ public sealed partial class HomeSceneUIManager
     public void LastAreaCheck()
     {
         if (UserDataManager.CurrentSceneID >= UserDataManager.SceneCount) PopupText(Interface.PopupText.CommonText.ComingSoon);
-        else Flow.Run(PopupManager.ShowPopPageAsync("NewAreaPopup"));
+        else PopupManager.Show("NewAreaPopup");
     }
 
     /// <summary>Brings the list of areas to the current one, and makes room for many events.</summary>

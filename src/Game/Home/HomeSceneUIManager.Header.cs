@@ -12,8 +12,8 @@ public sealed partial class HomeSceneUIManager
 
     private readonly AvatarDisplayer avatarDisplayer = new() { Zoom = AvatarSize / 240 };
     private readonly LifeDisplayer lifeIcon = new() { Position = InHeader(287) };
-    private readonly Counter coinTrans = new("ui/coin", hasPlus: true) { Size = new(290, 72), Position = InHeader(574) };
-    private readonly Counter hammerTrans = new("ui/star") { Size = new(186, 72), Position = InHeader(831) };
+    private readonly Counter coinTrans = new("ui/coin", hasPlus: true) { Size = new(282, 72), Position = InHeader(568) };
+    private readonly Counter hammerTrans = new("ui/star") { Size = new(176, 72), Position = InHeader(836) };
     private SimpleButton guideAvatar = null!;
 
     /// <summary>The header shows the player's picture, and so do the rankings.</summary>
@@ -39,11 +39,11 @@ public sealed partial class HomeSceneUIManager
     public void BuyLife()
     {
         if (UserDataManager.FullLife || UserDataManager.InfiniteLife) PopupText(LocalizationUtil.GetTextTableString("Life_FullTip"));
-        else Flow.Run(OfferLives());
+        else OfferLives();
     }
 
-    public void OnClickAvatar() => Flow.Run(PopupManager.ShowPopPageAsync("ProfilePopup"));
-    public void OnClickSetBtn() => Flow.Run(PopupManager.ShowPopPageAsync("SettingPopup"));
+    public void OnClickAvatar() => PopupManager.Show("ProfilePopup");
+    public void OnClickSetBtn() => PopupManager.Show("SettingPopup");
 
     public void OnClickCoinBtn()
     {
@@ -60,11 +60,10 @@ public sealed partial class HomeSceneUIManager
     private static void ShowPurchase(CommonReward[] rewards) =>
         PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.PurchaseComplete, rewards = rewards });
 
-    private static async Flow OfferLives()
+    private static void OfferLives()
     {
         (UserDataManager.LevelLog.buy_lifes_scene, UserDataManager.LevelLog.lives_get_scene) = ("home", "home");
-        string id = PopupManager.IsNarrow(Stage.Current.Screen.Size) ? "BuyLifePopup_B" : "BuyLifePopup";
-        await PopupManager.ShowPopPageAsync(id);
+        PopupManager.BuyLife();
     }
 
     private static Vector2 InHeader(float x) => new(x - Screen.Width / 2, -HeaderMiddle);

@@ -67,7 +67,7 @@ public sealed partial class HomeSceneUIManager
     /// <summary>The first area is finished: the next one introduces itself.</summary>
     public static void NewAreaPopupCheck()
     {
-        if (UserDataManager.CurrentSceneID == 1) Flow.Run(PopupManager.ShowPopPageAsync("NewAreaPopup"));
+        if (UserDataManager.CurrentSceneID == 1) PopupManager.Show("NewAreaPopup");
         else DeckCompleteCheck();
     }
 
@@ -75,7 +75,7 @@ public sealed partial class HomeSceneUIManager
     {
         if (!DeckCompleteDelayCheck) return;
         DeckCompleteDelayCheck = false;
-        if (CardCollectDataMgr.Instance.DeckCompleteCheck()) Flow.Run(PopupManager.ShowPopPageAsync("CardDeckCompletePopup"));
+        if (CardCollectDataMgr.Instance.DeckCompleteCheck()) PopupManager.Show("CardDeckCompletePopup");
     }
 
     /// <summary>Tells where stars come from.</summary>
@@ -83,7 +83,7 @@ public sealed partial class HomeSceneUIManager
     {
         PopupPage.PopupLog(UserDataManager.SaveLog.starHintShowed ? "popup_earnmallets_2" : "popup_earnmallets_1");
         UserDataManager.ShowStarHint();
-        Flow.Run(PopupManager.ShowPopPageAsync("StarHint"));
+        PopupManager.Show("StarHint");
     }
 
     private async Flow GoBuilding()

@@ -95,6 +95,6 @@ public sealed class LevelButton : PopupButton
     private void Open(string page)
     {
         ClearTween();
-        if (CanClick()) Flow.Run(PopupManager.ShowPopPageAsync(page));
+        if (CanClick()) PopupManager.Show(page);
     }
 }

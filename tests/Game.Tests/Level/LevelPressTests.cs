@@ -23,7 +23,7 @@ public class LevelPressTests
         Boot.Start(game.Stage);
         var player = new LevelPlayer(game, seed);
         player.Wait();
-        new RandomPlayer(game, () => ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || HomeSceneUIManager.Exist), seed)
+        new RandomPlayer(game, () => ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || HomeSceneUIManager.Instance?.CanClick() == true), seed)
         {
             // By chance alone nobody ever wins.
             Before = random =>

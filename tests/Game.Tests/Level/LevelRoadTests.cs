@@ -24,7 +24,7 @@ public class LevelRoadTests
         player.PlayToEnd();
         Expect("SuccessPopup");
         game.Tap("Continue_Button");
-        game.Until(() => game.Find<LevelButton>() is not null && ButtonBase.CanClick());
+        ComeHome();
         Assert.Equal(2, UserDataManager.NextLevelID);
         Assert.InRange(UserDataManager.Coin - before, 10, 200);
 
@@ -56,9 +56,12 @@ public class LevelRoadTests
         Assert.Empty(game.Errors);
     }
 
+    private void ComeHome() =>
+        game.Until(() => game.Find<LevelButton>() is not null && ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick());
+
     private void StartLevel()
     {
-        game.Until(() => game.Find<LevelButton>() is not null && ButtonBase.CanClick());
+        ComeHome();
         game.Tap(game.Find<LevelButton>()!);
         Expect("StartPopup");
         game.Tap("Common_Play_Button");

@@ -91,7 +91,8 @@ public sealed partial class PopupManager
         okCall = OpenCMP,
     });
 
-    private static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
+    /// <summary>Opens a page that needs nothing else.</summary>
+    public static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
 
     /// <summary>Opens a page and tells it what to show; nothing more happens when it does not come. What is still to be opened is announced.</summary>
     private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false) where T : PopupPage
