@@ -80,6 +80,9 @@ public sealed class BoardFixture
         Settle();
     }
 
+    /// <summary>Begins a piece's life again with another number of hits.</summary>
+    public static void SetHits(Piece? piece, int hits) => piece!.InitializePiece(new PieceSpawn(piece.GridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: hits));
+
     private void Empty(Slot slot)
     {
         if (slot.nextPiece is { } piece) Board.piecePool.ReleasePiece(piece);

@@ -15,6 +15,18 @@ public sealed class BoardPlayer
     private const int Colors = 5;
     private const string Powerful = "-|ox*";
 
+    private static readonly Dictionary<char, int> obstacles = new()
+    {
+        ['c'] = 101, ['b'] = 105, ['v'] = 106, ['s'] = 107, ['t'] = 108, ['j'] = 118, ['$'] = 9999,
+        ['1'] = 141, ['2'] = 142, ['3'] = 143, ['4'] = 144, ['5'] = 145,
+    };
+
+    /// <summary>Obstacles of two by two cells.</summary>
+    private static readonly Dictionary<char, int> large = new() { ['L'] = 109, ['S'] = 110 };
+
+    /// <summary>What lies below the pieces.</summary>
+    private static readonly Dictionary<char, int> ground = new() { ['g'] = 102, ['f'] = 123 };
+
     private readonly RandomSource chance;
 
     public BoardPlayer(ulong seed)
@@ -22,12 +34,14 @@ public sealed class BoardPlayer
         chance = new RandomSource(seed);
         var (width, height) = (chance.Int(4, 11), chance.Int(4, 12));
         string field = Draw(width, height, '?', '#', chance.Int(3) == 0 ? 0 : chance.Float(0, 0.3f));
-        if (chance.Int(3) == 0) field = Sprinkle(field, chance.Float(0, 0.5f));
+        if (chance.Int(3) == 0) field = Sprinkle(field, Powerful, chance.Float(0, 0.5f));
+        if (chance.Int(2) == 0) field = Sprinkle(PutLarge(field), string.Concat(obstacles.Keys), chance.Float(0, 0.4f));
         string colors = "RYBGP"[..chance.IntIncluding(2, Colors)];
-        string spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
+        string bottom = Draw(width, height, '.', chance.Pick([.. ground.Keys]), chance.Int(2) * 0.5f), spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
         var driver = new Driver(seed);
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = chance.Int(4) == 0;
-        Fixture = new BoardFixture(field, colors, spawners: spawners, driver: driver);
+        Fixture = new BoardFixture(
+            field, colors, bottom, spawners: spawners, more: obstacles.Concat(large).Concat(ground).ToDictionary(), goals: [[101, 10], [102, 10], [109, 1]], driver: driver);
         Start = $"seed {seed}, {colors}\n{field}";
     }
 
@@ -138,6 +152,13 @@ public sealed class BoardPlayer
             return;
         }
         Expect(slot.IsActive, $"{cell} is a hole and holds a piece.");
+        if (piece.CellSize != (1, 1))
+        {
+            var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
+            Expect(cell.X >= root.X && cell.X < root.X + width && cell.Y >= root.Y && cell.Y < root.Y + height, $"{cell} holds a piece that does not reach it.");
+            Expect(piece is { CurrentState: Piece.State.Still, ClearNum: > 0 }, $"{cell} holds an obstacle that should be gone.");
+            return;
+        }
         Expect(seen.Add(piece), $"{cell} holds the piece of another cell.");
         Expect(piece.Slot == slot && piece.MovingToSlot == slot, $"{cell} holds a piece that belongs elsewhere.");
         Expect(piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null }, $"{cell} holds a piece that is not at rest.");
@@ -161,9 +182,21 @@ public sealed class BoardPlayer
         return rows.ToString();
     }
 
-    /// <summary>Some boards are full of powerups from the start.</summary>
-    private string Sprinkle(string field, float part) =>
-        string.Concat(field.Select(letter => letter == '?' && chance.Chance(part) ? Powerful[chance.Int(Powerful.Length)] : letter));
+    /// <summary>Puts other letters into a part of the free cells.</summary>
+    private string Sprinkle(string field, string letters, float part) =>
+        string.Concat(field.Select(letter => letter == '?' && chance.Chance(part) ? letters[chance.Int(letters.Length)] : letter));
+
+    private string PutLarge(string field)
+    {
+        char[][] rows = [.. field.Split('\n').Select(row => row.ToCharArray())];
+        for (int tries = chance.Int(8); tries > 0; tries--)
+        {
+            var (x, y, letter) = (chance.Int(rows[0].Length - 1), chance.Int(rows.Length - 1), chance.Pick([.. large.Keys]));
+            if (rows[y][x] != '?' || rows[y][x + 1] != '?' || rows[y + 1][x] != '?' || rows[y + 1][x + 1] != '?') continue;
+            rows[y][x] = rows[y][x + 1] = rows[y + 1][x] = rows[y + 1][x + 1] = letter;
+        }
+        return string.Join('\n', rows.Select(row => new string(row)));
+    }
 
     private string Describe()
     {

@@ -194,12 +194,22 @@ public partial class GameBoardManager
     /// <summary>Takes an obstacle of several cells off all of them. What lies below is shielded from the blow that cleared it, if that is given.</summary>
     public void ReleaseLargePiece(Piece piece, GridDamage? shieldedFrom = null)
     {
-        var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
-        GridPosition[] cells = [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select root + new GridPosition(x, y)];
-        if (shieldedFrom is not null)
-            foreach (var cell in cells) ProtectBottomPiece(cell, shieldedFrom.id, shieldedFrom.majorID);
-        foreach (var cell in cells) ReleasePiece(piece, cell, true);
+        if (shieldedFrom is not null) ProtectBottomPieces(piece, shieldedFrom);
+        foreach (var cell in CellsOf(piece)) ReleasePiece(piece, cell, true);
         OnFullyDamageUnMovablePieceUpdateGameBoard();
+    }
+
+    /// <summary>Shields all that lies under an obstacle: the blow that clears it usually goes on to its other cells.</summary>
+    public void ProtectBottomPieces(Piece piece, GridDamage damage)
+    {
+        foreach (var cell in CellsOf(piece)) ProtectBottomPiece(cell, damage.id, damage.majorID);
+    }
+
+    /// <summary>All cells of a piece, from its upper left one row by row.</summary>
+    private static GridPosition[] CellsOf(Piece piece)
+    {
+        var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
+        return [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select root + new GridPosition(x, y)];
     }
 
     /// <summary>Gives a piece back to the pool without touching any cell.</summary>

@@ -43,14 +43,16 @@ public partial class Piece
     }
 
     /// <summary>It is at rest and has nothing better to do than to answer a tap.</summary>
-    protected bool CanAnswerTap => CurrentState == State.Still && !CanUse && Look.HasEnded;
+    protected bool CanAnswerTap => CurrentState == State.Still && !CanUse && (Look.HasEnded || Look.Current is { Loops: true });
 
     /// <summary>The answer to a tap that sets nothing off.</summary>
     public virtual void PlayClickAnimation()
     {
         if (!CanAnswerTap) return;
         StopShockCheck();
-        Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
+        if (stages is not null) stages.Click(ClearNum);
+        else Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
+        if (ClickSound is { } sound) AudioManager.PlayAudio(sound);
     }
 
     public virtual void PlayHintAnimation(float duration) { }

@@ -20,6 +20,7 @@ public sealed class Grass : Piece, IGameBoardAction
     private bool IsFlowers => id == Constants.PieceFlowerFieldId;
 
     protected override string LookFile => "obstacles/grass";
+    protected override string ClickSound => "b_GRASS_click";
 
     public static void SetBoardSize(int xMax, int yMax) => Stage.Current.Set(new TileMap<Grass>(xMax, yMax));
 
@@ -47,10 +48,8 @@ public sealed class Grass : Piece, IGameBoardAction
 
     public override void PlayClickAnimation()
     {
-        if (!CanAnswerTap) return;
-        Look.Play("click");
-        Burst("grassTap", "petalTap");
-        AudioManager.PlayAudio("b_GRASS_click");
+        if (CanAnswerTap) Burst("grassTap", "petalTap");
+        base.PlayClickAnimation();
     }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
@@ -64,7 +63,7 @@ public sealed class Grass : Piece, IGameBoardAction
         boardManager.OverrideSimpleMatch();
         if (ClearNum > 0) Look.Play("hit");
         // What is about to grow back can't be collected yet.
-        else if (spawnEffects.Count == 0) Fall(pieceDestroyCallback);
+        else if (spawnEffects.Count == 0) BeCollected(pieceDestroyCallback);
         Show();
         return false;
     }

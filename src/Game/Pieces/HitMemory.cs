@@ -6,6 +6,8 @@ namespace Gemvault.Pieces;
 [Flags]
 public enum HitRule
 {
+    None = 0,
+
     /// <summary>Matches of one step of play splash it once, however many stand beside it.</summary>
     SplashOnce = 1,
 

@@ -1,0 +1,25 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Pieces;
+
+namespace Gemvault.Obstacles;
+
+/// <summary>A coin among the pieces: whoever clears it has earned it. It is never a goal.</summary>
+public sealed class Coin : Piece
+{
+    protected override string LookFile => "obstacles/coin";
+    protected override StageLook MakeStages() => new(Look, "obstacles/coin", "sparks");
+    protected override string ClickSound => "b_COIN_click";
+
+    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    {
+        ScoreHit();
+        if (--ClearNum > 0) return false;
+        UserDataManager.Instance.EarnCoin(1);
+        boardManager.CollectCoin(WorldPosition);
+        Stages.Scatter(0, damage);
+        AudioManager.PlayAudio("b_COIN_break");
+        pieceDestroyCallback?.Invoke();
+        return false;
+    }
+}

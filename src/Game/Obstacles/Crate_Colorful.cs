@@ -1,0 +1,25 @@
+using Gemvault.Board;
+using Gemvault.Pieces;
+
+namespace Gemvault.Obstacles;
+
+/// <summary>A crate that only matches of its own colour can splash. Blasts break it like any other.</summary>
+public sealed class Crate_Colorful : Piece
+{
+    private string Color => $"{Registered.pieceInsArgs.pieceColors}".ToLowerInvariant();
+
+    protected override HitRule HitRule => HitRule.SplashOnce;
+    protected override StageLook MakeStages() => new(Look, $"obstacles/crate_{Color}", Color, "metal");
+    protected override string ClickSound => ClearNum == 1 ? "b_BOX_click1" : "b_BOX_click2";
+    protected override string HitSound => ClearNum == 0 ? "b_BOX_break1" : "b_BOX_break2";
+
+    /// <summary>Its colour belongs to its kind, whatever a level says.</summary>
+    public override void InitializePiece(PieceSpawn spawn) => base.InitializePiece(spawn with { Colors = null });
+
+    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    {
+        if (damage.type == GridDamageType.Adjacnet && damage.color != PieceColors) return false;
+        if (Memory.Takes(damage) && LoseStage(damage)) BeCollected(pieceDestroyCallback);
+        return false;
+    }
+}

@@ -1,0 +1,22 @@
+using Gemvault.Board;
+using Gemvault.Pieces;
+
+namespace Gemvault.Obstacles;
+
+/// <summary>A shell that opens, and then holds on to its pearl: half open it no longer minds the matches beside it.</summary>
+public sealed class Shell : Piece
+{
+    private const int HalfOpen = 2;
+
+    protected override string LookFile => "obstacles/shell";
+    protected override StageLook MakeStages() => new(Look, "obstacles/shell", "shell", "shellChips");
+    protected override string ClickSound => $"b_SHELL_click{ClearNum}";
+    protected override string HitSound => $"b_SHELL_break{ClearNum}";
+
+    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    {
+        if (damage.type == GridDamageType.Adjacnet && ClearNum == HalfOpen) return false;
+        if (LoseStage(damage)) BeCollected(pieceDestroyCallback);
+        return false;
+    }
+}
