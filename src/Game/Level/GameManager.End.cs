@@ -9,6 +9,7 @@ namespace Gemvault.Level;
 public sealed partial class GameManager
 {
     private const float SettlePause = 0.25f;
+    private const int LongRest = 4 * Stage.StepsPerSecond;
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
 
@@ -27,7 +28,8 @@ public sealed partial class GameManager
     {
         if (levelProgress != LevelProgress.Playing || isGivenUp) return;
         await Freeze();
-        await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted);
+        // A counter that has missed something must not keep a won level from its end.
+        await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted || Board.InactivityTicks > LongRest);
         if (UserDataManager.Instance.eventGameData is { oneToOneActive: true })
             UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, 5 * moves);
         Win();

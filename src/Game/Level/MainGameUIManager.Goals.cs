@@ -26,7 +26,7 @@ public sealed partial class MainGameUIManager
     private bool coinLock;
 
     public bool IsAllLevelTargetDisplayCompleted => levelTargetDisplayDic.Values.All(cell => cell.Count < 1);
-    public bool IsAllExecutingCollectablesDestroyed => executingCollectables.Count == 0;
+    public bool IsAllExecutingCollectablesDestroyed => executingCollectables.All(icon => icon.IsDestroyed);
 
     public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
     {

@@ -101,6 +101,15 @@ public class LevelEndTests
     }
 
     [Fact]
+    public void A_counter_that_missed_a_piece_does_not_keep_the_level_from_its_end()
+    {
+        var player = LevelPlayer.Enter(game);
+        player.Win(movesLeft: 0);
+        foreach (int goal in GameManager.LevelTarget.TargetDic.Keys) MainGameUIManager.Instance.UpdateLevelTargetDisplay(goal, 3);
+        game.Until(() => game.Find("SuccessPopup") is not null);
+    }
+
+    [Fact]
     public void A_reward_level_is_won_when_its_moves_are_used_up()
     {
         var player = LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameManager.RewardLevel, [[1, 500]]));
