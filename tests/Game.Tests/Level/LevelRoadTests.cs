@@ -31,7 +31,7 @@ public class LevelRoadTests
         StartLevel();
         RunOutOfMoves();
         int coins = UserDataManager.Coin;
-        game.Tap("QuitPopup_Stay_Button");
+        game.Tap("RevivePopup_Keep_Button");
         game.Until(() => GameManager.Moves == 5);
         Assert.Equal(coins - 900, UserDataManager.Coin);
 

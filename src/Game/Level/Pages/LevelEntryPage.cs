@@ -49,7 +49,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 
     protected TextButton VideoButton(string key)
     {
-        itemTweener.X = 320;
+        itemTweener.X = 350;
         return new TextButton(Hue.Blue, key) { Icon = "ui/icon_video", Size = new(800, 130), Children = { itemTweener }, clickEvent = BeginByVideo };
     }
 
@@ -67,6 +67,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         rocketButton.SetItemID(0);
         bombButton.SetItemID(1);
         rainbowButton.SetItemID(2);
+        MainClock.RegisterCUPS(this);
     }
 
     /// <summary>Begins the level. Without a life there is a gift once a day, and then lives can be bought.</summary>

@@ -10,7 +10,7 @@ public sealed class QuitPopupDisplayer : PopupPage
     private readonly PopupPanel panel = new();
     private readonly Column phase1Root;
     private readonly ReviveRatainCom phase2Root = new();
-    private readonly PeekingDog dog = new();
+    private readonly PeekingDog dog;
     private bool isLeaving;
 
     public QuitPopupDisplayer()
@@ -22,7 +22,8 @@ public sealed class QuitPopupDisplayer : PopupPage
             new TextButton(Hue.Green, "QuitPopup_Stay_Button") { Size = new(800, 164), clickEvent = OnClickCloseBtn },
             new TextButton(Hue.Blue, "QuitPopup_Leave_Button") { Size = new(800, 130), clickEvent = () => Flow.Run(CloseCheck()) },
         ]);
-        Children.Add([dog, panel]);
+        dog = new PeekingDog(panel);
+        Children.Add(panel);
     }
 
     public static bool NeedShowRetain() => ReviveRatainCom.NeedShowRetain();
@@ -63,6 +64,6 @@ public sealed class QuitPopupDisplayer : PopupPage
     private void ShowPhase(bool isSecond)
     {
         (phase1Root.IsActive, phase2Root.IsActive) = (!isSecond, isSecond);
-        dog.LookOver(panel, isSecond ? "sad" : "worried");
+        dog.Feel(isSecond ? "sad" : "worried");
     }
 }

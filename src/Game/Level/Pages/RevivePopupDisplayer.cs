@@ -17,10 +17,10 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private readonly PopupPanel panel = new("RevivePopup_Title", Hue.Red);
     private readonly ReviveOffer phase1Root = new();
     private readonly ReviveRatainCom phase2Root = new();
-    private readonly TextButton coinButton = new(Hue.Green, "QuitPopup_Stay_Button") { Size = new(800, 164) };
+    private readonly TextButton coinButton = new(Hue.Green, "RevivePopup_Keep_Button") { Size = new(800, 164) };
     private readonly TextButton videoButton = new(Hue.Blue, "Free") { Size = new(800, 130), Icon = "ui/icon_video" };
     private readonly TextButton giveUpButton = new(Hue.Blue, "RevivePopup_GiveUp_Button") { Size = new(800, 130) };
-    private readonly PeekingDog dog = new();
+    private readonly PeekingDog dog;
     private readonly Node mainRootTrans = new();
     private readonly ReviveBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 430 };
     private readonly VideoOffer video;
@@ -42,7 +42,8 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         video = new VideoOffer("relive", ReviveByAD);
         (coinButton.clickEvent, videoButton.clickEvent, giveUpButton.clickEvent) = (ReviveCheck, OnClickReviveCheckAD, OnClickCloseBtn);
         panel.Rows.Add([phase1Root, phase2Root, coinButton, videoButton, giveUpButton]);
-        mainRootTrans.Children.Add([dog, panel]);
+        dog = new PeekingDog(panel);
+        mainRootTrans.Children.Add(panel);
         var coins = new SimpleButton { Anchor = new(0, 1), Position = new(136, -90), Size = new(216, 72), Children = { coinText }, clickEvent = OpenShop };
         Children.Add([coins, mainRootTrans, bottomCom, video]);
     }
@@ -163,7 +164,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         videoButton.IsActive = reviveTimes == 0 && !isRefused;
         giveUpButton.IsActive = isRefused;
         panel.Ribbon.Title.Key = isRefused ? "RevivePopup_Lose_Title" : "RevivePopup_Title";
-        dog.LookOver(panel, isRefused ? "sad" : "worried");
+        dog.Feel(isRefused ? "sad" : "worried");
     }
 
     private void GoOn(int[]? powerups)

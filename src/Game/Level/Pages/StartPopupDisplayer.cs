@@ -24,7 +24,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         popup_name = "popup_startlevel";
         switcher = new GroupSwitcher { subAssets = [new PanelSwitcher(panel), new LevelBanner(panel.Ribbon.Title)] };
         panel.Ribbon.Children.Add(difficultyText);
-        winStreakDisplayer.Children.Add(new IconButton("ui/icon_info", "ui/round_blue") { Size = new(84, 84), Position = new(346, 62), clickEvent = () => Flow.Run(ShowStreakHint()) });
+        winStreakDisplayer.Children.Add(new IconButton("ui/icon_info", "ui/round_blue") { Size = new(84, 84), Position = new(380, 94), clickEvent = () => Flow.Run(ShowStreakHint()) });
         var boosters = Boosters();
         videoButton = VideoButton("StartPopup_Watch_Button");
         panel.Rows.Add([
@@ -43,6 +43,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
     {
         PreStartLevel(-1);
         base.ShowMe();
+        difficultyText.Style = panel.Ribbon.Title.Style;
         Teach(guideMask, BoosterLessonLevel, GuideModelKey.StartPropGuide);
         Teach(guideMask2, StreakLessonLevel, GuideModelKey.LevelPropGuide);
     }

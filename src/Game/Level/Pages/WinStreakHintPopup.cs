@@ -6,6 +6,8 @@ namespace Gemvault.Level;
 /// <summary>Explains the chest of the win streak, and marks the step that the player has reached.</summary>
 public sealed class WinStreakHintPopup : PopupPage
 {
+    private const float RuleSize = 37;
+
     private readonly Node[] flags = new Node[3];
 
     public WinStreakHintPopup()
@@ -18,7 +20,7 @@ public sealed class WinStreakHintPopup : PopupPage
         }
         Children.Add(new PopupPanel("WinStreak_Banner")
         {
-            Rows = { steps, new Heading("WinStreakHint_Rule_1"), new Heading("WinStreakHint_Rule_2"), new Heading("WinStreakHint_Rule_3") },
+            Rows = { steps, new Heading("WinStreakHint_Rule_1", RuleSize), new Heading("WinStreakHint_Rule_2", RuleSize), new Heading("WinStreakHint_Rule_3", RuleSize) },
         });
     }
 

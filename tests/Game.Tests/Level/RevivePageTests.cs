@@ -1,0 +1,146 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Shop;
+
+namespace Gemvault.Level.Tests;
+
+/// <summary>Going on when the moves are used up, and giving up.</summary>
+public class RevivePageTests
+{
+    private readonly Driver game = new();
+    private readonly LevelPlayer player;
+
+    public RevivePageTests()
+    {
+        player = LevelPlayer.Enter(game, 2);
+        UserDataManager.Instance.userData.coins = 6000;
+    }
+
+    [Fact]
+    public void Each_revive_costs_more_and_brings_more_up_to_the_last_price()
+    {
+        string[] names = ["popup_relive_view", "level_relive_yes", "popup_relive_click", "coins_use", "level_relive_success"];
+        foreach (var (price, gift, isFirst) in new[] { (900, "5", true), (1400, "5_Rocket", false), (1900, "5_Rocket_Bomb", false) })
+        {
+            RunOut();
+            Assert.Equal(isFirst, game.Find("Free") is not null);
+            int coins = UserDataManager.Coin;
+            game.Tap("RevivePopup_Keep_Button");
+            Assert.Equal((coins - price, 5), (UserDataManager.Coin, GameManager.Moves));
+            Assert.Equal(gift, Analytics.Log.Last("level_relive_success")!["level_relive_reward"]);
+            Assert.All(names, name => Assert.NotNull(Analytics.Log.Last(name)));
+            game.Until(() => player.CanMove);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_purchase_in_the_shop_goes_on_by_itself()
+    {
+        PopupPages.Instance.Register("ShopPopup", () => new ShopPopupDisplayer());
+        UserDataManager.Instance.userData.coins = 100;
+        RunOut();
+        game.Tap("RevivePopup_Keep_Button");
+        game.Until(() => game.Find("ShopPopup") is not null);
+        (UserDataManager.Instance.userData.coins, UserDataManager.PurchaseComplete) = (1000, true);
+        game.Await(PopupManager.CloseCurrentPageAsync());
+        game.Until(() => player.CanMove);
+        Assert.Equal((100, 5), (UserDataManager.Coin, GameManager.Moves));
+        Assert.Equal("purchase", Analytics.Log.Last("level_relive_success")!["level_relive_type"]);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Without_a_shop_the_player_is_told_so_and_can_still_choose()
+    {
+        UserDataManager.Instance.userData.coins = 100;
+        RunOut();
+        game.Tap("RevivePopup_Keep_Button");
+        Assert.Contains(game.Stage.Texts.Get("ComingSoon"), game.Texts);
+        game.Seconds(1);
+        Assert.NotNull(game.Find("RevivePopup"));
+        Refuse();
+        game.Until(() => game.Find("RetryPopup") is not null);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_video_is_answered_even_before_it_is_shown()
+    {
+        AbsentKit.Answers.HasAds = true;
+        RunOut();
+        game.Tap("Free");
+        game.Until(() => player.CanMove);
+        Assert.Equal((6000, 5), (UserDataManager.Coin, GameManager.Moves));
+
+        RunOut();
+        Refuse();
+        game.Until(() => game.Find("RetryPopup") is not null);
+        Assert.Equal("levelfail", Analytics.Log.Last("ad_fullscreen_impression")!["ad_gamescene"]);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, false, 0, null)]
+    [InlineData(2, false, 0, "Revive_Lose_Progress_Box")]
+    [InlineData(2, true, 3, "Revive_Lose_Box_CaveVenture")]
+    [InlineData(0, true, 3, "Revive_Lose_CaveVenture_Light")]
+    [InlineData(0, false, 3, "Revive_Lose_Progress_Lightball")]
+    public void The_first_refusal_shows_what_would_be_lost(int streak, bool isInCave, int lightning, string? words)
+    {
+        RunOut();
+        var store = UserDataManager.Instance;
+        (store.userData.winStreak, store.userData.nextLevel) = (streak, 40);
+        store.eventGameData = new() { caveVentureActive = isInCave, oneToOneActive = lightning > 0 };
+        store.OnReleasePieceRecordData(Constants.PieceLightningId, lightning);
+        Refuse();
+        if (words is not null)
+        {
+            Assert.NotNull(game.Find(words));
+            Assert.Equal(5, UserDataManager.Life);
+            store.eventGameData = null;
+            Refuse();
+        }
+        game.Until(() => UserDataManager.Life == 4);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false, 30, 0, EBattlePassActivityState.InActivity, false, 1, "StarterBundle")]
+    [InlineData(false, 30, 0, EBattlePassActivityState.InActivity, false, 2, "TravelPass StarterBundle")]
+    [InlineData(true, 30, 5, EBattlePassActivityState.Locked, false, 1, "")]
+    [InlineData(true, 30, 5, EBattlePassActivityState.Over, false, 2, "")]
+    [InlineData(true, 30, 5, EBattlePassActivityState.InActivity, true, 2, "AddFiveStepBundle")]
+    [InlineData(true, 30, 5, EBattlePassActivityState.InActivity, false, 1, "TravelPass")]
+    [InlineData(true, 200, 2, EBattlePassActivityState.InActivity, false, 0, "TravelPass AddFiveStepBundle")]
+    [InlineData(true, 200, 2, EBattlePassActivityState.InActivity, true, 0, "AddFiveStepBundle")]
+    [InlineData(true, 200, 10, EBattlePassActivityState.InActivity, false, 1, "TravelPass AddFiveStepBundle")]
+    [InlineData(true, 200, 10, EBattlePassActivityState.InActivity, true, 0, "")]
+    [InlineData(true, 200, 40, EBattlePassActivityState.InActivity, false, 2, "AddFiveStepBundle TravelPass")]
+    public void Offers_fit_the_player(bool hasBought, int level, double spent, EBattlePassActivityState season, bool hasPass, int revives, string offers)
+    {
+        var data = UserDataManager.Instance.userData;
+        data.nextLevel = level;
+        (data.billingLog.bIsAlreadyPurchased, data.billingLog.totalAmount) = (hasBought, spent);
+        (BattlePassDataMgr.Instance.activityState, BattlePassDataMgr.Instance.IsAdvanced) = (season, hasPass);
+        Assert.Equal(offers, string.Join(' ', ReviveBottomCom.GetShowProduceKeys(revives)));
+    }
+
+    private void RunOut()
+    {
+        player.Wait();
+        GameManager.LevelTarget.TargetDic[GameManager.LevelTarget.TargetDic.Keys.First()] = 500;
+        GameManager.Moves = 1;
+        player.Move();
+        game.Until(() => game.Find("RevivePopup") is not null && ButtonBase.CanClick());
+        game.Seconds(0.5f);
+    }
+
+    private void Refuse()
+    {
+        game.Press(Key.Back);
+        game.Seconds(0.6f);
+    }
+}
