@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 
 namespace Gemvault.Gallery.Shows;
@@ -8,6 +9,35 @@ public static class HomePages
 {
     /// <summary>The counter of lives while some are gone.</summary>
     public static void Lives(Driver driver) => AtHome(driver, LoseLives(3));
+
+    public static void BuyLife(Driver driver) => AtHome(driver, LoseLives(5), "BuyLifePopup");
+
+    /// <summary>The free refill has to rest.</summary>
+    public static void BuyLifeLater(Driver driver)
+    {
+        var page = (BuyLifePopupDisplayer)AtHome(driver, data =>
+        {
+            LoseLives(3)(data);
+            data.lifeFreeCooldownTime.ResetTime(14000);
+        }, "BuyLifePopup")!;
+        page.SetHomeTitle();
+    }
+
+    [Film(12, 10)]
+    public static void FreeLifeFilm(Driver driver)
+    {
+        var page = (GetFreeLifeTimePopup)AtHome(driver, LoseLives(5), "GetFreeLifeTimePopup")!;
+        page.SetReward(new(RewardType.lifeTime, 30), UserDataManager.GetFreeLiveCurDay);
+        driver.Seconds(1.2f);
+        driver.Tap(Vector2.Zero);
+    }
+
+    public static void FreeLife(Driver driver)
+    {
+        var page = (GetFreeLifeTimePopup)AtHome(driver, LoseLives(5), "GetFreeLifeTimePopup")!;
+        page.SetReward(new(RewardType.lifeTime, 30), UserDataManager.GetFreeLiveCurDay);
+        driver.Seconds(1.2f);
+    }
 
     private static Action<UserDataManager.UserData> LoseLives(int count) => _ =>
     {

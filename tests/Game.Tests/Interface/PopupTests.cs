@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 
@@ -151,10 +152,10 @@ public sealed class PopupTests : PopupFixture
         Show("A");
         int clicks = 0;
         PopupManager.Instance!.Find<TestPage>("A")!.Children.Add(new SimpleButton { Name = "Button", Size = new(100, 100), clickEvent = () => clicks++ });
-        foreach (bool isLock in new[] { true, true, false }) Home.HomeSceneUIManager.ChangeLockTouchState(isLock);
+        foreach (bool isLock in new[] { true, true, false }) HomeSceneUIManager.ChangeLockTouchState(isLock);
         driver.Tap("Button");
         Assert.Equal(0, clicks);
-        foreach (bool isLock in new[] { false, false }) Home.HomeSceneUIManager.ChangeLockTouchState(isLock);
+        foreach (bool isLock in new[] { false, false }) HomeSceneUIManager.ChangeLockTouchState(isLock);
         driver.Seconds(0.2f);
         driver.Tap("Button");
         Assert.Equal(1, clicks);

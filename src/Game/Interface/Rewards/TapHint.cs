@@ -8,7 +8,7 @@ public sealed class TapHint : LightText
         (Position, MaxWidth, Zoom) = (Place.At(540, 1690), 900, 0);
     }
 
-    public void Come(float seconds = 0.3f) => this.ScaleTo(1, seconds).Ease(Ease.OutBack).OnEnd(Beckon);
+    public void Come(float seconds = 0.3f, float delay = 0) => this.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay).OnEnd(Beckon);
 
     public void Pop(float swell = 0.05f, float shrink = 0.15f)
     {

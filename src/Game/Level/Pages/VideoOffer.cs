@@ -4,7 +4,7 @@ using Gemvault.Kit;
 
 namespace Gemvault.Level;
 
-/// <summary>What a page gives for a watched video. While it stands on the page, full consent to advertisements counts as one.</summary>
+/// <summary>What a page gives for a watched video.</summary>
 /// <param name="scene">The page's name in reports.</param>
 /// <param name="reward">Gives what was promised.</param>
 public sealed class VideoOffer(string scene, Action reward) : Node
@@ -16,6 +16,9 @@ public sealed class VideoOffer(string scene, Action reward) : Node
 
     /// <summary>The booster that it brings, as reports call it.</summary>
     public Func<string> ItemName { get; init; } = () => "none";
+
+    /// <summary>Full consent to advertisements, given while it stands on the page, counts as a video.</summary>
+    public bool IsConsentEnough { get; init; } = true;
 
     /// <summary>Shows the video, or says why there is none.</summary>
     public void Show()
@@ -51,7 +54,7 @@ public sealed class VideoOffer(string scene, Action reward) : Node
 
     private void OnCMPShowed(bool canSet, int errorCode)
     {
-        if (CMPSdk.GetAdLevels() != FullConsent) return;
+        if (!IsConsentEnough || CMPSdk.GetAdLevels() != FullConsent) return;
         OnRewardAdShowSuccess();
         FirebaseSdk.LogEvent("Enable_CMP_reward_get", new()
         {

@@ -1,0 +1,27 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Shop;
+
+namespace Gemvault.Home;
+
+/// <summary>The offers below the refill popup.</summary>
+public sealed class BuyLifeBottomCom : OfferRow
+{
+    private const double LittleSpentPerLevel = 0.02;
+
+    /// <summary>Shows what fits the player, or hides when there is nothing. The call runs after a purchase.</summary>
+    public void ShowMe(int leftLife, Action<EProductKey> buySuccessCall) => Offer(GetShowProduceKeys(leftLife), buySuccessCall);
+
+    /// <summary>What is offered, in its order. While there are lives left it is the season pass alone.</summary>
+    public static EProductKey[] GetShowProduceKeys(int leftLife)
+    {
+        const EProductKey refill = EProductKey.RefillLifeBundle;
+        var season = BattlePassDataMgr.Instance;
+        EProductKey[] pass = season.activityState == EBattlePassActivityState.InActivity ? [EProductKey.TravelPass] : [];
+
+        if (leftLife > 0) return season.IsAdvanced ? [] : pass;
+        if (!UserDataManager.IsPurchasedAny) return [EProductKey.StarterBundle, .. pass];
+        if (season.IsAdvanced) return [refill];
+        return UserDataManager.TotalAmount / UserDataManager.NextLevelID < LittleSpentPerLevel ? [refill, .. pass] : [.. pass, refill];
+    }
+}

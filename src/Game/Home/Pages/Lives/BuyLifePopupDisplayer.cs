@@ -1,0 +1,224 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Level;
+using Gemvault.Shop;
+
+namespace Gemvault.Home;
+
+/// <summary>Offers to fill up the lives: for coins, for nothing every now and then, for a video or with a purchase. Time fills them too, and then it closes.</summary>
+public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
+{
+    private const int Price = 900;
+    private const float RoomForOffers = 140;
+    private static readonly Vector2 second = new(800, 130);
+
+    private readonly PopupPanel panel = new();
+    private readonly PeekingDog dog = new();
+    private readonly Node heart = new() { Size = new(800, 250) };
+    private readonly LightText lifeCount = new(120, null, Hue.Red) { Y = 6, MaxWidth = 160 };
+    private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
+    private readonly TextButton freeBtn = new(Hue.Blue, "Free") { Size = second, Icon = "ui/icon_gift" };
+    private readonly TextButton freeGreyBtn = new(Hue.Grey) { Size = second, Icon = "ui/icon_clock", IsTouchable = false };
+    private readonly Node mainRootTrans;
+    private readonly BuyLifeBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 300 };
+    private readonly VideoOffer video;
+    private bool iscanBuyFree;
+
+    public BuyLifePopupDisplayer()
+    {
+        var picture = new Sprite("ui/heart") { Children = { lifeCount } }.FitInto(250);
+        picture.PlayMotion(Motion.Breathe, 3).Loop();
+        heart.Children.Add([new Particles("twinkle") { Zoom = 1.8f }, picture]);
+        var buyBtn = new TextButton(Hue.Green, "BuyLifePopup_Refill_Button") { Size = new(800, 164), Coins = Price, clickEvent = Buy_life };
+        var adButton = new TextButton(Hue.Blue, "Common_Watch_Button") { Size = second, Icon = "ui/icon_video", clickEvent = OnClickADBtn };
+        freeBtn.clickEvent = OnClickFreeBtn;
+        panel.Rows.Add([
+            heart,
+            new Row { Spacing = 24, Children = { new Heading("BuyLifePopup_Next_Label") { MaxWidth = 0 }, lifeTimer } },
+            new Note("BuyLifePopup_Text", 36),
+            new Node(),
+            buyBtn, freeBtn, freeGreyBtn, adButton,
+        ]);
+        mainRootTrans = new Node { Children = { dog, panel } };
+        video = new VideoOffer("lives", FillForVideo) { IsConsentEnough = false };
+        Children.Add([mainRootTrans, bottomCom, video]);
+    }
+
+    private static int MissingLives => UserDataManager.MaxLife - UserDataManager.Life;
+
+    public override void ShowMe()
+    {
+        popup_name = "popup_nomore_lives";
+        panel.Ribbon.Title.Key = UserDataManager.Life > 0 ? "BuyLife_banner_home" : "BuyLifePopup_Title";
+        MainClock.RegisterCUPS(this);
+        base.ShowMe();
+        dog.LookOver(panel, "worried");
+        bottomCom.ShowMe(UserDataManager.Life, Buy_lifeBundle);
+        mainRootTrans.Y = bottomCom.IsActive ? RoomForOffers : 0;
+        LogView();
+    }
+
+    public override async Flow HideMe()
+    {
+        MainClock.UnregisterCUPS(this);
+        await base.HideMe();
+    }
+
+    /// <summary>At home the player may come here before the last life is gone.</summary>
+    public void SetHomeTitle()
+    {
+        panel.Ribbon.Title.Key = "BuyLife_banner_home";
+        UserDataManager.LevelLog.popup_name = popup_name = "popup_more_lives";
+    }
+
+    public void Tick() => UpdateDisplay();
+
+    public void UpdateDisplay()
+    {
+        lifeCount.Text = $"{UserDataManager.Life}";
+        lifeTimer.Text.Text = MainClock.GetShotLeftTimeFormat(TimeTo(UserDataManager.LifeRegenTime));
+        var pause = TimeTo(UserDataManager.LifeFreeCoolDownTime);
+        iscanBuyFree = pause <= TimeSpan.Zero;
+        (freeBtn.IsActive, freeGreyBtn.IsActive) = (iscanBuyFree, !iscanBuyFree);
+        freeGreyBtn.Text = pause.TotalHours > 1 ? MainClock.GetLeftTimeFormat(pause) : MainClock.GetShotLeftTimeFormat(pause);
+    }
+
+    /// <summary>Fills the lives for coins. Where they don't suffice the shop opens.</summary>
+    public void Buy_life()
+    {
+        LogClickBuy("coins_refill");
+        int missingCoins = Price - UserDataManager.Coin, lives = MissingLives;
+        if (missingCoins > 0)
+        {
+            UserDataManager.LevelLog.shop_scene_name = "buy_lives";
+            PopupManager.OpenShop(-1, missingCoins);
+            return;
+        }
+        if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogCoinUse("refill", "refill", lives, Price);
+        else HomeSceneUIManager.LogCoinUse("refill", "refill", lives, Price);
+        LogLivesGet("coins_refill", lives);
+        Refill(lives, BuyLifeCall);
+    }
+
+    /// <summary>Takes the coins for the lives. Those that have come back by themselves meanwhile cost nothing.</summary>
+    public static void BuyLifeCall()
+    {
+        if (!UserDataManager.FullLife) UserDataManager.BuyLife(Price);
+    }
+
+    public void OnClickFreeBtn()
+    {
+        if (!iscanBuyFree) return;
+        LogClickBuy("free");
+        int lives = MissingLives;
+        LogLivesGet("free_refill", lives);
+        Refill(lives, UserDataManager.AddLifeByFree);
+    }
+
+    public void OnClickADBtn() => video.Show();
+
+    /// <summary>One of the offers below was bought.</summary>
+    public void Buy_lifeBundle(EProductKey key)
+    {
+        string? source = key switch { EProductKey.StarterBundle => "starter_refill", EProductKey.RefillLifeBundle => "refill_refill", _ => null };
+        if (source is not null) LogLivesGet(source, MissingLives);
+        Close();
+        UserDataManager.BuyLife(0);
+        if (!HomeSceneUIManager.Exist) Flow.Run(PopupManager.ShowPopPageAsync("RetryPopup"));
+        else if (key == EProductKey.RefillLifeBundle) HomeSceneUIManager.Instance!.CloseCall(key);
+    }
+
+    /// <summary>Time has brought the last life back.</summary>
+    public void OnFullLife() => Flow.Run(CloseWhenOnTop());
+
+    protected override void OnShown() => UserDataManager.onLifeFull += OnFullLife;
+    protected override void OnHidden() => UserDataManager.onLifeFull -= OnFullLife;
+
+    private static TimeSpan TimeTo(long time) => TimeSpan.FromSeconds(Math.Max(0, time - Stage.Current.Clock.Now));
+
+    private static void Close() => Flow.Run(PopupManager.CloseCurrentPageAsync());
+
+    private static void LogLivesGet(string source, int lives)
+    {
+        if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogLivesGet(source, lives);
+        else HomeSceneUIManager.LogLivesGet(source, lives, "home");
+    }
+
+    /// <summary>In a level the lives come at once. At home they are celebrated first.</summary>
+    private static void Refill(int lives, Action fill)
+    {
+        Close();
+        if (HomeSceneUIManager.Exist) Flow.Run(Celebrate(lives, fill));
+        else fill();
+    }
+
+    /// <summary>The lives come when the player takes them, and also when he leaves without a tap on them.</summary>
+    private static async Flow Celebrate(int lives, Action fill)
+    {
+        HomeSceneUIManager.UpdateCoinCount();
+        bool isTaken = false;
+        if (await PopupManager.ShowPopPageAsync("CommonRewardPopup", jumpTo: true) is CommonRewardPopup page)
+        {
+            page.ShowReward(Show(lives, () =>
+            {
+                isTaken = true;
+                Close();
+            }));
+            await Flow.Until(() => isTaken || !page.IsActive);
+        }
+        fill();
+        HomeSceneUIManager.UpdateCoinCount();
+        HomeSceneUIManager.UpdateLife();
+    }
+
+    private static CommonRewardParams Show(int lives, Action? claimAction) => new()
+    {
+        type = RewardUIType.BuyLifeReward,
+        rewards = CommonReward.SingleRewardArray(RewardType.life, lives),
+        claimAction = claimAction,
+    };
+
+    private void FillForVideo()
+    {
+        int lives = MissingLives;
+        if (lives > 0) LogLivesGet("ad_buy", 1);
+        Close();
+        UserDataManager.AddLifeByAd();
+        HomeSceneUIManager.UpdateLife();
+        if (HomeSceneUIManager.Exist) PopupManager.ShowCommonRewardPopup(Show(lives, null), jumpTo: true);
+    }
+
+    private async Flow CloseWhenOnTop()
+    {
+        await Flow.Until(() => !IsActive || !PopupManager.IsBusy && IsOnTop);
+        if (IsActive) Close();
+    }
+
+    private bool IsOnTop
+    {
+        get
+        {
+            PopupManager.GetCurPopPage(out string page);
+            return page == Name;
+        }
+    }
+
+    private void LogView() => FirebaseSdk.LogEvent("popup_lives_view", new()
+    {
+        ["source_scene"] = UserDataManager.LevelLog.buy_lifes_scene,
+        ["lives_num"] = (long)UserDataManager.Life,
+        ["lives_free"] = iscanBuyFree ? "yes" : "no",
+        ["lives_product1"] = UserDataManager.LevelLog.purchase1,
+        ["lives_product2"] = UserDataManager.LevelLog.purchase2,
+    });
+
+    private static void LogClickBuy(string type) => FirebaseSdk.LogEvent("popup_lives_click", new()
+    {
+        ["source_scene"] = UserDataManager.LevelLog.buy_lifes_scene,
+        ["lives_num"] = (long)UserDataManager.Life,
+        ["lives_type"] = type,
+        ["lives_get_num"] = (long)MissingLives,
+        ["lives_product"] = "none",
+    });
+}

@@ -1,0 +1,152 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Shop;
+
+namespace Gemvault.Tests.Home;
+
+/// <summary>How a player without lives gets new ones.</summary>
+public sealed class LivesTests
+{
+    private readonly Driver driver = new();
+
+    public LivesTests() => SampleHome.Open(driver);
+
+    private static (int Lives, int Coins) Owned => (UserDataManager.Life, UserDataManager.Coin);
+
+    private static string Top
+    {
+        get
+        {
+            PopupManager.GetCurPopPage(out string name);
+            return name;
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Coins_are_taken_when_the_lives_are(bool leavesByKey)
+    {
+        Open(livesLost: 3, coins: 1000);
+        driver.Tap("Fill up");
+        driver.Until(() => Top == "CommonRewardPopup" && ButtonBase.CanClick());
+        Assert.Equal((2, 1000), Owned);
+        Assert.Contains("×3", driver.Texts);
+        Assert.Equal((3, 900), (Analytics.Log.Last("coins_use")!["item_count"], Analytics.Log.Last("coins_use")!["coins_count"]));
+
+        if (leavesByKey) driver.Press(Key.Back);
+        else driver.Tap(Vector2.Zero);
+        driver.Until(() => Top == "Home");
+        driver.Step();
+        Assert.Equal((5, 100), Owned);
+        Assert.Contains("Full", driver.Texts);
+    }
+
+    [Fact]
+    public void Lives_that_came_back_meanwhile_cost_nothing()
+    {
+        Open(livesLost: 1, coins: 1000);
+        driver.Tap("Fill up");
+        driver.Until(() => Top == "CommonRewardPopup" && ButtonBase.CanClick());
+        driver.Clock.Skip(TimeSpan.FromMinutes(31));
+        driver.Seconds(2);
+        driver.Tap(Vector2.Zero);
+        driver.Until(() => Top == "Home");
+        driver.Step();
+        Assert.Equal((5, 1000), Owned);
+    }
+
+    [Fact]
+    public void Too_few_coins_buy_nothing()
+    {
+        Open(livesLost: 5, coins: 850);
+        driver.Tap("Fill up");
+        driver.Seconds(1);
+        Assert.Equal(("BuyLifePopup", (0, 850)), (Top, Owned));
+    }
+
+    [Fact]
+    public void The_third_free_refill_needs_a_rest_of_four_hours()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Open(livesLost: 5, coins: 0);
+            driver.Tap("Free");
+            driver.Until(() => Top == "CommonRewardPopup" && ButtonBase.CanClick());
+            driver.Tap(Vector2.Zero);
+            driver.Until(() => Top == "Home");
+            driver.Step();
+            Assert.Equal((5, 0), Owned);
+        }
+        Open(livesLost: 5, coins: 0);
+        driver.Seconds(1);
+        Assert.Null(driver.Find("Free"));
+        Assert.Contains(driver.Texts, text => text.StartsWith("03:59:"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Time_that_fills_the_lives_closes_the_popup(bool isCovered)
+    {
+        Open(livesLost: 1, coins: 0);
+        if (isCovered) driver.Tap("Watch video");
+        driver.Seconds(1);
+        Assert.Equal(isCovered ? "NoADPopup" : "BuyLifePopup", Top);
+        driver.Clock.Skip(TimeSpan.FromMinutes(31));
+        driver.Seconds(2);
+        if (isCovered) driver.Press(Key.Back);
+        driver.Until(() => Top == "Home", 3);
+    }
+
+    [Theory]
+    [InlineData(0, false, false, 1, true, EProductKey.StarterBundle, EProductKey.TravelPass)]
+    [InlineData(0, false, false, 1, false, EProductKey.StarterBundle)]
+    [InlineData(0, true, false, 100, true, EProductKey.RefillLifeBundle, EProductKey.TravelPass)]
+    [InlineData(0, true, false, 50, true, EProductKey.TravelPass, EProductKey.RefillLifeBundle)]
+    [InlineData(0, true, false, 50, false, EProductKey.RefillLifeBundle)]
+    [InlineData(0, true, true, 50, true, EProductKey.RefillLifeBundle)]
+    [InlineData(1, true, false, 50, true, EProductKey.TravelPass)]
+    [InlineData(1, true, true, 50, true)]
+    public void Offers_fit_the_player(int lives, bool hasBought, bool hasPass, int level, bool isSeason, params EProductKey[] offers)
+    {
+        var data = UserDataManager.Instance.userData;
+        (data.billingLog.bIsAlreadyPurchased, data.billingLog.totalAmount, data.nextLevel) = (hasBought, 1.5, level);
+        (BattlePassDataMgr.Instance.IsAdvanced, BattlePassDataMgr.Instance.activityState) = (hasPass, isSeason ? EBattlePassActivityState.InActivity : EBattlePassActivityState.Over);
+        Assert.Equal(offers, BuyLifeBottomCom.GetShowProduceKeys(lives));
+    }
+
+    [Fact]
+    public void The_gift_of_the_day_is_handed_out_once_and_flies_home()
+    {
+        int gifts = 0;
+        var page = (GetFreeLifeTimePopup)driver.Await(PopupManager.ShowPopPageAsync("GetFreeLifeTimePopup"))!;
+        page.SetReward(new(RewardType.lifeTime, 30), () =>
+        {
+            gifts++;
+            UserDataManager.GetFreeLiveCurDay();
+        });
+        driver.Seconds(1.2f);
+        for (int i = 0; i < 8; i++)
+        {
+            driver.Tap(Vector2.Zero);
+            driver.Press(Key.Back);
+        }
+        driver.Until(() => Top == "Home" && ButtonBase.CanClick());
+        driver.Seconds(1);
+        Assert.Equal((1, false), (gifts, UserDataManager.CheckHasFreeLiveCanGetToday()));
+        Assert.Contains(driver.Texts, text => text.StartsWith("29:"));
+    }
+
+    private void Open(int livesLost, int coins)
+    {
+        UserDataManager.Instance.userData.coins = coins;
+        for (int i = 0; i < livesLost; i++) UserDataManager.UseLife_Test();
+        UserDataManager.LevelLog.buy_lifes_scene = "home";
+        driver.Await(PopupManager.ShowPopPageAsync("BuyLifePopup"));
+        driver.Seconds(0.5f);
+    }
+}
