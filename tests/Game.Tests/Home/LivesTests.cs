@@ -136,7 +136,7 @@ public sealed class LivesTests
             driver.Press(Key.Back);
         }
         driver.Until(() => Top == "Home" && ButtonBase.CanClick());
-        driver.Seconds(1);
+        driver.Seconds(3);
         Assert.Equal((1, false), (gifts, UserDataManager.CheckHasFreeLiveCanGetToday()));
         Assert.Contains(driver.Texts, text => text.StartsWith("29:"));
     }
