@@ -63,7 +63,7 @@ public sealed partial class HomeSceneUIManager
     private static void OfferLives()
     {
         (UserDataManager.LevelLog.buy_lifes_scene, UserDataManager.LevelLog.lives_get_scene) = ("home", "home");
-        PopupManager.BuyLife();
+        PopupManager.BuyLife(page => page.SetHomeTitle());
     }
 
     private static Vector2 InHeader(float x) => new(x - Screen.Width / 2, -HeaderMiddle);

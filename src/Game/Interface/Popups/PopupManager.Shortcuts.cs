@@ -1,5 +1,6 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Kit;
 using Gemvault.Level;
 using Gemvault.Shop;
@@ -12,11 +13,9 @@ public sealed partial class PopupManager
     private const float NarrowScreen = 0.5f;
     private const string Shop = "ShopPopup";
 
-    public static void BuyLife()
-    {
-        var screen = Stage.Current.Screen.Size;
-        Show("BuyLifePopup" + (IsNarrow(screen) ? "_B" : ""));
-    }
+    /// <summary>Offers to fill up the lives.</summary>
+    public static void BuyLife(Action<BuyLifePopupDisplayer>? fill = null) =>
+        Show<BuyLifePopupDisplayer>(IsNarrow(Stage.Current.Screen.Size) ? "BuyLifePopup_B" : "BuyLifePopup", page => fill?.Invoke(page));
 
     /// <summary>Screens that are taller than two widths have pages of their own.</summary>
     public static bool IsNarrow(Vector2 screen) => screen.X / screen.Y < NarrowScreen;

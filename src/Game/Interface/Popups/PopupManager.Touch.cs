@@ -24,8 +24,10 @@ public sealed partial class PopupManager
     /// <summary>A page wants another shade than before.</summary>
     internal static void ChangeShade(PopupPage page)
     {
-        if (Instance is { } manager && manager.Top == page) manager.MoveShade();
+        if (Instance is { } manager && manager.Front == page) manager.MoveShade();
     }
+
+    private PopupPage? Front => leaving ?? Top;
 
     /// <summary>Brings the shade behind the page on top, as dark as that page wants it.</summary>
     private void MoveShade()
@@ -33,8 +35,8 @@ public sealed partial class PopupManager
         if (IsDestroyed) return;
         Stage!.Tweens.Kill(shade);
         float usual = UserDataManager.LevelLog.InGame ? ShadeOverLevel : ShadeAtHome;
-        shade.FadeTo(Top is { } top ? top.Shade ?? usual : 0, ShadeSeconds);
-        if (Top is not { } page || page.Parent != this) return;
+        shade.FadeTo(Front is { } front ? front.Shade ?? usual : 0, ShadeSeconds);
+        if (Front is not { } page || page.Parent != this) return;
         int behind = page.Index;
         shade.Index = shade.Index < behind ? behind - 1 : behind;
     }

@@ -12,6 +12,9 @@ public sealed partial class PopupManager : Node, IStep
     private readonly Stack<PopupPage> popupStack = [];
     private bool busyFlag, bNeedAwaitClose;
 
+    /// <summary>The page that is on its way out; until it has gone it says how dark the screen is.</summary>
+    private PopupPage? leaving;
+
     public PopupManager()
     {
         Name = "Popups";
@@ -116,7 +119,9 @@ public sealed partial class PopupManager : Node, IStep
     private async Flow CloseTop()
     {
         if (busyFlag || popupStack.Count == 0) return;
-        using (new Transition(this)) await Hide(popupStack.Pop());
+        leaving = popupStack.Pop();
+        using (new Transition(this)) await Hide(leaving);
+        leaving = null;
         MoveShade();
         if (Top is { } below) below.ShowMe();
         else bNeedAwaitClose = false;
