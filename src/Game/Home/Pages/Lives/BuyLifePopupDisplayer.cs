@@ -14,13 +14,11 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     private static readonly Vector2 second = new(800, 130);
 
     private readonly PopupPanel panel = new();
-    private readonly PeekingDog dog = new();
     private readonly Node heart = new() { Size = new(800, 250) };
     private readonly LightText lifeCount = new(120, null, Hue.Red) { Y = 6, MaxWidth = 160 };
     private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
     private readonly TextButton freeBtn = new(Hue.Blue, "Free") { Size = second, Icon = "ui/icon_gift" };
     private readonly TextButton freeGreyBtn = new(Hue.Grey) { Size = second, Icon = "ui/icon_clock", IsTouchable = false };
-    private readonly Node mainRootTrans;
     private readonly BuyLifeBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 300 };
     private readonly VideoOffer video;
     private bool iscanBuyFree;
@@ -40,9 +38,9 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
             new Node(),
             buyBtn, freeBtn, freeGreyBtn, adButton,
         ]);
-        mainRootTrans = new Node { Children = { dog, panel } };
         video = new VideoOffer("lives", FillForVideo) { IsConsentEnough = false };
-        Children.Add([mainRootTrans, bottomCom, video]);
+        new PeekingDog(panel).Feel("worried");
+        Children.Add([panel, bottomCom, video]);
     }
 
     private static int MissingLives => UserDataManager.MaxLife - UserDataManager.Life;
@@ -53,9 +51,8 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         panel.Ribbon.Title.Key = UserDataManager.Life > 0 ? "BuyLife_banner_home" : "BuyLifePopup_Title";
         MainClock.RegisterCUPS(this);
         base.ShowMe();
-        dog.LookOver(panel, "worried");
         bottomCom.ShowMe(UserDataManager.Life, Buy_lifeBundle);
-        mainRootTrans.Y = bottomCom.IsActive ? RoomForOffers : 0;
+        panel.Y = bottomCom.IsActive ? RoomForOffers : 0;
         LogView();
     }
 
