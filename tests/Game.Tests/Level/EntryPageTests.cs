@@ -58,7 +58,7 @@ public class EntryPageTests
         game.Seconds(0.5f);
         game.Tap("RetryPopup_Retry_Button");
         game.Seconds(0.5f);
-        Assert.NotNull(game.Find("RetryPopup"));
+        Assert.NotNull(game.Find("BuyLifePopup"));
         Assert.Equal("retry", UserDataManager.LevelLog.buy_lifes_scene);
         Assert.Empty(game.Errors);
     }
