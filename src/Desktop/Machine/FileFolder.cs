@@ -185,8 +185,9 @@ public sealed class FileFolder : IDataFolder, IDisposable
             File.Move(path + Unfinished, path, overwrite: true);
             return null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
+            // Whatever it is: the game goes on with what it has in memory, and tries again.
             return $"\"{name}\" can't be written: {error.Message}";
         }
     }

@@ -63,7 +63,7 @@ public sealed class PlayedSession : Session
         if (device.Look()) recorder.Note(device.HasNetwork ? "Online" : "Offline");
         Stage.Step();
         speaker.Update(Stage.Log);
-        if (files.EndStep() is { } trouble) Stage.Log.Warning(trouble);
+        if (files.EndStep() is { } trouble) Stage.Log.WarnOnce(trouble);
     }
 
     public override void Dispose()

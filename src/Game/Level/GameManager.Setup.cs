@@ -73,7 +73,8 @@ public sealed partial class GameManager
     /// <summary>The board flies in; then comes the lesson, then the powerups that the player has brought, and he plays.</summary>
     private async Flow ActivateGameBoard()
     {
-        // A new player comes here straight from the first scene, which still covers everything.
+        // A new player comes here straight from the first scene, which still covers everything and then fades away.
+        await MainGameUIManager.HideBoardUI();
         await Flow.Until(() => !Stage!.Scenes.Standing.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
         AudioManager.PlayAudio("g_board_flyIn");
         await MainGameUIManager.TweenInBoardUI();

@@ -109,6 +109,7 @@ public sealed partial class MainGameUIManager : Node
     public static async Flow TweenInBoardUI()
     {
         using var hold = ButtonBase.Hold();
+        Instance.boardTweener.ShowMe();
         await Instance.boardTweener.TweenIn();
     }
 
