@@ -31,6 +31,7 @@ public sealed class Window : Game
     public Window(Func<Assets, Session> open)
     {
         this.open = open;
+        Rehearsal.Start(assets);
         var (width, height) = Frame.UsualSize();
         pictures = new Pictures(assets);
         pictures.Prepare(FirstPicture, new System.Numerics.Vector2(width, height));

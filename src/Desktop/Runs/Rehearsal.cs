@@ -1,0 +1,30 @@
+using Gemvault.Engine;
+using Gemvault.Foundation;
+
+namespace Gemvault.Desktop;
+
+/// <summary>
+/// Plays the first seconds of a game that nobody sees, while the window is still opening. .NET makes a method ready at its first call;
+/// after this the real game begins without a hitch.
+/// </summary>
+public static class Rehearsal
+{
+    private const int Steps = 240;
+
+    public static void Start(Assets assets) =>
+        new Thread(() => Play(assets)) { IsBackground = true, Name = "Rehearsal", Priority = ThreadPriority.BelowNormal }.Start();
+
+    private static void Play(Assets assets)
+    {
+        try
+        {
+            var stage = new Stage(new Platform { Assets = assets }, seed: 1);
+            Boot.Start(stage);
+            for (int i = 0; i < Steps; i++) stage.Step();
+        }
+        catch (Exception)
+        {
+            // The real game will meet the same trouble, and tell.
+        }
+    }
+}
