@@ -4,24 +4,27 @@ using SkiaSharp;
 
 namespace Gemvault.Desktop;
 
-/// <summary>White letters on the graphics card, and where they lie from the start of their baseline, in pixels.</summary>
+/// <summary>Letters on the graphics card, and where they lie from the start of their baseline, in pixels.</summary>
 public readonly record struct Writing(Patch? Patch, Vector2 Offset);
 
 /// <summary>Writes lines of text: the bare letters, or the round outline behind them.</summary>
-public sealed class Letters(Atlas atlas) : IDisposable
+public sealed class Letters : IDisposable
 {
     private const float PathSize = 100;
 
     private readonly SKFont font = new(SKTypeface.FromData(SKData.CreateCopy(Font.Usual.Data)), PathSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
     private readonly Dictionary<char, SKPath?> paths = [];
 
-    /// <summary>The outline's width is a part of the size; 0 writes the letters themselves.</summary>
-    public Writing Write(string text, float size, float outline)
+    public Writing Write(Atlas atlas, string text, float size, float outline) =>
+        Write(text, size, outline) is var (raster, offset) ? new Writing(atlas.Put(raster), offset) : default;
+
+    /// <summary>Writes in white. The outline's width is a part of the size; 0 writes the letters themselves. There is nothing to see of a space.</summary>
+    public (Raster Raster, Vector2 Offset)? Write(string text, float size, float outline)
     {
         float scale = size / PathSize, grow = outline * PathSize;
         using var line = PathOf(text);
         var bounds = line.TightBounds;
-        if (bounds.IsEmpty) return default;
+        if (bounds.IsEmpty) return null;
         bounds.Inflate(grow, grow);
         int left = (int)MathF.Floor(bounds.Left * scale), top = (int)MathF.Floor(bounds.Top * scale);
         int right = (int)MathF.Ceiling(bounds.Right * scale), bottom = (int)MathF.Ceiling(bounds.Bottom * scale);
@@ -34,7 +37,7 @@ public sealed class Letters(Atlas atlas) : IDisposable
             if (outline > 0) (ink.Style, ink.StrokeWidth, ink.StrokeJoin) = (SKPaintStyle.StrokeAndFill, 2 * grow, SKStrokeJoin.Round);
             canvas.DrawPath(line, ink);
         });
-        return new Writing(atlas.Put(raster), new Vector2(left - 1, top - 1));
+        return (raster, new Vector2(left - 1, top - 1));
     }
 
     public void Dispose() => font.Dispose();

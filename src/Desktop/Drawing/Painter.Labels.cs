@@ -54,8 +54,8 @@ public partial class Painter
                 float resting = label.ShownSize * pixelsPerUnit;
                 written.Size = trace.IsShapeStill || resting < size * 0.8f ? size : resting;
                 (written.Text, written.OutlineWidth) = (lines[i].Text, outline);
-                written.Letters = letters.Write(written.Text, written.Size, 0);
-                written.Outline = outline > 0 ? letters.Write(written.Text, written.Size, outline) : default;
+                written.Letters = letters.Write(atlas, written.Text, written.Size, 0);
+                written.Outline = outline > 0 ? letters.Write(atlas, written.Text, written.Size, outline) : default;
             }
             if (written.Letters.Patch is { } patch) patch.Seen = atlas.Frame;
             if (written.Outline.Patch is { } behind) behind.Seen = atlas.Frame;

@@ -13,7 +13,7 @@ public sealed partial class Painter : IDisposable
     private readonly Batch batch;
     private readonly Atlas atlas;
     private readonly Pictures pictures;
-    private readonly Letters letters;
+    private readonly Letters letters = new();
     private Log? log;
     private Matrix3x2 toWindow;
     private float pixelsPerUnit;
@@ -23,7 +23,6 @@ public sealed partial class Painter : IDisposable
         this.pictures = pictures;
         batch = new Batch(device);
         atlas = new Atlas(device);
-        letters = new Letters(atlas);
     }
 
     /// <summary>What is seen where nothing stands.</summary>
@@ -42,6 +41,7 @@ public sealed partial class Painter : IDisposable
         pixelsPerUnit = screen.PixelsPerUnit;
         toWindow = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
         atlas.NextFrame();
+        pictures.NextFrame();
         pictures.Receive(atlas, TimeSpan.Zero);
         var items = drawList.Collect(root);
         long start = Stopwatch.GetTimestamp();

@@ -10,6 +10,7 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
     private readonly Lazy<SKPicture> drawing = new(() => new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw."));
     private readonly List<Patch> patches = [];
     private readonly List<(int Width, int Height)> coming = [];
+    private long? missedSince;
 
     public PictureInfo Info => info;
 
@@ -42,6 +43,9 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
     /// <summary>A little too large is best, too small is worst.</summary>
     private static bool IsBetter(int width, int than, int wanted) => width >= wanted ? than < wanted || width < than : width > than;
 
+    /// <summary>The frame in which it was wanted and not there for the first time.</summary>
+    public long MissedSince(long frame) => missedSince ??= frame;
+
     /// <summary>Notes that a size is on its way; false when it is already.</summary>
     public bool Expect(int width, int height)
     {
@@ -53,6 +57,7 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
     public void Receive(Order order, Patch? patch)
     {
         coming.Remove((order.Width, order.Height));
+        missedSince = null;
         if (patch is null) IsWhole = false;
         else patches.Add(patch);
     }

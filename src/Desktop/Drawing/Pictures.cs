@@ -6,12 +6,13 @@ namespace Gemvault.Desktop;
 /// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
 public sealed class Pictures(Assets assets) : IDisposable
 {
-    private const int GreatestSide = 4000;
+    private const int GreatestSide = 4000, BigArea = 512 * 512, SketchScale = 6;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
     private readonly Workshop workshop = new();
+    private long frame;
 
-    /// <summary>True when something could not be shown at all, because it is still being drawn.</summary>
+    /// <summary>True when something is to be seen for the first time and is still being drawn. Nothing is waited for twice.</summary>
     public bool HasGaps { get; private set; }
 
     /// <summary>How many pictures are still being drawn.</summary>
@@ -35,9 +36,11 @@ public sealed class Pictures(Assets assets) : IDisposable
         if (!isExact && (isStill || found is null || found.Area.Width < 0.8f * width))
         {
             if (!isStill && restingSize.X >= 0.8f * size.X) (width, height) = Whole(restingSize);
+            // A whole background takes a while. A quick small one stands in for it.
+            if (found is null && width * height > BigArea) Draw(picture, width / SketchScale, height / SketchScale);
             Draw(picture, width, height);
         }
-        if (found is null) HasGaps |= picture.IsWhole;
+        if (found is null) HasGaps |= picture.IsWhole && picture.MissedSince(frame) == frame;
         return found;
     }
 
@@ -47,6 +50,8 @@ public sealed class Pictures(Assets assets) : IDisposable
         var (width, height) = Whole(size);
         if (Get(name) is { } picture) Draw(picture, width, height);
     }
+
+    public void NextFrame() => frame++;
 
     /// <summary>Brings finished pictures to the card, waiting for the first of them as long as told.</summary>
     public bool Receive(Atlas atlas, TimeSpan patience)

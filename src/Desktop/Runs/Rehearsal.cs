@@ -21,6 +21,8 @@ public static class Rehearsal
             var stage = new Stage(new Platform { Assets = assets }, seed: 1);
             Boot.Start(stage);
             for (int i = 0; i < Steps; i++) stage.Step();
+            using var letters = new Letters();
+            letters.Write("Gemvault", 20, 0.1f)?.Raster.Return();
         }
         catch (Exception)
         {
