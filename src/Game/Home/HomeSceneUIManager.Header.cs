@@ -42,7 +42,7 @@ public sealed partial class HomeSceneUIManager
         else OfferLives();
     }
 
-    public void OnClickAvatar() => PopupManager.Show("ProfilePopup");
+    public void OnClickAvatar() => Flow.Run(ShowProfile());
     public void OnClickSetBtn() => PopupManager.Show("SettingPopup");
 
     public void OnClickCoinBtn()
@@ -56,6 +56,14 @@ public sealed partial class HomeSceneUIManager
 
     /// <summary>Shows what was paid for earlier, and is granted only now.</summary>
     public void RestoreCompleteCall() => ShowPurchase(GameSDKConfig.Instance.GetAllRestoreRewards());
+
+    /// <summary>The page ends the lesson that led here. Without the page nobody would.</summary>
+    private static async Flow ShowProfile()
+    {
+        PopupManager.Show("ProfilePopup");
+        await Flow.Until(() => !PopupManager.IsBusy);
+        if (GuideManager.IsGuiding && !PopupManager.IsOpen) GuideManager.Instance!.OverGuide(true);
+    }
 
     private static void ShowPurchase(CommonReward[] rewards) =>
         PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.PurchaseComplete, rewards = rewards });

@@ -141,12 +141,15 @@ public sealed partial class GameManager
         return true;
     }
 
+    /// <summary>Behind clouds, home takes the place of the level.</summary>
     private static async Flow GoHome(Scenes scenes)
     {
+        var clouds = await CloudCurtain.Close();
         _ = scenes.LoadBeside("HomeScene");
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0);
         await Flow.Frame();
         UserDataManager.HomeSceneSwitchFlag = true;
         await scenes.Unload(GameScene.SceneName);
+        await clouds.Open();
     }
 }

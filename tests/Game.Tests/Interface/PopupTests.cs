@@ -91,6 +91,18 @@ public sealed class PopupTests : PopupFixture
         Assert.Null(driver.Find("Stubborn"));
     }
 
+    [Theory]
+    [InlineData(false, "A")]
+    [InlineData(true, "Home")]
+    public void A_page_that_fails_to_show_itself_holds_nobody_up(bool jumpTo, string left)
+    {
+        PopupPages.Instance.Register("Shy", () => new TestPage(told) { Coming = () => throw new InvalidOperationException("It does not dare.") });
+        Show("A");
+        Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("Shy", jumpTo)));
+        Assert.Equal((left, true), (Top, ButtonBase.CanClick()));
+        Assert.Equal(!jumpTo, driver.Find("A") is not null);
+    }
+
     [Fact]
     public void A_queue_waits_until_the_last_page_of_a_chain_has_closed()
     {
@@ -165,10 +177,12 @@ public sealed class PopupTests : PopupFixture
     {
         public override void ShowMe()
         {
+            Coming?.Invoke();
             base.ShowMe();
             told.Add(Name + "+");
         }
 
+        public Action? Coming { get; init; }
         public Action? Leaving { get; init; }
 
         public override async Flow HideMe()

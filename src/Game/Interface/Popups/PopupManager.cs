@@ -90,10 +90,9 @@ public sealed partial class PopupManager : Node, IStep
             if (jumpTo && old is not null) popupStack.Pop();
             popupStack.Push(page);
         }
-        MoveShade();
-        page.ShowMe();
-        if (old is not null && old != page && (jumpTo || !overlap)) Flow.Run(Hide(old));
-        return page;
+        bool isShown = Show(page);
+        if (old is not null && old != page && (jumpTo || !overlap && isShown)) Flow.Run(Hide(old));
+        return isShown ? page : Refuse();
     }
 
     private async Flow Open(PopupPage page, bool jumpTo, bool overlap)
@@ -112,8 +111,7 @@ public sealed partial class PopupManager : Node, IStep
             }
             popupStack.Push(page);
         }
-        MoveShade();
-        page.ShowMe();
+        Show(page);
     }
 
     private async Flow CloseTop()
@@ -122,9 +120,9 @@ public sealed partial class PopupManager : Node, IStep
         leaving = popupStack.Pop();
         using (new Transition(this)) await Hide(leaving);
         leaving = null;
-        MoveShade();
-        if (Top is { } below) below.ShowMe();
-        else bNeedAwaitClose = false;
+        if (Top is { } below) Show(below);
+        else MoveShade();
+        if (popupStack.Count == 0) bNeedAwaitClose = false;
     }
 
     private async Flow CloseAll()
@@ -161,6 +159,25 @@ public sealed partial class PopupManager : Node, IStep
         }
         await Flow.Frame();
         return page;
+    }
+
+    /// <summary>Shows the page on top. One that fails to show itself is gone at once, or it would hold up the game unseen.</summary>
+    private bool Show(PopupPage page)
+    {
+        MoveShade();
+        try
+        {
+            page.ShowMe();
+            return true;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Stage!.Log.Error(error);
+            page.IsActive = false;
+            if (Top == page) popupStack.Pop();
+            MoveShade();
+            return false;
+        }
     }
 
     /// <summary>A page that fails to hide well is gone all the same.</summary>

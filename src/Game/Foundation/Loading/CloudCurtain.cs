@@ -1,0 +1,59 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Foundation;
+
+/// <summary>
+/// Clouds that roll together over the whole screen and part again. They belong to no scene, so that one scene can take the place of
+/// another behind them; nothing can be touched until they have gone.
+/// </summary>
+public sealed class CloudCurtain : Node
+{
+    private const float CloseSeconds = 0.42f, OpenSeconds = 0.5f, Away = 1250, Spread = 2000;
+    private const int Rows = 7, InFront = 1000;
+
+    /// <summary>The far clouds are bluer and larger than the near ones.</summary>
+    private static readonly (Color Tint, float Zoom, float Place)[] depths = [(Color.Hex("#c4e4fa"), 1.9f, 330), (Color.Hex("#e6f5ff"), 1.6f, 130), (Color.White, 1.45f, 420)];
+
+    private readonly Sprite mist = new("") { Fill = Vector2.Zero, Tint = Color.Hex("#b4dcf8"), Alpha = 0 };
+    private readonly List<(Sprite Cloud, float Place)> clouds = [];
+
+    public CloudCurtain()
+    {
+        (Fill, Layer, Order, IsTouchable) = (Vector2.Zero, Engine.Layer.GuideLayer, InFront, true);
+        Children.Add(mist);
+        var random = Stage.Current.ShowRandom;
+        foreach (var (tint, zoom, place) in depths)
+            for (int i = 0; i < Rows; i++) Add(tint, zoom * random.Float(0.85f, 1.2f), place + random.Float(-90, 90), Spread * ((i + random.Float()) / Rows - 0.5f));
+    }
+
+    /// <summary>Covers the screen.</summary>
+    public static async Flow<CloudCurtain> Close()
+    {
+        var curtain = new CloudCurtain();
+        Stage.Current.Root.Children.Add(curtain);
+        AudioManager.PlayAudio("g_board_flyIn");
+        _ = curtain.mist.FadeTo(1, CloseSeconds);
+        await Flow.All(curtain.clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place, CloseSeconds - 0.01f * (i % 5)).Ease(Ease.OutCubic)));
+        return curtain;
+    }
+
+    /// <summary>Two clouds that come from both sides.</summary>
+    private void Add(Color tint, float zoom, float place, float y)
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            var cloud = new Sprite("critters/cloud") { Tint = tint, Zoom = zoom, FlipX = side > 0, Position = new(side * (place + Away), y - side * 60) };
+            clouds.Add((cloud, side * place));
+            Children.Add(cloud);
+        }
+    }
+
+    /// <summary>Gives the screen free, and is gone.</summary>
+    public async Flow Open()
+    {
+        IsTouchable = false;
+        _ = mist.FadeTo(0, OpenSeconds / 2);
+        await Flow.All(clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place + MathF.Sign(each.Place) * Away, OpenSeconds).Delay(0.02f * (i % 5)).Ease(Ease.InQuad)));
+        Destroy();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Gemvault.Home;
+
+/// <summary>Clouds that drift over the home picture, and birds that cross it now and then.</summary>
+public sealed class Sky : Node, IStep
+{
+    private const float Top = 820, Low = 130, Depth = 230, Reach = 760, BirdSpeed = 190;
+
+    private readonly List<(Sprite Sprite, float Speed)> clouds = [];
+    private readonly Node flock = new() { Zoom = 0.6f };
+    private float pause = 3, way = 1;
+
+    public Sky(int clouds, float cloudAlpha, int birds)
+    {
+        var random = Stage.Current.ShowRandom;
+        for (int i = 0; i < clouds; i++)
+        {
+            // Near clouds are large, low and fast.
+            float near = (i + 1f) / clouds;
+            var cloud = new Sprite("critters/cloud")
+            {
+                Zoom = 0.24f + 0.3f * near,
+                Alpha = cloudAlpha * (0.65f + 0.35f * near),
+                Position = new((i + random.Float()) / clouds * 2 * Reach - Reach, Top - Low * random.Float(0.3f, 1) * near),
+            };
+            this.clouds.Add((cloud, 7 + 12 * near));
+            Children.Add(cloud);
+        }
+        for (int i = 0; i < birds; i++)
+        {
+            var bird = new Puppet("critters/bird") { Position = new(-95 * i, (i % 2 == 0 ? -1 : 1) * 34 * i), Zoom = 1 - 0.12f * i };
+            _ = bird.Play("fly", loop: true, start: 0.17f * i);
+            flock.Children.Add(bird);
+        }
+        flock.IsActive = false;
+        Children.Add(flock);
+    }
+
+    public void Step()
+    {
+        float seconds = Stage!.Clock.Delta;
+        foreach (var (cloud, speed) in clouds)
+        {
+            cloud.X += speed * seconds;
+            if (cloud.X > Reach) cloud.X -= 2 * Reach;
+        }
+        if (flock.IsActive) Fly(seconds);
+        else if ((pause -= seconds) <= 0 && flock.Children.Count > 0) SetOut();
+    }
+
+    private void SetOut()
+    {
+        var random = Stage!.ShowRandom;
+        way = random.Chance(0.5f) ? 1 : -1;
+        (flock.IsActive, flock.Scale) = (true, new Vector2(way, 1) * 0.6f);
+        flock.Position = new(-way * Reach, Top - random.Float(0, Depth));
+    }
+
+    private void Fly(float seconds)
+    {
+        flock.Position += new Vector2(way * BirdSpeed, 18 * MathF.Sin((float)Stage!.Clock.Time * 1.3f)) * seconds;
+        if (flock.X * way < Reach) return;
+        flock.IsActive = false;
+        pause = Stage.ShowRandom.Float(6, 16);
+    }
+}

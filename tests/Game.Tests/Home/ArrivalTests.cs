@@ -1,0 +1,145 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Home.Tests;
+
+/// <summary>What happens at coming home, and that nothing can spoil it.</summary>
+public class ArrivalTests
+{
+    private const int Stars = 6, Coins = 2000, Won = 95;
+
+    [Fact]
+    public void A_won_level_brings_its_star_and_its_coins()
+    {
+        var game = ComeHome(Winner());
+        game.Until(IsAtRest);
+        AssertPaid(game);
+        Assert.Contains("7", game.Texts);
+        Assert.Contains("2,095", game.Texts);
+    }
+
+    /// <summary>Ends the program at every moment of coming home, and starts it again.</summary>
+    [Fact]
+    public void However_early_the_game_is_closed_everything_is_paid_once()
+    {
+        for (int steps = 0; steps < 300; steps += steps < 60 ? 1 : 7)
+        {
+            var disk = Winner();
+            var game = ComeHome(disk);
+            game.Step(steps);
+            game = ComeHome(disk);
+            game.Until(IsAtRest);
+            game.Seconds(1);
+            AssertPaid(game, $"closed after {steps} steps");
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_tool_is_given_once_however_its_page_fares(bool isBroken)
+    {
+        var disk = Player(player => player.nextLevel = 8);
+        for (int visit = 0; visit < 3; visit++)
+        {
+            var game = new Driver(data: disk);
+            Configs.Set(new GameConfigSO { PropUnlockLevel = [8, 99, 99, 99], maxLevel = 320, lifeRegenInterval = 1800 });
+            Boot.OpenRooms();
+            if (isBroken) PopupPages.Instance.Register("NewPropPopup", () => throw new InvalidOperationException("It can't be made."));
+            game.Stage.Scenes.Load("HomeScene");
+            if (visit == 0 && !isBroken)
+            {
+                game.Until(() => game.Find("Item_Hammer_Name") is not null);
+                game.Seconds(0.5f);
+                game.Tap("Common_Claim_Button");
+            }
+            game.Until(IsAtRest);
+            Assert.Equal(isBroken ? 0 : 3, UserDataManager.PropCount(0));
+            game.Tap(HomeSceneUIManager.LevelBtn!);
+            game.Until(() => game.Find("StartPopup") is not null, 2);
+        }
+    }
+
+    [Fact]
+    public void A_level_that_was_left_by_closing_the_game_costs_one_life()
+    {
+        var disk = Player(player => (player.nextLevel, player.safeFinishFlag, player.winStreak) = (5, false, 4));
+        foreach (int lives in (int[])[4, 4])
+        {
+            var game = ComeHome(disk);
+            game.Until(IsAtRest);
+            Assert.Equal((lives, 0), (UserDataManager.Life, UserDataManager.Instance.userData.winStreak));
+            Assert.Contains("4", game.Texts);
+        }
+    }
+
+    [Fact]
+    public void Nobody_is_kept_waiting_by_a_hand_that_turns_the_pages_too_early()
+    {
+        var game = ComeHome(Winner());
+        game.Step(3);
+        game.Drag(new(300, 0), new(-400, 0), 4);
+        game.Until(IsAtRest);
+        Assert.Equal(PageManager.HomePage, HomeSceneUIManager.Instance!.Pages.CurrentPage);
+        AssertPaid(game);
+    }
+
+    [Theory]
+    [InlineData(10, true, true)]
+    [InlineData(10, false, false)]
+    [InlineData(9, true, false)]
+    public void Who_has_no_name_yet_learns_at_level_ten_where_to_choose_one(int level, bool hasDefaultName, bool isTaught)
+    {
+        var game = ComeHome(Player(player => (player.nextLevel, player.defaultName) = (level, hasDefaultName)));
+        game.Until(() => HomeSceneUIManager.Instance is { } home && ButtonBase.CanClick() && home.CanClick());
+        game.Seconds(1);
+        Assert.Equal(isTaught, GuideManager.IsGuiding);
+        Assert.Equal(isTaught, game.Find("Guide_Profile") is not null);
+    }
+
+    [Fact]
+    public void A_thousand_levels_are_celebrated_once()
+    {
+        var disk = Player(player => player.nextLevel = 1001);
+        var game = ComeHome(disk);
+        game.Until(() => game.Find("CommonRewardPopup") is not null);
+        Assert.Equal(3000, UserDataManager.Coin);
+        game.Seconds(3);
+        game.Tap(Vector2.Zero);
+        game.Until(IsAtRest);
+        game = ComeHome(disk);
+        game.Until(IsAtRest);
+        Assert.Equal(3000, UserDataManager.Coin);
+    }
+
+    private static bool IsAtRest() =>
+        HomeSceneUIManager.Instance is { } home && ButtonBase.CanClick() && home.CanClick() && !PopupManager.IsOpen && UserDataManager.Instance.firstEnterHome;
+
+    private static void AssertPaid(Driver game, string when = "")
+    {
+        Assert.Equal((when, Stars + 1, Coins + Won, 0, false), (when, UserDataManager.Stars, UserDataManager.Coin, UserDataManager.NewCoinToAdd, UserDataManager.WinFlag));
+        Assert.Empty(game.Errors);
+    }
+
+    private static MemoryFolder Winner() => Player(player =>
+        (player.nextLevel, player.stars, player.starLevel, player.winFlag, player.newCoin) = (8, Stars, 7, true, Won));
+
+    /// <summary>A disk with a player.</summary>
+    private static MemoryFolder Player(Action<UserDataManager.UserData> change)
+    {
+        var disk = new MemoryFolder();
+        _ = new Driver(data: disk);
+        UserDataManager.Instance.InitCheck(false);
+        change(UserDataManager.Instance.userData);
+        UserDataManager.SaveToFile();
+        return disk;
+    }
+
+    private static Driver ComeHome(IDataFolder disk)
+    {
+        var game = new Driver(data: disk);
+        Boot.OpenRooms();
+        game.Stage.Scenes.Load("HomeScene");
+        return game;
+    }
+}
