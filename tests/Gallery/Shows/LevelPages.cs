@@ -29,6 +29,22 @@ public static class LevelPages
 
     public static void Revive(Driver driver) => InLevel(driver, "RevivePopup");
 
+    /// <summary>The third time it brings boosters.</summary>
+    public static void ReviveAgain(Driver driver)
+    {
+        UserDataManager.Instance.userData.coins = 9000;
+        InLevel(driver, null);
+        UserDataManager.Instance.userData.coins = 9000;
+        GameManager.LevelTarget = new LevelTarget([[101, 16], [102, 31], [3, 120], [1, 5]], GameBoardManager.instance.pieceConfigSO);
+        for (int i = 0; i < 3; i++)
+        {
+            driver.Await(PopupManager.ShowPopPageAsync("RevivePopup"));
+            driver.Seconds(1);
+            if (i < 2) driver.Tap("RevivePopup_Keep_Button");
+            driver.Seconds(1);
+        }
+    }
+
     public static void ReviveRefused(Driver driver)
     {
         InLevel(driver, "RevivePopup", 40);

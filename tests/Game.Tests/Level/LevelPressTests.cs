@@ -1,6 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
+using Gemvault.Kit;
 
 namespace Gemvault.Level.Tests;
 
@@ -21,6 +22,7 @@ public class LevelPressTests
     {
         var game = new Driver(seed);
         Boot.Start(game.Stage);
+        if (seed % 2 == 0) ShowEverything();
         var player = new LevelPlayer(game, seed);
         player.Wait();
         new RandomPlayer(game, () => ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || HomeSceneUIManager.Instance?.CanClick() == true), seed)
@@ -35,5 +37,14 @@ public class LevelPressTests
                 return $"Move, {GameManager.Moves} left";
             },
         }.Play(presses);
+    }
+
+    /// <summary>What players meet only later, and what only phones have.</summary>
+    private static void ShowEverything()
+    {
+        AbsentKit.Answers.HasAds = true;
+        var rules = UserDataManager.GameConfigSO;
+        rules.startItemUnlockLevel = rules.streakBonusUnlockLevel = 1;
+        Array.Fill(rules.PropUnlockLevel, 1);
     }
 }

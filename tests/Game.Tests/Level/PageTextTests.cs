@@ -15,6 +15,7 @@ public class PageTextTests
     {
         var game = new Driver();
         LevelPlayer.Enter(game, file, record => record.level = level).Wait();
+        UserDataManager.CurrentLevelID = level;
         (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (level, 3);
         List<string> tooLong = [];
         foreach (string id in PopupPages.Instance.Ids.Where(id => PopupPages.Instance.Make(id).GetType().Namespace == typeof(GameManager).Namespace).ToArray())

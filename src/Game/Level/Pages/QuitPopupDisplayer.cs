@@ -9,6 +9,8 @@ public sealed class QuitPopupDisplayer : PopupPage
 {
     private readonly PopupPanel panel = new();
     private readonly Column phase1Root;
+    private readonly Sprite heart = new();
+    private readonly Heading price = new("QuitPopup_Text", 46);
     private readonly ReviveRatainCom phase2Root = new();
     private readonly PeekingDog dog;
     private bool isLeaving;
@@ -16,7 +18,7 @@ public sealed class QuitPopupDisplayer : PopupPage
     public QuitPopupDisplayer()
     {
         popup_name = "popup_quitlevel";
-        phase1Root = new Column { Spacing = 20, Children = { new Sprite("ui/heart").FitInto(170), new Heading("QuitPopup_Text", 46) } };
+        phase1Root = new Column { Spacing = 20, Children = { heart, price } };
         panel.Rows.Add([
             new Node(), phase1Root, phase2Root, new Node(),
             new TextButton(Hue.Green, "QuitPopup_Stay_Button") { Size = new(800, 164), clickEvent = OnClickCloseBtn },
@@ -32,6 +34,9 @@ public sealed class QuitPopupDisplayer : PopupPage
     {
         isLeaving = false;
         phase2Root.UpdateDisplayer();
+        price.IsActive = !UserDataManager.InfiniteLife;
+        heart.Picture = price.IsActive ? "ui/heart" : "ui/heart_unlimited";
+        heart.FitInto(170);
         panel.Ribbon.Title.Key = ChampionsLeagueDataMgr.Instance.BIsInChampionState() ? "QuitRound_Title" : "Quit_Title";
         ShowPhase(isSecond: false);
         base.ShowMe();

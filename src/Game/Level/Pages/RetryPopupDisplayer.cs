@@ -9,7 +9,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
 {
     private const float RoomForStreak = 152, StreakPlace = -700, PulseScale = 1.03f, PulseSeconds = 0.1f;
 
-    private readonly PopupPanel panel = new(hue: Hue.Blue);
+    private readonly PopupPanel panel = new();
     private readonly Heading encouragement = new("RetryPopup_Text");
     private readonly GoalRow goalGroup = new();
     private readonly WinStreakDisplayer streakDisplayer = new();
@@ -32,8 +32,6 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         Children.Add([streakTweener, panel]);
     }
 
-    private static bool HasStreak => UserDataManager.LevelFileID >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
-
     public override void ShowMe()
     {
         Init();
@@ -42,11 +40,11 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
 
     public void Init()
     {
-        encouragement.IsActive = !HasStreak;
-        panel.Y = HasStreak ? RoomForStreak : 0;
+        encouragement.IsActive = !WinStreakDisplayer.IsUnlocked;
+        panel.Y = WinStreakDisplayer.IsUnlocked ? RoomForStreak : 0;
         goalGroup.ShowResults();
         OfferBoosters(UserDataManager.LevelFileID);
-        if (HasStreak) streakDisplayer.InitDisplayer();
+        if (WinStreakDisplayer.IsUnlocked) streakDisplayer.InitDisplayer();
         streakTweener.HideMe();
         panel.Ribbon.Title.Key = ChampionsLeagueDataMgr.Instance.BIsInChampionState() ? "RoundFail" : "Retry_LevelFailed";
         itemTweener.ShowMe();
@@ -59,7 +57,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         async Flow Arrive()
         {
             await this.ScaleTo(PulseScale, PulseSeconds).Loop(2, backAndForth: true);
-            if (HasStreak && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
+            if (WinStreakDisplayer.IsUnlocked && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
         }
     }
 

@@ -6,7 +6,7 @@ namespace Gemvault.Level;
 /// <summary>What a revive brings, and what is still to be done with it.</summary>
 public sealed class ReviveOffer : Column
 {
-    private const float GoalsWidth = 380, Largest = 132;
+    private const float GoalsWidth = 380, GainsWidth = 350, Largest = 132;
 
     private readonly Row gains = new() { X = -200, Spacing = 12 }, goals = new() { Position = new(202, -26), Spacing = 14 };
 
@@ -34,7 +34,7 @@ public sealed class ReviveOffer : Column
     {
         gains.Children.Clear();
         gains.Children.Add([new Sprite("ui/icon_moves").FitInto(120), new LightText(104) { Text = $"+{moves}" }, .. boosters.Select(picture => new Sprite(picture).FitInto(92))]);
-        gains.Zoom = MathF.Min(1, GoalsWidth / gains.Width);
+        gains.Zoom = MathF.Min(1, GainsWidth / gains.Width);
 
         var left = GameManager.LevelTarget.TargetDic.Where(goal => goal.Value > 0).ToArray();
         float width = MathF.Min(Largest, GoalsWidth / Math.Max(1, left.Length) - goals.Spacing);

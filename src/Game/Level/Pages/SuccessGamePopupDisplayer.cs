@@ -39,20 +39,19 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         Children.Add([starTrans, streakTweener, weeklyBottomCom]);
     }
 
-    private static bool HasStreak => UserDataManager.LevelFileID >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
     private static bool HasLeague => WeeklyLeaderDataMgr.Instance.activityState == EActivityState.Unlock;
 
     public override void ShowMe()
     {
         var screen = Stage!.Screen.Size;
-        starTrans.Y = HasLeague ? screen.X / screen.Y >= Tall ? LiftForLeague : LiftForLeagueOnTall : HasStreak ? LiftForStreak : 0;
+        starTrans.Y = HasLeague ? screen.X / screen.Y >= Tall ? LiftForLeague : LiftForLeagueOnTall : WinStreakDisplayer.IsUnlocked ? LiftForStreak : 0;
         base.ShowMe();
         if (HasLeague)
         {
             weeklyBottomCom.IsActive = true;
             weeklyBottomCom.ShowMe();
         }
-        else if (HasStreak)
+        else if (WinStreakDisplayer.IsUnlocked)
         {
             streakDisplayer.InitDisplayer();
             streakTweener.HideMe();
@@ -91,7 +90,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         _ = ribbon.ScaleTo(Vector2.One, 0.4f).Delay(0.3f).Ease(Ease.OutBack);
         _ = continueButton.ScaleTo(1, 0.35f).Delay(0.45f).Ease(Ease.OutBack);
         _ = confetti.FadeTo(1, 0.8f).Delay(0.5f);
-        await gains.ScaleTo(1, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
+        await gains.ScaleTo(1, 0.35f).Delay(0.25f).Ease(Ease.OutBack);
         Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 110))));
         await Flow.Delay(0.5f);
         if (!champMode) await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
@@ -113,6 +112,6 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         await Flow.Delay(isLong ? 0.75f : 0.1f);
         AudioManager.PlayAudio("g_continue_hammer");
         await Flow.Delay(isLong ? 0.1f : 0.4f);
-        if (HasStreak && !HasLeague && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
+        if (WinStreakDisplayer.IsUnlocked && !HasLeague && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
     }
 }

@@ -20,6 +20,9 @@ public sealed class WinStreakDisplayer : Node
         Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, new Heading("WinStreak_Banner") { Position = new(120, 42), MaxWidth = 440 }, progressSlider, boxImage, lsSpine]);
     }
 
+    /// <summary>The level that was just played counts for a streak. Its file may be that of a later one.</summary>
+    public static bool IsUnlocked => Math.Min(UserDataManager.LevelFileID, UserDataManager.CurrentLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+
     /// <summary>The picture of the chest at a step of the streak.</summary>
     public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, Zoom = size / StreakChest.Natural };
 
