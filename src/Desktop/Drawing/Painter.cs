@@ -15,7 +15,7 @@ public sealed partial class Painter : IDisposable
     private readonly Pictures pictures;
     private readonly Letters letters = new();
     private Log? log;
-    private Matrix3x2 toWindow;
+    private Matrix3x2 toPixels, toWindow;
     private float pixelsPerUnit;
 
     public Painter(GraphicsDevice device, Pictures pictures)
@@ -39,7 +39,7 @@ public sealed partial class Painter : IDisposable
     public void Draw(Node root, Screen screen, TimeSpan patience)
     {
         pixelsPerUnit = screen.PixelsPerUnit;
-        toWindow = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
+        toPixels = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
         atlas.NextFrame();
         pictures.NextFrame();
         pictures.Receive(atlas, TimeSpan.Zero);
@@ -70,6 +70,8 @@ public sealed partial class Painter : IDisposable
     {
         batch.Clear((int)screen.Window.X, (int)screen.Window.Y);
         Veil? veil = null;
+        Node? ground = null;
+        toWindow = toPixels;
         bool isVeiled = false;
         for (int i = 0; i < items.Count; i++)
         {
@@ -80,10 +82,30 @@ public sealed partial class Painter : IDisposable
                 veil = item.Veil;
                 isVeiled = veil is not null && batch.BeginVeil();
             }
+            if (item.Ground != ground)
+            {
+                ground = item.Ground;
+                toWindow = ground is null ? toPixels : FitTiles(ground);
+            }
             Draw(item.Node, isVeiled ? item.Alpha / veil!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
         }
         if (isVeiled) batch.EndVeil(veil!.Value.Alpha);
+        toWindow = toPixels;
         DrawSides(screen);
+    }
+
+    /// <summary>The way to the window for all that stands on tiles, changed by less than a pixel a tile.</summary>
+    private Matrix3x2 FitTiles(Node ground)
+    {
+        toWindow = toPixels;
+        var trace = Follow(ground, out _);
+        var tiling = ground.Tiling!.Value;
+        var world = ground.World * toPixels;
+        float width = tiling.Size * Math2D.ScaleOf(world).X;
+        if (width < 4 || MathF.Abs(world.M12) > 1e-3f) return toPixels;
+        var corner = Vector2.Transform(tiling.Corner, world);
+        return toPixels * Matrix3x2.CreateTranslation(-corner) * Matrix3x2.CreateScale(MathF.Round(width) / width)
+            * Matrix3x2.CreateTranslation(trace.IsStill ? Place.Round(corner) : corner);
     }
 
     private void Draw(Node node, float alpha, Box? clip)

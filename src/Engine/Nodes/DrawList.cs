@@ -5,6 +5,9 @@ public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip)
 {
     /// <summary>The pale node that it stands on, which is seen through as one picture together with all its parts.</summary>
     public Veil? Veil { get; init; }
+
+    /// <summary>The node with tiles that it stands on, if any.</summary>
+    public Node? Ground { get; init; }
 }
 
 public readonly record struct Veil(Node Node, float Alpha);
@@ -25,23 +28,24 @@ public sealed class DrawList
         next.Clear();
         sorted.Clear();
         groupCount = 0;
-        Add(root, 1, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
+        Add(root, 1, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
         Array.Sort(places, groups, 0, groupCount);
         for (int i = 0; i < groupCount; i++)
             for (int at = groups[i].First; at >= 0; at = next[at]) sorted.Add(items[at]);
         return sorted;
     }
 
-    private void Add(Node node, float alpha, Veil? veil, Box? clip, int group)
+    private void Add(Node node, float alpha, Veil? veil, Node? ground, Box? clip, int group)
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f) return;
         if (alpha < 1 && veil is null && (node.Children.Count > 0 || node is Label)) veil = new Veil(node, alpha);
         if (node.Layer is not null || node.Order is not null) group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
+        if (node.Tiling is not null) ground = node;
         if (node.ClippedBy is { IsDestroyed: false } frame) clip = Cut(clip, frame);
 
         int index = items.Count, last = groups[group].Last;
-        items.Add(new DrawItem(node, alpha, clip) { Veil = veil });
+        items.Add(new DrawItem(node, alpha, clip) { Veil = veil, Ground = ground });
         next.Add(-1);
         if (last < 0) groups[group].First = index;
         else next[last] = index;
@@ -50,7 +54,7 @@ public sealed class DrawList
         if (node.Clips) clip = Cut(clip, node);
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].IsShown || IsFading(children[i])) Add(children[i], alpha, veil, clip, group);
+            if (children[i].IsShown || IsFading(children[i])) Add(children[i], alpha, veil, ground, clip, group);
     }
 
     /// <summary>A hidden node that lingers, or stands on one.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gemvault.Engine;
 
 /// <summary>The layers of the screen, from back to front.</summary>
@@ -14,6 +16,9 @@ public enum Layer
     GuideLayer,
 }
 
+/// <summary>Square tiles that stand side by side: their size, and a place where corners of them meet.</summary>
+public readonly record struct Tiling(float Size, Vector2 Corner);
+
 // Where a node is drawn, and how much of it.
 public partial class Node
 {
@@ -28,6 +33,9 @@ public partial class Node
 
     /// <summary>Shows it only inside the rectangle of another node.</summary>
     public Node? ClippedBy { get; set; }
+
+    /// <summary>Tiles on it. They are drawn on whole pixels and a whole number of pixels wide, so that no seam shows between them.</summary>
+    public Tiling? Tiling { get; set; }
 
     /// <summary>What the renderer remembers of it from one frame to the next.</summary>
     public object? Drawn { get; set; }

@@ -20,6 +20,7 @@ public partial class GameBoardManager
     {
         if (gameLevel is not { slotInfo: { } slots, pieceInfo: not null }) throw new InvalidDataException("Game level config is invalid");
         MakeCells(gameLevel.xMax, gameLevel.yMax);
+        Tiling = new(slotOriginalInterval, GetGridPositionLocalPosition(default) + new Vector2(slotOriginalInterval / 2));
         MoveEventInit();
         Grass.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
         Butter.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
