@@ -12,8 +12,17 @@ public partial class Piece
 
     private Tween? shock;
 
+    /// <summary>A rainbow has chosen it: it stands out of the shade in which all others lie, to the end of its life.</summary>
+    public bool IsInLight { get; private set; }
+
+    public void StepIntoLight()
+    {
+        IsInLight = true;
+        (Layer, Order) = (DefaultLayer, DefaultOrder);
+    }
+
     /// <summary>Where it lies among the others while it rests.</summary>
-    protected virtual Layer DefaultLayer => Registered.pieceInsArgs.pieceLayer switch
+    protected virtual Layer DefaultLayer => IsInLight ? Engine.Layer.VFX : Registered.pieceInsArgs.pieceLayer switch
     {
         PieceLayer.Bottom => Engine.Layer.BottomPiece,
         PieceLayer.Upper => Engine.Layer.UpperPiece,
@@ -21,7 +30,7 @@ public partial class Piece
     };
 
     /// <summary>Of bottom pieces the stronger one lies in front.</summary>
-    protected virtual int DefaultOrder => PieceLayer == PieceLayer.Bottom ? ClearNum * 20 + 102 : 0;
+    protected virtual int DefaultOrder => IsInLight ? -1 : PieceLayer == PieceLayer.Bottom ? ClearNum * 20 + 102 : 0;
 
     public void PassInFrontOf(Piece other) => Order = Math.Max(Order ?? 0, (other.Order ?? 0) + 1);
     public void GoBackInLine() => Order = DefaultOrder;

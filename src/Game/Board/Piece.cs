@@ -109,7 +109,7 @@ public abstract partial class Piece : Node, IDisposable
         PieceColors = spawn.Colors ?? args.pieceColors;
         ClearNum = spawn.ClearNum ?? args.pieceClearNum;
         (Moveable, CanUse) = (args.pieceCanMove, args.pieceCanUse);
-        (Used, ClaimedReward, startPosition) = (false, false, spawn.GridPosition);
+        (Used, ClaimedReward, IsInLight, startPosition) = (false, false, false, spawn.GridPosition);
         (Layer, Order) = (DefaultLayer, DefaultOrder);
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
         {

@@ -8,7 +8,7 @@ namespace Gemvault.Pieces;
 /// <summary>The plain coloured piece, the only kind that forms matches.</summary>
 public sealed class BasicPiece : Piece, IGameBoardAction
 {
-    private const float VanishSeconds = 0.14f, VanishScale = 0.4f, VanishSwell = 4;
+    private const float VanishSeconds = 0.14f, VanishScale = 0.4f, VanishSwell = 4, BurstScale = 1.5f;
 
     /// <summary>By colour: the light of its bursting, the shards that are left, and itself as a blast throws it away.</summary>
     private static readonly string[]
@@ -78,7 +78,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         ClearNum = 0;
         if (Slot is not null) Slot.currentPiece = Slot.nextPiece = null;
         Look.Play("match");
-        this.ScaleTo(Scale * VanishScale, VanishSeconds).Ease(Ease.InBack, VanishSwell).OnEnd(() => MatchDestroy(pieceDestroyCallback));
+        var end = IsInLight ? this.ScaleTo(Scale * BurstScale, VanishSeconds).Ease(Ease.OutBack) : this.ScaleTo(Scale * VanishScale, VanishSeconds).Ease(Ease.InBack, VanishSwell);
+        end.OnEnd(() => MatchDestroy(pieceDestroyCallback));
     }
 
     private void Burst(GridDamage damage, Action? pieceDestroyCallback)
@@ -103,6 +104,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     private void PlayDebris(Vector2? blast)
     {
         var effects = boardManager.damageVFXPool;
+        if (IsInLight) effects.Burst(WorldPosition, "burstingLight");
         if (blast is null) _ = effects.Play(WorldPosition, pops[id - 1]);
         else effects.Burst(WorldPosition, thrown[id - 1], blast);
         effects.Burst(WorldPosition, shards[id - 1], blast);

@@ -8,6 +8,9 @@ public sealed class WaveBlast(GameBoardManager board, Vector2 center, GridDamage
 {
     private readonly HashSet<GridPosition> reached = [];
 
+    /// <summary>The front has come by every cell.</summary>
+    public bool HasReachedAll => reached.Count == board.BoardWidth * board.BoardHeight;
+
     /// <summary>The front has come so far, in the board's units.</summary>
     public void Spread(float radius)
     {

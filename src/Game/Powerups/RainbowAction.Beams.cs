@@ -27,7 +27,7 @@ public partial class RainbowAction
         colors.Add(color);
         Board.OnSelectMostBasicPieceId(color);
         (State, lastSelectFrame) = (RainbowActionState.Selecting, setting.selectIntervalFrame);
-        Play("gather");
+        Play(colors.Count == 1 ? "gather" : "gather_again");
         Queue("spin", loop: true);
         if (thunder is null) ShowThunder(1);
         return true;
@@ -58,6 +58,7 @@ public partial class RainbowAction
         if (beams % 2 == 0) AudioManager.PlayAudio(BeamSound, pitch: melody[Math.Min(beams / 2, melody.Length - 1)] / 12f);
         beams++;
         Board.Vibrate();
+        this.PunchScale(0.14f, 0.12f, 8);
         beamsInFlight++;
         var beam = new RainbowLineAction();
         Board.Children.Add(beam);
@@ -93,7 +94,11 @@ public partial class RainbowAction
         return piece;
     }
 
-    private void Enqueue(Piece piece) => queuedPieces.Add((piece, piece.Life));
+    private void Enqueue(Piece piece)
+    {
+        queuedPieces.Add((piece, piece.Life));
+        piece.StepIntoLight();
+    }
 
     /// <summary>All that it has reached and that still lies there, row by row from the top.</summary>
     private List<Piece> TakeQueuedPieces()

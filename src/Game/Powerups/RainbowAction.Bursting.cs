@@ -37,6 +37,7 @@ public partial class RainbowAction
     {
         hasLeftItsCell = true;
         Alpha = 0;
+        LiftShade();
         StopHumming();
         HideThunder();
         _ = Board.explodeVFXPool.Play(WorldPosition, "fx/rainbow:explode", OverBeams);

@@ -14,7 +14,7 @@ public partial class RainbowAction
     private WaveStage waveStage;
     private WaveBlast? wave;
     private GridDamage? rainbowDamage;
-    private bool isWindingUp;
+    private bool isWindingUp, holdsBoard;
 
     private void WindUp()
     {
@@ -38,9 +38,10 @@ public partial class RainbowAction
     private void Sweep()
     {
         if (!IsPair || waveStage == WaveStage.WindingUp) return;
-        if (wave is null) Boom();
-        if (waveStage == WaveStage.Spreading) wave!.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
-        else wave!.Finish();
+        wave ??= Boom();
+        if (waveStage == WaveStage.Spreading) wave.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
+        else wave.Finish();
+        if (holdsBoard && wave.HasReachedAll) HoldBoard(false);
         if (waveStage != WaveStage.Over) return;
         if (--passesLeft > 0)
         {
@@ -52,16 +53,31 @@ public partial class RainbowAction
         State = RainbowActionState.Completed;
     }
 
-    private void Boom()
+    private WaveBlast Boom()
     {
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: WorldPosition);
         damage.collectEventCount = rainbowDamage?.collectEventCount ?? 0;
-        (rainbowDamage, wave) = (damage, new WaveBlast(Board, Position, damage));
-        if (!hasLeftItsCell) destroyCallback?.Invoke();
+        rainbowDamage = damage;
+        HoldBoard(true);
+        if (!hasLeftItsCell)
+        {
+            LiftShade();
+            destroyCallback?.Invoke();
+        }
         hasLeftItsCell = true;
         StopWindingUp();
         Board.CancelInfVibrate(false);
         AudioManager.PlayAudio("g_RAINBOW_wave");
         Board.ShakeBoard(0.17f);
+        return new WaveBlast(Board, Position, damage);
+    }
+
+    /// <summary>Nothing may fall behind the wave and escape it.</summary>
+    private void HoldBoard(bool hold)
+    {
+        holdsBoard = hold;
+        foreach (var slot in Board.slotGrid)
+            if (hold) slot.IncreaseEnterLock();
+            else slot.DecreaseEnterLock();
     }
 }
