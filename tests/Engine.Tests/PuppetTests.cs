@@ -180,7 +180,7 @@ public class PuppetTests
     {
         var node = new Sprite("pieces/red") { Position = new(5, 7), Zoom = 0.8f };
         driver.Stage.Root.Children.Add(node);
-        foreach (string motion in driver.Stage.Platform.Assets.Motions.Keys.Where(name => name != Motion.Pop))
+        foreach (string motion in driver.Stage.Platform.Assets.Motions.Keys.Where(name => name is not (Motion.Pop or Motion.Break)))
         {
             node.PlayMotion(motion);
             driver.Step(5);

@@ -27,6 +27,9 @@ public static class Motion
     /// <summary>Bursts and is gone.</summary>
     public const string Pop = "pop";
 
+    /// <summary>A flash in the shape of what has just broken.</summary>
+    public const string Break = "break";
+
     /// <summary>Moves a node around the way it is now. The next motion, punch or shake brings it back there first.</summary>
     /// <param name="strength">Above 1 for more than usual; it makes no difference to how much of the node is seen.</param>
     public static Tween PlayMotion(this Node node, string motion, float strength = 1)

@@ -10,7 +10,7 @@ namespace Gemvault.Pieces;
 /// <param name="debris">Particles that fly off with the last hit, with the one before it, and so on; the last named fly off with all others.</param>
 public sealed class StageLook(Puppet look, string family, params string[] debris)
 {
-    private const string IdleClip = "idle", ClickClip = "click", BreakClip = "break";
+    private const string IdleClip = "idle", ClickClip = "click", BreakClip = Motion.Break;
 
     /// <summary>Rests with so many hits left. Neighbours of a kind don't move in step.</summary>
     public void Idle(int hitsLeft)
