@@ -112,6 +112,13 @@ public class Tween
         return this;
     }
 
+    /// <summary>Takes its first step now and not in the next one, as the last of its settings: what the player's hand does is seen at once.</summary>
+    public Tween AtOnce()
+    {
+        Step(stage.Clock);
+        return this;
+    }
+
     public Tween Pause()
     {
         IsPaused = true;

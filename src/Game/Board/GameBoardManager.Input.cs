@@ -183,7 +183,7 @@ public partial class GameBoardManager
         GameManager.instance.MutePlayerInputOnGameBoard();
         IncMoveLock();
         main.PassInFrontOf(minor);
-        await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
+        await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         HandlePowerupSwapActivate(StandsStill(main, lifeOfMain), StandsStill(minor, lifeOfMinor), to);
         if (StandsStill(main, lifeOfMain) is { Used: false })
@@ -220,8 +220,8 @@ public partial class GameBoardManager
         }
         if (type == PieceSwapType.helicopter) slot.IncreaseEnterAndLeaveLock();
         float seconds = type == PieceSwapType.helicopter ? HelicopterSwapSeconds : pieceAnimationSetting.pieceSwapDuration;
-        if (pieceTo is not null) _ = pieceFrom.ScaleTo(pieceFrom.Order > pieceTo.Order ? 1.13f : 0.87f, seconds / 2).Ease(Ease.OutSine).Loop(2, backAndForth: true);
-        await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase);
+        if (pieceTo is not null) _ = pieceFrom.ScaleTo(pieceFrom.Order > pieceTo.Order ? 1.13f : 0.87f, seconds / 2).Ease(Ease.OutSine).Loop(2, backAndForth: true).AtOnce();
+        await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
         if (taskToWait is not null) await taskToWait;
 
         if (type == PieceSwapType.full) GameManager.instance.ReceivePlayerInputOnGameBoard();

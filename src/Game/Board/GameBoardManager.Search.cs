@@ -33,9 +33,7 @@ public partial class GameBoardManager
         ExchangePieces(slot, partner);
         try
         {
-            foreach (int index in matchCheckOrder)
-                if (MatchesAt(grid, partner, index) || MatchesAt(grid, slot, index)) return true;
-            return false;
+            return MatchesAt(grid, partner) || MatchesAt(grid, slot);
         }
         finally
         {
@@ -43,7 +41,8 @@ public partial class GameBoardManager
         }
     }
 
-    private bool MatchesAt(Grid grid, Slot slot, int index) => HasTwinBeside(slot) && CheckMatchAt(grid, slot.GridPosition, index, out _, out _, out _, out _);
+    private bool MatchesAt(Grid grid, Slot slot) =>
+        HasGroupAround(grid, slot) && Array.Exists(matchCheckOrder, index => CheckMatchAt(grid, slot.GridPosition, index, out _, out _, out _, out _));
 
     private void AddPowerupPairs()
     {
@@ -81,11 +80,8 @@ public partial class GameBoardManager
                 ExchangePieces(slot, partner);
                 try
                 {
-                    foreach (int index in checkOrder)
-                    {
-                        AddMatch(slot, partner, direction, index);
-                        AddMatch(partner, slot, -1 * direction, index);
-                    }
+                    AddMatchesOf(slot, partner, direction, checkOrder);
+                    AddMatchesOf(partner, slot, -1 * direction, checkOrder);
                 }
                 finally
                 {
@@ -94,10 +90,16 @@ public partial class GameBoardManager
             }
     }
 
-    /// <summary>Adds the move from one cell to another if the piece that it brings there finds its match.</summary>
+    /// <summary>Adds the move from one cell to another once for everything that the piece which it brings there would make.</summary>
+    private void AddMatchesOf(Slot from, Slot to, GridPosition direction, int[] checkOrder)
+    {
+        if (!HasGroupAround(slotGrid, to)) return;
+        foreach (int index in checkOrder) AddMatch(from, to, direction, index);
+    }
+
     private void AddMatch(Slot from, Slot to, GridPosition direction, int index)
     {
-        if (!HasTwinBeside(to) || !CheckMatchAt(slotGrid, to.GridPosition, index, out string? animation, out var place, out int rotation, out var cells)) return;
+        if (!CheckMatchAt(slotGrid, to.GridPosition, index, out string? animation, out var place, out int rotation, out var cells)) return;
         int priority = index < 0 ? PlainLinePriority : gameBoardHintEntity.CalculatePriority(powerupSetting.registeredPowerups[index].pieceId);
         AddMove(priority, new PossibleSwap
         {
@@ -114,17 +116,16 @@ public partial class GameBoardManager
 
     /// <summary>The neighbour that a cell's piece could be swapped with.</summary>
     private Slot? PartnerOf(Slot slot, GridPosition direction) =>
-        slot.CanReceiveSwap && GridMath.IsPositionOnBoard(slotGrid, slot.GridPosition + direction, out var partner)
-        && IsSlotSwappable(slot.GridPosition) && IsSlotSwappable(partner.GridPosition) ? partner : null;
+        IsSlotSwappable(slot.GridPosition) && GridMath.IsPositionOnBoard(slotGrid, slot.GridPosition + direction, out var partner)
+        && IsSlotSwappable(partner.GridPosition) ? partner : null;
 
     private static void ExchangePieces(Slot a, Slot b) => (a.nextPiece, b.nextPiece) = (b.nextPiece, a.nextPiece);
 
-    /// <summary>Spares the real test for the many pieces that stand alone.</summary>
-    private bool HasTwinBeside(Slot slot)
+    /// <summary>Spares the real tests for the many pieces that stand alone or in pairs.</summary>
+    private bool HasGroupAround(Grid grid, Slot slot)
     {
-        if (slot.nextPiece is not { CanUse: false } piece) return false;
-        foreach (var direction in adjacentLookupDirections)
-            if (GridMath.IsPositionOnBoard(slotGrid, slot.GridPosition + direction, out var neighbour) && neighbour.nextPiece?.id == piece.id) return true;
-        return false;
+        if (!CanStartMatch(grid, slot.GridPosition)) return false;
+        group.Gather(grid, slot.GridPosition, hasLanded);
+        return group.Cells.Count > 2;
     }
 }

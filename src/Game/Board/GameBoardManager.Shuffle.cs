@@ -8,34 +8,44 @@ namespace Gemvault.Board;
 // An arrangement says for each cell that takes part, in the same order, to which cell its piece goes.
 public partial class GameBoardManager
 {
-    private double lastTold = double.MinValue;
+    private const float HopHeight = 26;
+
+    private double lastSpoken = double.MinValue;
 
     /// <summary>The set-up found a match; the first frames of play will clear it.</summary>
     public void HandleStartShuffle() => Stage!.Log.Error("StartShuffle");
 
-    /// <summary>Gives a board without a move an arrangement that has one.</summary>
+    /// <summary>Gives a board without a move an arrangement that has one. While a powerup can still be tapped the board stays as it is.</summary>
     public void HandleAutoShuffle()
     {
-        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing || GetGameBoardPowerupCountDic(true).Count > 0) return;
-        var cells = ShufflableCells(Constants.BasicPieceIds);
-        var places = HasThreeOfAKind(cells) ? FindArrangement(cells, autoShuffleMaxAttempt) ?? ArrangeOneMove(cells) : null;
-        if (places is null)
+        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing) return;
+        if (GetGameBoardPowerupCountDic(true).Keys.Any(id => id != Constants.PieceRainbowId || GetMostFreeBasicPieceId() != 0))
         {
-            Tell("Level_NoMatch_Tip");
+            if (gameBoardHintEntity.HintOn && IsTimeToSpeak()) LetPowerupsHop();
             return;
         }
-        Tell("Level_Shuffle_Title");
-        DoRearrange(cells, places);
+        // Nearly every arrangement has a move. Where hardly any has, one is laid; where none can be laid there is none at all.
+        var cells = ShufflableCells(Constants.BasicPieceIds);
+        var laid = HasThreeOfAKind(cells) ? ArrangeOneMove(cells) : null;
+        if (IsTimeToSpeak()) PopupManager.PopupText(Stage!.Texts.Get(laid is null ? "Level_NoMatch_Tip" : "Level_Shuffle_Title"));
+        if (laid is not null) DoRearrange(cells, FindArrangement(cells, autoShuffleMaxAttempt) ?? laid);
     }
 
-    /// <summary>Tells the player about the state of the board, and does not repeat itself all the time.</summary>
-    private void Tell(string text)
+    /// <summary>They are the only way on, and say so.</summary>
+    private void LetPowerupsHop()
+    {
+        foreach (var slot in slotGrid)
+            if (slot is { upperPiece: null, nextPiece: { CanUse: true } powerup }) powerup.Recoil(new Vector2(0, HopHeight));
+    }
+
+    /// <summary>The player is told about the state of the board, but not all the time.</summary>
+    private bool IsTimeToSpeak()
     {
         const double pause = 8;
         double now = Stage!.Clock.Time;
-        if (now - lastTold < pause) return;
-        lastTold = now;
-        PopupManager.PopupText(Stage.Texts.Get(text));
+        if (now - lastSpoken < pause) return false;
+        lastSpoken = now;
+        return true;
     }
 
     /// <summary>The shuffle of the dice. It moves the pieces even when no arrangement with a move turns up.</summary>

@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Pieces;
 
 namespace Gemvault.Board;
@@ -9,7 +10,7 @@ public static class LevelCheck
     public static void EnsurePlayable(GameLevel? level, PieceConfigSO pieces)
     {
         if (level is not { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 } ||
-            !RowsAreWhole(level) || !CellsAreComplete(level) || !NamedPiecesExist(level) || !CanBeFilled(level))
+            !RowsAreWhole(level) || !ColorsExist(level) || !CellsAreComplete(level) || !NamedPiecesExist(level) || !CanBeFilled(level))
             throw new InvalidOperationException("Game level config is invalid");
         if (Pieces(level).Any(row => !pieces.allRegisteredPieces.ContainsKey(row[2])))
             throw new NullReferenceException("Unregistered Piece while initializing");
@@ -27,6 +28,12 @@ public static class LevelCheck
         Have(level.targetInfo, 2) && Have(level.spawnerRuleAllocation, 3) && Have(level.pieceLinkInfo, 3) && Have(level.pieceOrderInfo, 3);
 
     private static bool Have(int[][]? rows, int length) => rows is null || rows.All(row => row.Length >= length);
+
+    /// <summary>Colours go from 1 to 5, both those of single pieces and those of the first filling.</summary>
+    private static bool ColorsExist(GameLevel level) =>
+        Pieces(level).SelectMany(row => row.Skip(6)).All(IsColor) && (level.emptyFillRule ?? []).Chunk(2).All(pair => pair is [var color, _] && IsColor(color));
+
+    private static bool IsColor(int color) => Constants.BasicPieceIds.Contains(color);
 
     /// <summary>Every cell of the board is listed, and every active one in all three layers.</summary>
     private static bool CellsAreComplete(GameLevel level)

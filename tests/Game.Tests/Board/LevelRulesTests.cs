@@ -68,6 +68,8 @@ public class LevelRulesTests
         { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101] },
         { "Game level config is invalid", level => level.pieceLinkInfo = [[4, 4, 0, 1]] },
         { "Game level config is invalid", level => level.emptyFillRule = [1, 0] },
+        { "Game level config is invalid", level => level.emptyFillRule = [1, 100, 9, 100] },
+        { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 1, 0, 3, 6] },
         { "Unregistered Piece while initializing", level => level.pieceInfo![3] = [0, 3, 77, 1, 0, 3] },
         { "Error occurs when setting level targets: duplicate targets or exceed limits", level => level.targetInfo = [[1, 5], [1, 5]] },
         { "Error occurs when setting level targets: duplicate targets or exceed limits", level => level.targetInfo = [[1, 5], [2, 5], [3, 5], [4, 5], [5, 5]] },

@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Interface;
 using Gemvault.Level;
 
 namespace Gemvault.Tests.Board;
@@ -32,11 +33,14 @@ public class ShuffleTests
         AssertWhole(board);
     }
 
-    [Fact]
-    public void A_board_that_can_never_have_a_move_stays_as_it_is()
+    [Theory]
+    [InlineData("RY#RY/##B##/RY#YR")]
+    [InlineData("m*m")]
+    public void A_board_that_can_never_have_a_move_says_so_and_stays_as_it_is(string islands)
     {
-        const string islands = "RY#RY/##B##/RY#YR";
         var board = Drawn(islands);
+        board.Stage.Scenes.Active!.Children.Add(new PopupManager());
+        board.Driver.Until(() => board.Driver.Texts.Contains(board.Stage.Texts.Get("Level_NoMatch_Tip")), 2);
         board.Seconds(5);
         Assert.Equal(islands, board.Rows.Replace('\n', '/'));
         Assert.False(board.Board.shuffling);
@@ -44,10 +48,12 @@ public class ShuffleTests
     }
 
     [Fact]
-    public void A_powerup_that_can_still_be_tapped_keeps_the_board_as_it_is()
+    public void A_powerup_that_can_still_be_tapped_hops_and_keeps_the_board_as_it_is()
     {
         string rows = Dead.Remove(5, 1).Insert(5, "x");
         var board = Drawn(rows);
+        var bomb = board[0, 1].nextPiece!;
+        board.Driver.Until(() => bomb.Children[0].Y > 5, 2);
         board.Seconds(5);
         Assert.Equal(rows, board.Rows.Replace('\n', '/'));
     }

@@ -36,7 +36,7 @@ public class SwapTests
     {
         var board = new BoardFixture(Field);
         board.Board.QueueSwap(new(1, 1), new(2, 1));
-        board.Seconds(0.25f);
+        board.Seconds(0.2f);
         Assert.Equal(new GridPosition(2, 1), board.Board.GetGridPositionByWorldPosition(board.Board.Children.OfType<Piece>().MaxBy(piece => piece.Order)!.WorldPosition));
         board.Settle();
         Assert.Equal(Field, board.Rows);
@@ -45,12 +45,12 @@ public class SwapTests
     }
 
     [Fact]
-    public void Piece_answers_the_finger_in_the_next_frame()
+    public void Piece_answers_the_finger_in_the_same_frame()
     {
         var board = new BoardFixture(Field);
         var piece = board[1, 1].nextPiece!;
         board.Board.QueueSwap(new(1, 1), new(2, 1));
-        board.Step(2);
+        board.Step();
         Assert.True(piece.X > board.Board.GetGridPositionLocalPosition(new(1, 1)).X + 10);
     }
 
@@ -63,7 +63,7 @@ public class SwapTests
             RBG
             """);
         board.Board.QueueSwap(new(0, 1), new(0, 2));
-        board.Seconds(0.25f);
+        board.Seconds(0.2f);
         // Meanwhile two neighbours have turned green.
         board.Board.ReplacePiece(new(1, 1), 4, SpawnTypeEnum.NormalSpawn);
         board.Board.ReplacePiece(new(2, 1), 4, SpawnTypeEnum.NormalSpawn);
