@@ -22,6 +22,7 @@ public sealed class ThisDevice : Device
 
     public override IReadOnlyList<string> Languages => Sdl.Languages();
     public override string Name => Environment.MachineName;
+    public override string Model => $"{RuntimeInformation.OSArchitecture}";
     public override string System => RuntimeInformation.OSDescription;
 
     protected override void OpenAddress(Uri address)

@@ -24,6 +24,9 @@ public class TextField : Node, IStep
 
     public event Action? Changed, Ended;
 
+    /// <summary>What the enter key does once the player has done writing.</summary>
+    public Action? Entered { get; set; }
+
     public string Text
     {
         get => text;
@@ -127,6 +130,7 @@ public class TextField : Node, IStep
                 break;
             case Key.Enter or Key.Back:
                 Stage!.Input.Writing = null;
+                if (key == Key.Enter) Entered?.Invoke();
                 break;
         }
         Tell(before);

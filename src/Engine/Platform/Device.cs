@@ -10,6 +10,7 @@ public class Device
     /// <summary>Codes of the languages that the player reads, the dearest first.</summary>
     public virtual IReadOnlyList<string> Languages => [];
     public virtual string Name => "check";
+    public virtual string Model => "none";
     public virtual string System => "none";
 
     /// <summary>Opens a web or mail address in the machine's own program; any other kind of address is refused.</summary>

@@ -37,6 +37,9 @@ public static class Constants
     /// <summary>Where the streak box stands, in world units.</summary>
     public static readonly Box StreakBoxBound = new(new(-2.83f, -2.41f), new(-2.83f + 4.72f, -2.41f + 4.04f));
 
+    /// <summary>The version of the game, as players know it.</summary>
+    public static string Version => typeof(Constants).Assembly.GetName().Version!.ToString(2);
+
     public static string TermsOfUseUrl => Addresses.TermsOfUseUrl;
     public static string PrivacyPolicyUrl => Addresses.PrivacyPolicyUrl;
     public static string GooglePlayUrl => Addresses.GooglePlayUrl;
@@ -44,7 +47,8 @@ public static class Constants
 
     private static AddressBook Addresses => Configs.Get<AddressBook>(nameof(Constants));
 
-    private sealed class AddressBook
+    /// <summary>Addresses outside the game. An empty one leads nowhere, and its button is not shown.</summary>
+    public sealed class AddressBook
     {
         public string TermsOfUseUrl = "", PrivacyPolicyUrl = "", GooglePlayUrl = "", SupportEmail = "";
     }

@@ -1,3 +1,4 @@
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
@@ -37,6 +38,117 @@ public static class HomePages
         var page = (GetFreeLifeTimePopup)AtHome(driver, LoseLives(5), "GetFreeLifeTimePopup")!;
         page.SetReward(new(RewardType.lifeTime, 30), UserDataManager.GetFreeLiveCurDay);
         driver.Seconds(1.2f);
+    }
+
+    public static void Profile(Driver driver) => AtHome(driver, Settle, "ProfilePopup");
+
+    public static void ProfileFrench(Driver driver) => AtHome(driver, data =>
+    {
+        Settle(data);
+        driver.Stage.Texts.Language = "fr";
+    }, "ProfilePopup");
+
+    /// <summary>A player of the champions league, who has the gold pass.</summary>
+    public static void ProfileChampion(Driver driver)
+    {
+        AtHome(driver, data =>
+        {
+            Settle(data);
+            data.themeID = 2;
+            BattlePassDataMgr.Instance.IsAdvanced = true;
+            ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
+        }, "ProfilePopup");
+    }
+
+    public static void ProfileFirst(Driver driver) => AtHome(driver, null, "ProfilePopup");
+
+    /// <summary>He has just been given a name.</summary>
+    public static void ProfileEditFirst(Driver driver)
+    {
+        ProfileFirst(driver);
+        driver.Press(Key.Back);
+        driver.Press(Key.Back);
+        driver.Seconds(1);
+    }
+
+    public static void ProfileEdit(Driver driver) => AtHome(driver, Settle, "ProfileEditPopup");
+
+    public static void ProfileEditFrame(Driver driver)
+    {
+        AtHome(driver, Settle, "ProfileEditPopup");
+        driver.Tap("ProfileEditPopup_Frame_Tab");
+        driver.Seconds(0.5f);
+        driver.Tap(driver.Shown().OfType<ProfileEditFrameButton>().ElementAt(5));
+        driver.Seconds(0.5f);
+    }
+
+    public static void ProfileEditTheme(Driver driver)
+    {
+        AtHome(driver, Settle, "ProfileEditPopup");
+        driver.Tap("ProfileEditPopup_Theme_Tab");
+        driver.Seconds(0.5f);
+    }
+
+    public static void Name(Driver driver) => AtHome(driver, Settle, "NameEditPopup");
+
+    public static void Settings(Driver driver)
+    {
+        PretendAddresses();
+        AtHome(driver, data => data.vibrationOn = false, "SettingPopup");
+    }
+
+    public static void SettingsGerman(Driver driver)
+    {
+        PretendAddresses();
+        AtHome(driver, _ => driver.Stage.Texts.Language = "de", "SettingPopup");
+    }
+
+    /// <summary>Without addresses.</summary>
+    public static void SettingsPlain(Driver driver) => AtHome(driver, null, "SettingPopup");
+
+    public static void Language(Driver driver)
+    {
+        AtHome(driver, null, "SettingPopup");
+        driver.Tap("Language_en");
+        driver.Seconds(0.5f);
+        driver.Tap("Language_fr");
+        driver.Seconds(0.5f);
+    }
+
+    public static void RateUs(Driver driver)
+    {
+        PretendAddresses();
+        AtHome(driver, null, "RateUsPopup");
+        driver.Tap("Star 4");
+        driver.Seconds(1);
+    }
+
+    public static void RateUsReason(Driver driver)
+    {
+        RateUs(driver);
+        driver.Tap("RateUsPopup_Rate_Button");
+        driver.Seconds(0.5f);
+        driver.Tap("RateUs_Suggest_3");
+        driver.Seconds(0.5f);
+    }
+
+    public static void RateUsThanks(Driver driver)
+    {
+        RateUsReason(driver);
+        driver.Tap("Continue_Button");
+        driver.Seconds(0.5f);
+    }
+
+    private static void PretendAddresses() => Configs.Set(new Constants.AddressBook
+    {
+        TermsOfUseUrl = "https://example.org/terms", PrivacyPolicyUrl = "https://example.org/privacy",
+        GooglePlayUrl = "https://example.org/store", SupportEmail = "help@example.org",
+    }, nameof(Constants));
+
+    private static void Settle(UserDataManager.UserData data)
+    {
+        (data.userName, data.defaultName, data.avatarID, data.frameID) = ("Granny Rose", false, 2, 2);
+        (data.firstTryWinNum, data.longestWinStreak, data.currentScene) = (19, 8, 2);
     }
 
     private static Action<UserDataManager.UserData> LoseLives(int count) => _ =>

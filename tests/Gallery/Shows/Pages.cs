@@ -2,34 +2,9 @@ using Gemvault.Interface;
 
 namespace Gemvault.Gallery.Shows;
 
-/// <summary>One sample page a kind, written from the kit. Real pages look like these.</summary>
+/// <summary>Sample pages, written from the kit. Real pages look like these.</summary>
 public static class Pages
 {
-    /// <summary>A popup: what it holds is listed from top to bottom.</summary>
-    public static Node Settings() => OverHome(new PopupPanel("SettingPopup_Title")
-    {
-        Rows =
-        {
-            new ListRow("ui/icon_music_on", "SettingPopup_Music_Label") { Right = new SettingSlider() },
-            new ListRow("ui/icon_sound_on", "SettingPopup_Sound_Label") { Right = new SettingSlider() },
-            new ListRow("ui/icon_vibration_off", "SettingPopup_Vibration_Label") { Right = new SettingSlider() },
-            new ListRow("ui/icon_hint", "SettingPopup_Hint_Label") { Right = new SettingSlider() },
-            new Node(),
-            new TextButton(Hue.Blue) { Text = "English", Icon = "ui/icon_language", Size = new(800, 130) },
-            new TextButton(Hue.Blue, "SettingPopup_Contact_Button") { Icon = "ui/icon_mail", Size = new(800, 130) },
-            new Row
-            {
-                Spacing = 24,
-                Children =
-                {
-                    new TextButton(Hue.Grey, "SettingPopup_Privacy_Button") { Size = new(388, 106) },
-                    new TextButton(Hue.Grey, "SettingPopup_Terms_Button") { Size = new(388, 106) },
-                },
-            },
-            new Note { Text = "Version 1.0" },
-        },
-    });
-
     /// <summary>A celebration: light behind a hero, a ribbon above, what was won around it.</summary>
     public static Node Reward() => OverHome(new Node
     {

@@ -8,22 +8,9 @@ using Gemvault.Shop;
 namespace Gemvault.Tests.Home;
 
 /// <summary>How a player without lives gets new ones.</summary>
-public sealed class LivesTests
+public sealed class LivesTests : HomePageFixture
 {
-    private readonly Driver driver = new();
-
-    public LivesTests() => SampleHome.Open(driver);
-
     private static (int Lives, int Coins) Owned => (UserDataManager.Life, UserDataManager.Coin);
-
-    private static string Top
-    {
-        get
-        {
-            PopupManager.GetCurPopPage(out string name);
-            return name;
-        }
-    }
 
     [Theory]
     [InlineData(false)]
@@ -123,7 +110,7 @@ public sealed class LivesTests
     public void The_gift_of_the_day_is_handed_out_once_and_flies_home()
     {
         int gifts = 0;
-        var page = (GetFreeLifeTimePopup)driver.Await(PopupManager.ShowPopPageAsync("GetFreeLifeTimePopup"))!;
+        var page = (GetFreeLifeTimePopup)Open("GetFreeLifeTimePopup");
         page.SetReward(new(RewardType.lifeTime, 30), () =>
         {
             gifts++;
@@ -146,7 +133,6 @@ public sealed class LivesTests
         UserDataManager.Instance.userData.coins = coins;
         for (int i = 0; i < livesLost; i++) UserDataManager.UseLife_Test();
         UserDataManager.LevelLog.buy_lifes_scene = "home";
-        driver.Await(PopupManager.ShowPopPageAsync("BuyLifePopup"));
-        driver.Seconds(0.5f);
+        Open("BuyLifePopup");
     }
 }

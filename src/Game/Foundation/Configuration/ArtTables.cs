@@ -1,3 +1,4 @@
+using Gemvault.Home;
 using Gemvault.Interface;
 
 namespace Gemvault.Foundation;
@@ -33,7 +34,16 @@ public sealed class ProfileLook
     public UISpriteDict staticFrameDict = [];
     public UISpineDict dynamicFrameDict = [];
     public UISpriteList themeList = [];
+
+    /// <summary>The frames to choose from; each has its own number for its place.</summary>
+    public ProfileFrame[] frameButtons = [];
 }
+
+/// <summary>A frame that can be chosen, and what keeps it from those who have not got it.</summary>
+/// <param name="frameSeason">The season of the card album in which it can be won.</param>
+/// <param name="round2Frame">It takes the second round of that album.</param>
+/// <param name="textString">The key of the words that tell how to get it.</param>
+public sealed record ProfileFrame(int frameID, ProfileEditFrameButton.FrameType type, int frameSeason, bool round2Frame, string textString);
 
 /// <summary>The pictures of rewards as the home screen shows them.</summary>
 public sealed class PropSpritesConfigSO

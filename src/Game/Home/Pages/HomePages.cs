@@ -11,6 +11,12 @@ public static class HomePages
         pages.Register("BuyLifePopup", () => new BuyLifePopupDisplayer());
         pages.Register("BuyLifePopup_B", () => new BuyLifePopupDisplayer());
         pages.Register("GetFreeLifeTimePopup", () => new GetFreeLifeTimePopup());
+        pages.Register("LanguageChangePopup", () => new LanguageChangePopup());
+        pages.Register("NameEditPopup", () => new ChangeNamePopupDisplayer());
         pages.Register("NewPropPopup", () => new PropUnlockPopupDisplayer());
+        pages.Register("ProfileEditPopup", () => new ProfileEditPopupDisplayer());
+        pages.Register("ProfilePopup", () => new ProfilePopupDisplayer());
+        pages.Register("RateUsPopup", () => new RateUsPopup());
+        pages.Register("SettingPopup", () => new SettingPopupDisplayer());
     }
 }

@@ -1,0 +1,84 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Home;
+
+/// <summary>Asks the player for a name. The first time it leads on to the choice of his look.</summary>
+public sealed class ChangeNamePopupDisplayer : PopupPage
+{
+    private const int ShortestName = 3;
+
+    private readonly PopupPanel panel = new();
+    private readonly Heading askText = new(size: 46);
+    private readonly InputField inputField = new() { Size = new(720, 120), Rule = UserNameValidator.Validate };
+    private readonly Note oldName = new(size: 46) { Alpha = 0.45f };
+    private readonly TextButton saveButton = new(Hue.Green) { Size = new(560, 150) };
+    private bool firstflag;
+
+    public ChangeNamePopupDisplayer()
+    {
+        saveButton.clickEvent = inputField.Entered = TrySaveName;
+        inputField.Hint = oldName;
+        panel.Rows.Add([new Node(), askText, inputField, new Node(), saveButton]);
+        Children.Add(panel);
+    }
+
+    public override void ShowMe()
+    {
+        UpdateDisplay();
+        base.ShowMe();
+        inputField.BeginWriting();
+    }
+
+    public void UpdateDisplay()
+    {
+        firstflag = UserDataManager.DefaultUserName;
+        popup_name = firstflag ? "popup_entername" : "popup_changename";
+        string kind = firstflag ? "NameEditPopup_First" : "NameEditPopup";
+        panel.Ribbon.Title.Key = $"{kind}_Title";
+        askText.Key = $"{kind}_Text";
+        saveButton.Key = firstflag ? "NameEditPopup_First_Save_Button" : "Common_Save_Button";
+        inputField.Text = "";
+        oldName.Text = UserDataManager.UserName;
+    }
+
+    /// <summary>Tidies up the spaces of a name; false when it is too short then.</summary>
+    public static bool CheckName(ref string name)
+    {
+        name = string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        return name.Length >= ShortestName;
+    }
+
+    public void TrySaveName()
+    {
+        string name = inputField.Text;
+        if (CheckName(ref name))
+        {
+            UserDataManager.SetUserName(name);
+            OnClickCloseBtn();
+        }
+        else
+        {
+            PopupManager.PopupText(LocalizationUtil.GetTextTableString("NameEditPopup_TooShort_Text"));
+        }
+    }
+
+    /// <summary>Whoever wants no name is called Player.</summary>
+    public override void OnClickCloseBtn()
+    {
+        if (!firstflag)
+        {
+            base.OnClickCloseBtn();
+            return;
+        }
+        string name = inputField.Text;
+        if (!CheckName(ref name)) UserDataManager.SetUserName("Player");
+        PopupManager.Show("ProfileEditPopup", jumpTo: true);
+    }
+
+    public override async Flow HideMe()
+    {
+        UserDataManager.LevelLog.popup_name = "";
+        await base.HideMe();
+    }
+}

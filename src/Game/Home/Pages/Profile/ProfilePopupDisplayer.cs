@@ -1,0 +1,124 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+
+namespace Gemvault.Home;
+
+/// <summary>Who the player is, and what he has achieved.</summary>
+public sealed class ProfilePopupDisplayer : PopupPage
+{
+    private const float TallestList = 860;
+    private static readonly Vector2 cardSize = new(800, 356);
+
+    private readonly ProfileStaticsConfigSO profileStaticsCfg = Configs.Get<ProfileStaticsConfigSO>();
+    private readonly Sprite themeBgImage = new() { Size = cardSize };
+    private readonly AvatarDisplayer avatar = new();
+    private readonly LightText userNameText = new(54) { MaxWidth = 320, Position = new(-38, 82) };
+    private readonly ProfileNameColorController userNameColor;
+    private readonly LightText startDateText = new(32) { MaxWidth = 400, Y = 22 };
+    private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) }, starCountText = new("ui/icon_crown") { Size = new(196, 68) };
+    private readonly Tiles statParentTrans = Table(), starStatParentTrans = Table();
+    private readonly Column stats;
+    private readonly Scroll statsWindow;
+
+    public ProfilePopupDisplayer()
+    {
+        Fit = BannerFit.BannerAndEdge;
+        userNameColor = new ProfileNameColorController(userNameText);
+        var picture = new SimpleButton { Size = avatar.Size, X = -250, Children = { avatar }, clickEvent = EditLook };
+        // Twice as dark as usual, for words on any scenery.
+        var plate = new Sprite("ui/panel_dark") { Size = new(484, 280), X = 142, Children = { new Sprite("ui/panel_dark") { Fill = Vector2.Zero } } };
+        var words = new Node
+        {
+            X = plate.X,
+            Children =
+            {
+                userNameText,
+                new IconButton("ui/icon_edit", "ui/round_blue") { Size = new(72, 72), Position = new(178, 82), clickEvent = () => PopupManager.Show("NameEditPopup", overlap: true) },
+                startDateText,
+                new Row { Y = -74, Spacing = 24, Children = { levelCountText, starCountText } },
+            },
+        };
+        themeBgImage.Children.Add([picture, plate, words]);
+        stats = new Column { Spacing = 18, Children = { statParentTrans, starStatParentTrans } };
+        statsWindow = new Scroll { Content = stats };
+        Children.Add(new PopupPanel("ProfilePopup_Title")
+        {
+            Rows =
+            {
+                themeBgImage,
+                new Node(),
+                new Heading("ProfilePopup_Stats_Title"),
+                statsWindow,
+                new Node(),
+                new TextButton(Hue.Green, "ProfilePopup_Edit_Button") { Size = new(560, 150), clickEvent = EditLook },
+            },
+        });
+    }
+
+    public override void ShowMe()
+    {
+        UpdateDisplay();
+        base.ShowMe();
+        if (UserDataManager.DefaultUserName) PopupManager.Show("NameEditPopup", overlap: true);
+        EndLesson();
+        RefreshStaticsInfos();
+        RefreshStaticsChampsInfos();
+        statsWindow.Size = new(cardSize.X, Math.Min(stats.Height, TallestList));
+    }
+
+    public override async Flow HideMe()
+    {
+        HomeSceneUIManager.UpdateAvatar();
+        await base.HideMe();
+    }
+
+    public void UpdateDisplay()
+    {
+        userNameText.Text = UserDataManager.UserName;
+        userNameColor.ShowBattlePassColor(BattlePassDataMgr.Instance.IsAdvanced);
+        var start = UserDataManager.FirstPlayTime;
+        startDateText.Text = $"{LocalizationUtil.GetTextTableString("ProfilePopup_Since_Label")} {start.Month}/{start.Year}";
+        avatar.UpdateDisplay();
+        themeBgImage.Picture = Configs.Get<ProfileLook>().themeList.FindSpriteByID(UserDataManager.UserThemeID);
+        levelCountText.Value = UserDataManager.NextLevelID;
+        starCountText.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
+        starCountText.Value = ChampionsLeagueDataMgr.Instance.WinPropCount;
+    }
+
+    public void RefreshStaticsInfos() => Refresh(statParentTrans, profileStaticsCfg.profileStaticsInfos);
+
+    /// <summary>Only players of the league have numbers of it.</summary>
+    public void RefreshStaticsChampsInfos()
+    {
+        starStatParentTrans.IsActive = ChampionsLeagueDataMgr.Instance.BIsHasJoinedChamps;
+        if (starStatParentTrans.IsActive) Refresh(starStatParentTrans, profileStaticsCfg.profileStaticsChampsInfos);
+    }
+
+    private static Tiles Table() => new() { Columns = 2, Spacing = new(20, 18) };
+
+    private static void Refresh(Tiles table, ProfileStaticsInfo[] infos)
+    {
+        for (int i = 0; i < infos.Length; i++)
+        {
+            if (i == table.Children.Count) table.Children.Add(new ProfileStatUnit());
+            ((ProfileStatUnit)table.Children[i]).RefreshData(infos[i]);
+        }
+    }
+
+    private static void EditLook() => PopupManager.Show("ProfileEditPopup");
+
+    /// <summary>The lesson at home that leads here is over.</summary>
+    private static void EndLesson()
+    {
+        if (!GuideManager.IsGuiding) return;
+        GuideManager.Instance!.OverGuide(true);
+        FirebaseSdk.LogEvent("tutorial_complete", new()
+        {
+            ["level"] = $"{UserDataManager.NextLevelID}",
+            ["level_name"] = $"{UserDataManager.LevelFileID}",
+            ["tutorial_name"] = "profile",
+        });
+    }
+}

@@ -1,0 +1,71 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Home;
+
+/// <summary>A language to choose, written in itself.</summary>
+public sealed class LanguageItemToggle : ButtonBase
+{
+    private readonly ListRow row;
+
+    public LanguageItemToggle(string locale, ToggleGroup group)
+    {
+        this.locale = locale;
+        row = new ListRow(null, KeyOf(locale)) { Right = new Sprite("ui/radio_off").FitInto(68) };
+        fg = new Sprite("ui/radio_on").FitInto(68);
+        row.Right.Children.Add(fg);
+        myToggle = new Toggle { IsTouchable = false, Group = group };
+        myToggle.Changed += _ => OnToggleValueChange();
+        Size = row.Size;
+        Children.Add([row, myToggle]);
+        OnToggleValueChange();
+    }
+
+    /// <summary>The code of the language.</summary>
+    public string locale { get; }
+    public Toggle myToggle { get; }
+
+    /// <summary>Called when it is chosen.</summary>
+    public Action? clickEvent { get; set; }
+
+    /// <summary>The mark of the chosen one.</summary>
+    private readonly Sprite fg;
+
+    /// <summary>The key of a language's own name.</summary>
+    public static string KeyOf(string locale) => $"Language_{locale}";
+
+    /// <summary>Switches itself on if it is the player's language.</summary>
+    public bool InitItemToggle()
+    {
+        if (locale != UserDataManager.LanguageName) return false;
+        myToggle.IsOn = true;
+        return true;
+    }
+
+    /// <summary>The whole game speaks it from now on.</summary>
+    public void LanguageChanged()
+    {
+        Stage!.Texts.Language = locale;
+        UserDataManager.LanguageName = locale;
+        HomeSceneUIManager.RefreshAreaDisplay();
+    }
+
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        base.OnPointerClick(pointer);
+        if (!CanClick()) return;
+        if (TimeCheck())
+        {
+            myToggle.IsOn = true;
+            clickEvent?.Invoke();
+            LanguageChanged();
+        }
+        PlayClick();
+    }
+
+    private void OnToggleValueChange()
+    {
+        fg.IsActive = myToggle.IsOn;
+        if (fg.IsShown) fg.PlayMotion(Motion.Grow);
+    }
+}

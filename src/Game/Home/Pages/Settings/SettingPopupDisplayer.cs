@@ -1,0 +1,127 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+
+namespace Gemvault.Home;
+
+/// <summary>Sounds, hints and language, and the ways to whoever makes the game. What has no address is not shown.</summary>
+public sealed class SettingPopupDisplayer : PopupPage
+{
+    private static readonly Vector2 wide = new(800, 130), half = new(388, 106);
+
+    private readonly SettingRow
+        musicSetting = new("music", "SettingPopup_Music_Label", UserDataManager.SetMusic),
+        soundSetting = new("sound", "SettingPopup_Sound_Label", UserDataManager.SetSound),
+        vibrationSetting = new("vibration", "SettingPopup_Vibration_Label", UserDataManager.SetVibration),
+        hintSetting = new("hint", "SettingPopup_Hint_Label", UserDataManager.SetHint, "ui/icon_hint");
+    private readonly TextButton languageBtn = new(Hue.Blue) { Icon = "ui/icon_language", Size = wide };
+    private readonly TextButton contactBtn = new(Hue.Blue, "SettingPopup_Contact_Button") { Icon = "ui/icon_mail", Size = wide };
+    private readonly TextButton privacyBtn = new(Hue.Grey, "SettingPopup_Privacy_Button") { Size = half };
+    private readonly TextButton termsBtn = new(Hue.Grey, "SettingPopup_Terms_Button") { Size = half };
+    private readonly TextButton cmpBtn = new(Hue.Grey, "SettingPopup_Consent_Button") { Size = half };
+    private readonly Tiles legal;
+    private readonly Note version = new();
+    private readonly Sprite loading = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.6f), IsTouchable = true, IsActive = false };
+
+    /// <summary>When the consent form was last asked for.</summary>
+    private long cmpTime;
+
+    public SettingPopupDisplayer()
+    {
+        Fit = BannerFit.BannerAndEdge;
+        languageBtn.clickEvent = OnClickLanguageBtn;
+        contactBtn.clickEvent = OnClickContactUsBtn;
+        privacyBtn.clickEvent = () => Open(Constants.PrivacyPolicyUrl);
+        termsBtn.clickEvent = () => Open(Constants.TermsOfUseUrl);
+        cmpBtn.clickEvent = OnClickCMPBtn;
+        legal = new Tiles { Columns = 2, Spacing = new(24, 18), Padding = new(0, 10), Children = { privacyBtn, termsBtn, cmpBtn } };
+        version.Say("SettingPopup_Version_Label", Constants.Version);
+        loading.Children.Add(new WaitingDog { Y = -120 });
+        Children.Add([
+            new PopupPanel("SettingPopup_Title")
+            {
+                Rows = { musicSetting, soundSetting, vibrationSetting, hintSetting, new Node(), languageBtn, contactBtn, legal, version },
+            },
+            loading,
+        ]);
+    }
+
+    public override void ShowMe()
+    {
+        HomeSceneUIManager.ScreenViewLog("screen_settings");
+        UpdateDisplay();
+        base.ShowMe();
+    }
+
+    public override async Flow HideMe()
+    {
+        HomeSceneUIManager.ScreenViewLog("screen_homePage");
+        loading.IsActive = false;
+        await base.HideMe();
+    }
+
+    public void UpdateDisplay()
+    {
+        musicSetting.Show(UserDataManager.MusicOn);
+        soundSetting.Show(UserDataManager.SoundOn);
+        vibrationSetting.Show(UserDataManager.VibrationOn);
+        hintSetting.Show(UserDataManager.HintOn);
+        ShowLanguage();
+        contactBtn.IsActive = Constants.SupportEmail.Length > 0;
+        privacyBtn.IsActive = Constants.PrivacyPolicyUrl.Length > 0;
+        termsBtn.IsActive = Constants.TermsOfUseUrl.Length > 0;
+        cmpBtn.IsActive = CMPSdk.IsGDPRCountry();
+        legal.IsActive = legal.Children.Any(button => button.IsActive);
+    }
+
+    public void OnClickLanguageBtn() => PopupManager.Show("LanguageChangePopup", overlap: true);
+
+    /// <summary>Begins a mail that tells what a helper will ask first.</summary>
+    public void OnClickContactUsBtn()
+    {
+        string information = GetAppEnvInfo();
+        Stage!.Log.Info(information);
+        Open($"mailto:{Constants.SupportEmail}?subject={Uri.EscapeDataString("Match3 Feedback")}&body={Uri.EscapeDataString(information)}");
+    }
+
+    public static string GetAppEnvInfo()
+    {
+        var device = Stage.Current.Platform.Device;
+        string language = device.Languages.FirstOrDefault("");
+        if (Stage.Current.Texts.Has(LanguageItemToggle.KeyOf(language))) language = LocalizationUtil.GetTextTableString(LanguageItemToggle.KeyOf(language));
+        return $"({device.Name} {device.Model}, Android:{device.System}, Version:{Constants.Version}, Language:{language}, Uid:{FirebaseSdk.GetUserPseudoId()})";
+    }
+
+    /// <summary>Opens the consent form again, and waits for its end.</summary>
+    public void OnClickCMPBtn()
+    {
+        loading.IsActive = true;
+        cmpTime = Stage!.Clock.Now;
+        CMPSdk.UpdateCMP();
+    }
+
+    /// <summary>The form was closed. After less than a second the wait goes on a little, or it would only flash.</summary>
+    public void UpdateCMPCallback(bool canSet, int errorCode) => Flow.Run(EndWait());
+
+    protected override void OnShown()
+    {
+        GameSDKCallbackListener.OnCMPFinishedEvent += UpdateCMPCallback;
+        Stage!.Texts.Changed += ShowLanguage;
+    }
+
+    protected override void OnHidden()
+    {
+        GameSDKCallbackListener.OnCMPFinishedEvent -= UpdateCMPCallback;
+        Stage!.Texts.Changed -= ShowLanguage;
+    }
+
+    private static void Open(string address) => Stage.Current.Platform.Device.Open(address);
+
+    private void ShowLanguage() => languageBtn.Key = LanguageItemToggle.KeyOf(Stage!.Texts.Language);
+
+    private async Flow EndWait()
+    {
+        if (Stage!.Clock.Now <= cmpTime) await Flow.Delay(1);
+        loading.IsActive = false;
+    }
+}
