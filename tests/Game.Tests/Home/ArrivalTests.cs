@@ -100,7 +100,7 @@ public class ArrivalTests
     [Fact]
     public void A_thousand_levels_are_celebrated_once()
     {
-        var disk = Player(player => player.nextLevel = 1001);
+        var disk = Player(player => (player.nextLevel, player.rateUsData.hasRate) = (1001, true));
         var game = ComeHome(disk);
         game.Until(() => game.Find("CommonRewardPopup") is not null);
         Assert.Equal(3000, UserDataManager.Coin);

@@ -192,6 +192,7 @@ public class HomeScreenTests
         game.Seconds(0.5f);
         Assert.False(GuideManager.IsGuiding);
         Assert.Null(avatar.Layer);
+        game.Await(PopupManager.BackToHome());
         Assert.False(guide.ShowGuide(GuideModelKey.Profile, 0, avatar));
         Assert.True(guide.ShowGuide(GuideModelKey.CardCollect, 0, avatar));
     }
