@@ -52,7 +52,9 @@ public partial class GameBoardManager
     /// <summary>Does what the player wants; true when there was anything.</summary>
     private bool HandleInput()
     {
-        bool hasAny = QueuedClickPositions.Count + QueuedSwapPositions.Count + QueuedDragBlockedPositions.Count > 0;
+        if (QueuedClickPositions.Count + QueuedSwapPositions.Count + QueuedDragBlockedPositions.Count == 0) return false;
+        // A hint lets go of its pieces before they set out.
+        gameBoardHintEntity.ShutDownHint();
         while (QueuedClickPositions.TryDequeue(out var cell))
             if (GameManager.CurrentProp == UsingProp.None) ClickPiece(cell);
             else UsingPropClickPiece(cell, GameManager.CurrentProp);
@@ -61,7 +63,7 @@ public partial class GameBoardManager
             if (IsSlotSwappable(swap.From) && IsSlotSwappable(swap.To)) SwapPiece(swap.From, swap.To);
         while (QueuedDragBlockedPositions.TryDequeue(out var drag))
             slotGrid[drag.From].nextPiece?.Shock(new Vector2(drag.To.X - drag.From.X, drag.From.Y - drag.To.Y));
-        return hasAny;
+        return true;
     }
 
     public void ClickPiece(GridPosition cell)
