@@ -1,0 +1,23 @@
+using System.Diagnostics;
+
+namespace Gemvault.Benchmarks;
+
+/// <summary>How long it takes from the program's start until the first picture stands and the game begins.</summary>
+public static class Start
+{
+    private static readonly TimeSpan longest = TimeSpan.FromSeconds(30);
+
+    public static void Measure()
+    {
+        string folder = Directory.CreateTempSubdirectory("gemvault").FullName, log = Path.Combine(folder, "log.txt");
+        var start = new ProcessStartInfo("dotnet", [typeof(Desktop.Window).Assembly.Location, "--data", folder]) { RedirectStandardError = true };
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null) start.Environment["SDL_VIDEODRIVER"] = "offscreen";
+        using var game = Process.Start(start)!;
+        game.BeginErrorReadLine();
+        SpinWait.SpinUntil(() => File.Exists(log) && new FileInfo(log).Length > 0, longest);
+        game.Kill();
+        game.WaitForExit();
+        Console.WriteLine(File.ReadLines(log).First());
+        Directory.Delete(folder, true);
+    }
+}
