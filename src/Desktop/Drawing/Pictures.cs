@@ -6,7 +6,7 @@ namespace Gemvault.Desktop;
 /// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
 public sealed class Pictures(Assets assets) : IDisposable
 {
-    private const int GreatestSide = 4000, BigArea = 512 * 512, SketchScale = 6;
+    private const int GreatestSide = 4000, GreatestInMotion = 1024, BigArea = 512 * 512, SketchScale = 6;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
     private readonly Workshop workshop = new();
@@ -31,6 +31,8 @@ public sealed class Pictures(Assets assets) : IDisposable
     /// </summary>
     public Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
     {
+        // A flash that is blown up far beyond its usual size is not looked at closely.
+        if (!isStill && restingSize.X < 0.8f * size.X) size *= MathF.Min(1, GreatestInMotion / MathF.Max(size.X, size.Y));
         var (width, height) = Whole(size);
         var found = picture.Find(width, height, out bool isExact);
         if (!isExact && (isStill || found is null || found.Area.Width < 0.8f * width))

@@ -12,7 +12,7 @@ internal sealed class Rehearsal : Node
     private static readonly string[]
         small = ["fx/beam", "fx/trail", "fx/smoke", "fx/spark", "fx/star_small", "fx/shard_red", "fx/shard_yellow", "fx/shard_blue", "fx/shard_green", "fx/shard_purple",
             "powerups/rocket_head", "powerups/flybomb_body", "powerups/flybomb_wing"],
-        large = ["fx/explosion", "fx/flash", "fx/ring", "fx/glow"];
+        large = ["fx/explosion", "fx/flash", "fx/ring", "fx/glow", "fx/rainbow_rays", "fx/rainbow_ring"];
 
     public Rehearsal()
     {
