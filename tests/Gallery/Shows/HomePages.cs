@@ -33,6 +33,18 @@ public static class HomePages
         driver.Tap(Vector2.Zero);
     }
 
+    /// <summary>In a level the page has a counter of its own.</summary>
+    [Film(12, 14)]
+    public static void FreeLifeInLevel(Driver driver)
+    {
+        LevelPlayer.Enter(driver, 8).Wait();
+        UserDataManager.Instance.userData.life = new();
+        var page = (GetFreeLifeTimePopup)driver.Await(PopupManager.ShowPopPageAsync("GetFreeLifeTimePopup"))!;
+        page.SetReward(new(RewardType.lifeTime, 30), UserDataManager.GetFreeLiveCurDay);
+        driver.Seconds(1.2f);
+        driver.Tap(Vector2.Zero);
+    }
+
     public static void FreeLife(Driver driver)
     {
         var page = (GetFreeLifeTimePopup)AtHome(driver, LoseLives(5), "GetFreeLifeTimePopup")!;

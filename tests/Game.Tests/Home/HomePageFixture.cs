@@ -1,6 +1,6 @@
 using Gemvault.Interface;
 
-namespace Gemvault.Tests.Home;
+namespace Gemvault.Home.Tests;
 
 /// <summary>A simple home screen, over which pages are opened.</summary>
 public abstract class HomePageFixture

@@ -1,11 +1,10 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
-using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Shop;
 
-namespace Gemvault.Tests.Home;
+namespace Gemvault.Home.Tests;
 
 /// <summary>How a player without lives gets new ones.</summary>
 public sealed class LivesTests : HomePageFixture

@@ -1,7 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
 
-namespace Gemvault.Tests.Home;
+namespace Gemvault.Home.Tests;
 
 /// <summary>Words that have room in one language need it in all of them.</summary>
 public sealed class PageTextTests

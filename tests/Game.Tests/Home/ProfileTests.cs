@@ -1,9 +1,8 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
-using Gemvault.Home;
 using Gemvault.Interface;
 
-namespace Gemvault.Tests.Home;
+namespace Gemvault.Home.Tests;
 
 /// <summary>The player's name and look.</summary>
 public sealed class ProfileTests : HomePageFixture

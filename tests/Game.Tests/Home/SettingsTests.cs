@@ -1,9 +1,8 @@
 using Gemvault.Foundation;
-using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 
-namespace Gemvault.Tests.Home;
+namespace Gemvault.Home.Tests;
 
 /// <summary>Switches, languages, addresses, and the question how the player likes the game.</summary>
 public sealed class SettingsTests : HomePageFixture

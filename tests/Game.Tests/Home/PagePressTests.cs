@@ -1,0 +1,59 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Home.Tests;
+
+/// <summary>The pages of the home screen, pressed without mercy while lives and coins come and go.</summary>
+public sealed class PagePressTests : HomePageFixture
+{
+    private static readonly string[] pages =
+    [
+        "BuyLifePopup", "BuyLifePopup_B", "GetFreeLifeTimePopup", "LanguageChangePopup", "NameEditPopup",
+        "ProfileEditPopup", "ProfilePopup", "RateUsPopup", "SettingPopup",
+    ];
+
+    private static UserDataManager.UserData Player => UserDataManager.Instance.userData;
+
+    [Fact]
+    public void No_page_fails_loses_coins_or_locks_the_screen() => Press(400);
+
+    [Fact, Trait("Speed", "Slow")]
+    public void No_page_ever_fails_loses_coins_or_locks_the_screen() => Press(20_000);
+
+    private void Press(int presses)
+    {
+        new RandomPlayer(driver, () => ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick())
+        {
+            Before = random =>
+            {
+                // Levels are played elsewhere.
+                if (driver.Stage.Scenes.ActiveName == Level.GameScene.SceneName) SampleHome.Open(driver);
+                Assert.True(UserDataManager.Coin >= 0 && UserDataManager.Life <= UserDataManager.MaxLife);
+                float kind = random.Float();
+                if (kind < 0.1f) return Change(random);
+                return kind < 0.3f ? Show(random) : null;
+            },
+        }.Play(presses);
+    }
+
+    private string Change(RandomSource random)
+    {
+        if (!PopupManager.IsOpen) Player.coins = random.Int(2500);
+        if (random.Chance(0.3f)) driver.Clock.Skip(TimeSpan.FromMinutes(random.Int(90)));
+        else for (int i = random.Int(6); i > 0; i--) UserDataManager.UseLife_Test();
+        return $"{UserDataManager.Life} lives, {Player.coins} coins";
+    }
+
+    private static string Show(RandomSource random)
+    {
+        var (id, jumpTo, overlap) = (random.Pick(pages), random.Chance(0.3f), random.Chance(0.3f));
+        Flow.Run(Open());
+        return $"Show {id} {(jumpTo ? "in place" : "")} {(overlap ? "over" : "")}";
+
+        async Flow Open()
+        {
+            if (await PopupManager.ShowPopPageAsync(id, jumpTo, overlap) is GetFreeLifeTimePopup gift)
+                gift.SetReward(new(RewardType.lifeTime, 30), UserDataManager.GetFreeLiveCurDay);
+        }
+    }
+}
