@@ -83,6 +83,7 @@ public sealed class FlyBombCurveSetting
     public Curve flyScaleVariationCurve { get; init; } = new();
 
     /// <summary>Least and greatest angle by which its way bends at first, and how long that first part is at most.</summary>
+    [MinMaxSlider(0, 45)]
     public float[] flyDirectionOffset { get; init; } = [15, 40];
     public float takeOffDistance { get; init; } = 2;
 

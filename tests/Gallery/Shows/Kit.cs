@@ -6,22 +6,22 @@ namespace Gemvault.Gallery.Shows;
 /// <summary>Every themed part, beside its like.</summary>
 public static class Kit
 {
-    public static Node Buttons() => Board(1400,
-        new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), Position = new(-250, 580) },
-        new TextButton(Hue.Blue, "Continue_Button") { Position = new(290, 580) },
-        new TextButton(Hue.Green, "Continue_Button") { Size = new(800, 164), Y = 390, Coins = 900 },
-        new TextButton(Hue.Blue, "Free") { Size = new(800, 130), Y = 230, Icon = "ui/icon_video" },
-        new TextButton(Hue.Yellow) { Text = "Yellow", Position = new(-300, 80), Size = new(280, 130) },
-        new TextButton(Hue.Red) { Text = "Red", Y = 80, Size = new(280, 130) },
-        new TextButton(Hue.Purple) { Text = "Purple", Position = new(300, 80), Size = new(280, 130) },
-        new TextButton(Hue.Grey) { Text = "Privacy", Position = new(-200, -50), Size = new(386, 106) },
-        new TextButton(Hue.Green) { Text = "$4.99", Position = new(200, -50), Size = new(258, 106) },
-        new TextButton(Hue.Blue) { Text = "A very long text that has to shrink", Size = new(500, 130), Y = -190 },
-        new CloseButton { Position = new(-400, -350) },
-        new IconButton("ui/icon_settings") { Position = new(-270, -350) },
-        new IconButton("ui/icon_info", "ui/round_blue") { Position = new(-140, -350) },
-        new IconButton("ui/icon_hammer_build", Hue.Yellow) { Position = new(50, -350), Children = { new Badge(Hue.Red, 2) { Position = new(88, 88) } } },
-        new IconButton("powerups/bomb", Hue.Blue) { Position = new(330, -350), Size = new(228, 226), Children = { new Badge(Hue.Green, 3) { Position = new(88, -78) } } });
+    public static Node Buttons() => Board(1240,
+        new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), Position = new(-210, 500) },
+        new TextButton(Hue.Blue, "Continue_Button") { Position = new(310, 500) },
+        new TextButton(Hue.Green, "Continue_Button") { Size = new(800, 164), Y = 310, Coins = 900 },
+        new TextButton(Hue.Blue, "Free") { Size = new(800, 130), Y = 150, Icon = "ui/icon_video" },
+        new TextButton(Hue.Yellow) { Text = "Yellow", Position = new(-300, 0), Size = new(280, 130) },
+        new TextButton(Hue.Red) { Text = "Red", Y = 0, Size = new(280, 130) },
+        new TextButton(Hue.Purple) { Text = "Purple", Position = new(300, 0), Size = new(280, 130) },
+        new TextButton(Hue.Grey) { Text = "Privacy", Position = new(-200, -130), Size = new(386, 106) },
+        new TextButton(Hue.Green) { Text = "$4.99", Position = new(200, -130), Size = new(258, 106) },
+        new TextButton(Hue.Blue) { Text = "A very long text that has to shrink", Size = new(500, 130), Y = -260 },
+        new CloseButton { Position = new(-410, -460) },
+        new IconButton("ui/icon_settings") { Position = new(-280, -460) },
+        new IconButton("ui/icon_info", "ui/round_blue") { Position = new(-150, -460) },
+        new IconButton("ui/icon_hammer_build", Hue.Yellow) { Position = new(50, -460), Children = { new Badge(Hue.Red, 2) { Position = new(88, 88) } } },
+        new IconButton("powerups/bomb", Hue.Blue) { Position = new(330, -460), Size = new(228, 226), Children = { new Badge(Hue.Green, 3) { Position = new(88, -78) } } });
 
     public static Node Parts() => Board(1500,
         new Ribbon(Hue.Blue, "SettingPopup_Title") { Y = 650 },
@@ -40,7 +40,7 @@ public static class Kit
         Filled(new SimpleProgressBar(Hue.Yellow) { Position = new(250, -350) }, 1, 135),
         new ValueSlider { Value = 0.6f, Position = new(-250, -440) },
         new SettingSlider { Position = new(100, -440) },
-        new TimeTag { Countdown = { Text = "12d 4h" }, Position = new(260, -440) },
+        TimeLeft(new TimeTag { Position = new(260, -440) }, hours: 292),
         new PageDots(3) { Current = 1, Position = new(430, -440) },
         new InputField("SettingPopup_Music_Label") { Position = new(-200, -560) },
         new InputField { Text = "Linnea", Position = new(320, -560), Width = 320 },
@@ -89,6 +89,12 @@ public static class Kit
     {
         bar.Init(progress, of);
         return bar;
+    }
+
+    private static TimeTag TimeLeft(TimeTag tag, int hours)
+    {
+        tag.Countdown.SetTargetTime(Stage.Current.Clock.Now + hours * 3600 + 60);
+        return tag;
     }
 
     private static Node Board(float height, params Node[] parts) => new()

@@ -91,6 +91,22 @@ public sealed class PopupTests : PopupFixture
         Assert.Null(driver.Find("Stubborn"));
     }
 
+    [Fact]
+    public void A_page_that_was_covered_for_a_moment_only_does_not_slide_out_of_sight()
+    {
+        PopupPages.Instance.Register("Sliding", () =>
+        {
+            var slide = new SimpleSlideTweener { toPos = new(0, -900), fromPos = new(0, -900) };
+            var group = new SlideTweenerGroup(slide);
+            return new TestPage(told) { tweenIn = group, tweenOut = group, Children = { slide } };
+        });
+        Show("Sliding");
+        Show("A");
+        PopupManager.CloseCurrentPageAsync();
+        driver.Seconds(1);
+        Assert.Equal(("Sliding", true), (Top, driver.Find("Sliding") is not null));
+    }
+
     [Theory]
     [InlineData(false, "A")]
     [InlineData(true, "Home")]

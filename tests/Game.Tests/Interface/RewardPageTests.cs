@@ -60,6 +60,27 @@ public sealed class RewardPageTests
     }
 
     [Fact]
+    public void What_was_bought_flies_once()
+    {
+        Show(RewardUIType.PurchaseComplete, null, new CommonReward(RewardType.coin, 1000), new CommonReward(RewardType.dice, 1));
+        driver.Until(ButtonBase.CanClick);
+        driver.Tap(Vector2.Zero);
+        driver.Until(() => Top == "Home");
+        Assert.Equal((1, 1), (driver.Speaker.Played.Count(sound => sound == "g_gold_appear"), driver.Speaker.Played.Count(sound => sound == "g_reward_add")));
+    }
+
+    [Fact]
+    public void A_popup_with_nothing_left_to_show_does_not_stay_unseen()
+    {
+        Show(RewardUIType.Custom, () => PopupManager.Show("NoADPopup"), new CommonReward(RewardType.dice, 1));
+        driver.Until(ButtonBase.CanClick);
+        driver.Tap(Vector2.Zero);
+        driver.Until(() => Top == "NoADPopup");
+        driver.Press(Key.Back);
+        driver.Until(() => Top == "Home", 1);
+    }
+
+    [Fact]
     public void Rewards_that_take_the_place_of_others_leave_no_lock()
     {
         Show(RewardUIType.Custom, null, new CommonReward(RewardType.dice, 1));

@@ -58,6 +58,15 @@ public sealed class WidgetTests : PopupFixture
         Assert.Single(looks, look => look.IsActive);
     }
 
+    [Theory]
+    [InlineData(Direction.Down, 300, -290)]
+    [InlineData(Direction.Right, 590, 0)]
+    public void A_list_knows_where_an_item_stands_that_cannot_be_seen(Direction direction, float x, float y)
+    {
+        var list = new Scroll { Direction = direction, Content = new Node { Size = new(600, 5000), Pivot = new(0.5f, 1) } };
+        Assert.Equal(new Vector2(x, y), list.CalculateItemAnchorPosition(2, itemSize: 100, spacing: 10, edgePadding: 20));
+    }
+
     [Fact]
     public void A_countdown_shows_what_is_left_and_then_that_it_is_over()
     {

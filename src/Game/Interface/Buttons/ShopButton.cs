@@ -18,7 +18,8 @@ public class ShopButton : SimpleButton
     /// <summary>Where flights of coins end.</summary>
     public Node coinIcon { get; }
 
-    public void RefreshCoins() => coinNumText.Text = $"{UserDataManager.Coin:N0}";
+    /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>
+    public void RefreshCoins() => coinNumText.Text = $"{RewardCoinsDisplayer.ShownCoins:N0}";
 
     protected override void OnShown()
     {

@@ -3,7 +3,7 @@ namespace Gemvault.Interface;
 /// <summary>Two or more choices side by side. A yellow key slides under the chosen one.</summary>
 public class TabBar : Node
 {
-    private const float NaturalHeight = 80, SlideSeconds = 0.2f;
+    private const float NaturalHeight = 80, SlideSeconds = 0.2f, Rim = 4;
     private static readonly TextStyle Resting = Theme.Light() with { Fill = Color.Hex("#a9ccff") };
 
     private readonly Sprite track = new("ui/counter") { Fill = Vector2.Zero }, key = new("ui/button_yellow");
@@ -37,7 +37,7 @@ public class TabBar : Node
     {
         float width = Width / tabs.Length;
         track.CornerScale = Height / NaturalHeight;
-        (key.Size, key.CornerScale) = (new(width, Height), Height / 138);
+        (key.Size, key.CornerScale) = (new(width - 2 * Rim, Height - 2), Height / 138);
         for (int i = 0; i < tabs.Length; i++)
         {
             (tabs[i].Size, tabs[i].X) = (new(width, Height), width * (i + 0.5f) - Width / 2);

@@ -51,10 +51,13 @@ public sealed partial class PopupManager : Node, IStep
     }
 
     /// <summary>The name of the page on top, or "Home". It contains the page's id.</summary>
-    public static void GetCurPopPage(out string name) => name = Instance?.Top is { IsDestroyed: false } page ? page.Name : NoPage;
+    public static void GetCurPopPage(out string name) => name = CurrentPage?.Name ?? NoPage;
+
+    /// <summary>The page on top.</summary>
+    public static PopupPage? CurrentPage => Instance?.Top is { IsDestroyed: false } page ? page : null;
 
     /// <summary>A page is open.</summary>
-    public static bool IsOpen => Instance?.Top is { IsDestroyed: false };
+    public static bool IsOpen => CurrentPage is not null;
 
     /// <summary>A page is coming or going, and no other may: whoever must not lose his request waits for this to end.</summary>
     public static bool IsBusy => Instance is { busyFlag: true };

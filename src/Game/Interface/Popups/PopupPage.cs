@@ -11,6 +11,8 @@ public partial class PopupPage : Node
 {
     private const float ZoomInScale = 1.03f, ZoomInSeconds = 0.1f, FadeSeconds = 0.12f, FirstAlpha = 0.2f, LeavingScale = 0.95f;
 
+    private int shows;
+
     public enum EnterType { None, ZoomIn, Slide }
 
     public PopupPage()
@@ -43,9 +45,13 @@ public partial class PopupPage : Node
         }
     }
 
+    /// <summary>It is the page that the player has before him.</summary>
+    public bool IsOnTop => PopupManager.CurrentPage == this;
+
     /// <summary>Shows it, or shows it again when the page above it has gone. Fill in the content here.</summary>
     public virtual void ShowMe()
     {
+        shows++;
         switcher?.SetDifficultyLevel();
         Arrive();
         TweenPage();
@@ -61,7 +67,10 @@ public partial class PopupPage : Node
 
     public virtual async Flow HideMe()
     {
+        int show = shows;
         if (tweenOut is not null) await tweenOut.TweenOut();
+        // It was covered for a moment only, and is back before it had gone.
+        if (show != shows) return;
         Leave();
         if (popup_name == UserDataManager.LevelLog.Popup_name) UserDataManager.LevelLog.popup_name = "";
     }

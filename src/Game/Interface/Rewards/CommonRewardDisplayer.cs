@@ -16,7 +16,7 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
     public CommonRewardDisplayer()
     {
         rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, title, chest } };
-        Children.Add([rewardGroup, tapToClaim, new SimpleButton { Fill = Vector2.Zero, SimpleZoomIn = false, clickEvent = OnClickTapToClaim }]);
+        Children.Add([rewardGroup, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
 
     public override void SetAllReward(CommonRewardParams rewardParams, Action? buttonAction)

@@ -21,7 +21,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     {
         centerTrans = new Node { Position = Place.At(540, 900), Zoom = 0, Children = { rewardLevelTipTex } };
         rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, top, bottom, titleTrans } };
-        Children.Add([rewardGroup, centerTrans, tapToClaim, new SimpleButton { Fill = Vector2.Zero, SimpleZoomIn = false, clickEvent = OnClickTapToClaim }]);
+        Children.Add([rewardGroup, centerTrans, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
 
     public override void SetAllReward(CommonRewardParams rewardParams, Action? buttonAction)

@@ -15,7 +15,14 @@ public class CommonRewardPopup : PopupPage
     public CommonRewardPopup()
     {
         enterType = EnterType.None;
-        Children.Add([new SimpleButton { Fill = Vector2.Zero, SimpleZoomIn = false, clickEvent = OnClickTapToContinue }, rewardRoot]);
+        Children.Add([new TapArea(OnClickTapToContinue), rewardRoot]);
+    }
+
+    /// <summary>When it comes back from below another page with nothing left to show, it leaves by itself.</summary>
+    public override void ShowMe()
+    {
+        base.ShowMe();
+        Flow.Run(LeaveWhenEmpty());
     }
 
     /// <summary>Shows rewards in place of those before.</summary>
@@ -73,13 +80,18 @@ public class CommonRewardPopup : PopupPage
         else await GoOn();
     }
 
+    private async Flow LeaveWhenEmpty()
+    {
+        await Flow.Frame();
+        if (commonReward is null && !isClaiming) await GoOn();
+    }
+
     /// <summary>Card packs that were won are opened now; otherwise there is nothing more to see here.</summary>
     private async Flow GoOn()
     {
         await Flow.Until(() => !PopupManager.IsBusy);
-        PopupManager.GetCurPopPage(out string top);
-        if (top != Name || commonRewardParams is not null) return;
+        if (!IsOnTop || commonRewardParams is not null) return;
         if (CardCollectDataMgr.PackQueue.Count > 0) await PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true);
-        else await PopupManager.CloseCurrentPageAsync();
+        if (IsOnTop) await PopupManager.CloseCurrentPageAsync();
     }
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>What was bought in the shop. It flies to the player's things at once, and once more when he taps to go on.</summary>
+/// <summary>What was bought in the shop. It flies to the player's things at once; a tap then only goes on.</summary>
 public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
 {
     private readonly Celebration light = new() { Zoom = 0.3f };
@@ -24,20 +24,14 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
         light.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
         title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         gift.PlayMotion(Motion.Grow);
-        Flow.Run(GiveAtOnce());
+        Flow.Run(Give());
     }
 
     public override async Flow ClaimReward()
     {
+        using var hold = ButtonBase.Hold();
         tapHint.Pop();
-        _ = rewardGroup.FadeTo(0, 0.2f);
-        await Give();
-    }
-
-    private async Flow GiveAtOnce()
-    {
-        await Give();
-        if (!IsDestroyed) tapHint.Come();
+        await rewardGroup.FadeTo(0, 0.2f);
     }
 
     /// <summary>The coins fly first, as one heap.</summary>
@@ -50,9 +44,9 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
         var claimPosSet = RewardLayout.Arch(others.Length, 400);
         claimPosSet.Y = -420;
         Children.Add(claimPosSet);
-        rewardUnits.Clear();
         foreach (var reward in others) AddUnit(claimPosSet, reward);
         await ClaimUnits();
+        if (!IsDestroyed) tapHint.Come();
     }
 
     private static async Flow FlyCoins(int coins)

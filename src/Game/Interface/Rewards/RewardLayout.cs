@@ -3,13 +3,13 @@ namespace Gemvault.Interface;
 /// <summary>Places for rewards side by side. They share the room of the layout, so more of them are smaller.</summary>
 public static class RewardLayout
 {
-    private const float Width = 1000, FullSize = 0.8f, Sag = 0.0009f;
+    private const float Width = 1000, FullSize = 0.8f, FullHeight = 350, Sag = 0.0009f;
 
     /// <summary>Rows of up to four or five on an arch, as high and as low as the layout's room.</summary>
     public static PositionSet Arch(int count, float height)
     {
         int rows = count <= 4 ? 1 : count <= 8 ? 2 : count <= 15 ? 3 : (count + 5) / 6;
-        float zoom = Math.Min(FullSize, height / rows / 330);
+        float zoom = Math.Min(FullSize, height / rows / FullHeight);
         int longest = (count + rows - 1) / rows;
         var set = new PositionSet { posList = new Node[count] };
         for (int row = 0, first = 0; row < rows; row++)

@@ -192,15 +192,6 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         if (IsActive) Close();
     }
 
-    private bool IsOnTop
-    {
-        get
-        {
-            PopupManager.GetCurPopPage(out string page);
-            return page == Name;
-        }
-    }
-
     private void LogView() => FirebaseSdk.LogEvent("popup_lives_view", new()
     {
         ["source_scene"] = UserDataManager.LevelLog.buy_lifes_scene,

@@ -24,7 +24,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         enterType = EnterType.None;
         Children.Add([
             light, titleTex, explanation, new Node { Y = 60, Zoom = HeroSize, Children = { rewardCom } }, tapTex, lifeDisplayer,
-            new SimpleButton { Fill = Vector2.Zero, SimpleZoomIn = false, clickEvent = OnClickCloseBtn },
+            new TapArea(OnClickCloseBtn),
         ]);
     }
 

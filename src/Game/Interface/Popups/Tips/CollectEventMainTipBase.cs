@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>The base of all tip bubbles: a cream bubble with a tail that points at what it explains. Its position is the tail's tip.</summary>
+/// <summary>The base of all tip bubbles: a white bubble with a tail that points at what it explains. Its position is the tail's tip.</summary>
 public class CollectEventMainTipBase : Node
 {
     private const float Margin = 24, TailHeight = 26, TailInset = 60;
@@ -27,7 +27,7 @@ public class CollectEventMainTipBase : Node
         panelRect.Position = new(Math.Clamp(middle, -edge, edge) - place.X, up * (TailHeight + panelRect.Height / 2));
         float reach = half - TailInset;
         tail.Position = new(Math.Clamp(0, panelRect.X - reach, panelRect.X + reach), up * tail.Height / 2);
-        tail.FlipY = !isAbove;
+        tail.Picture = isAbove ? "ui/bubble_tail" : "ui/bubble_tail_up";
     }
 
     /// <summary>Shrinks away and is gone.</summary>
