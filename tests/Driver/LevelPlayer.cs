@@ -62,20 +62,23 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     }
 
     /// <summary>Makes a move that collects the last goal, and leaves so many moves.</summary>
-    public void Win(int movesLeft) => End(movesLeft, 1);
+    public void Win(int movesLeft) => Assume(TryWin(movesLeft));
+
+    /// <summary>Wins if there is a move of plain pieces just now.</summary>
+    public bool TryWin(int movesLeft) => End(movesLeft, 1);
 
     /// <summary>Makes the last move, and misses the goal.</summary>
-    public void RunOut() => End(0, 500);
+    public void RunOut() => Assume(End(0, 500));
 
-    private void End(int movesLeft, int goal)
+    private bool End(int movesLeft, int goal)
     {
-        Assume(Wait());
-        var move = Moves().First(move => PieceOf(move) is BasicPiece);
+        if (!Wait() || Array.Find(Moves(), move => PieceOf(move) is BasicPiece) is not { } move) return false;
         UserDataManager.GameLevel!.targetInfo = [[PieceOf(move)!.id, goal]];
         GameManager.LevelTarget = new LevelTarget(UserDataManager.GameLevel.targetInfo, Board.pieceConfigSO);
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.Moves = movesLeft + 1;
         Make(move);
+        return true;
     }
 
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;

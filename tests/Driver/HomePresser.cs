@@ -1,0 +1,92 @@
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+
+namespace Gemvault.Testing;
+
+/// <summary>
+/// A player without a plan in the whole game: from the home screen through levels and back, pressing whatever there is. The game must
+/// always come back to a state in which he can go on.
+/// </summary>
+public sealed class HomePresser
+{
+    private const int Levels = 8;
+
+    private readonly LevelPlayer player;
+
+    /// <param name="seed">Another seed plays another game; the same one plays the same again.</param>
+    /// <param name="level">The level that he has come to; the very first begins without the home screen.</param>
+    public HomePresser(ulong seed, int level = 1)
+    {
+        Game = new Driver(seed, Disk(level));
+        Boot.Start(Game.Stage);
+        if (seed % 2 == 0) ShowEverything();
+        player = new LevelPlayer(Game, seed);
+        Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play };
+    }
+
+    public Driver Game { get; }
+
+    /// <summary>How often home was reached.</summary>
+    public int Homecomings { get; private set; }
+    public int LevelsWon { get; private set; }
+    private RandomPlayer Presses { get; }
+
+    /// <summary>A long celebration can be skipped.</summary>
+    private bool CanGoOn() =>
+        ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || IsHome) || Game.Find("Level_Skip_Label") is not null;
+
+    private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
+
+    /// <summary>Presses so many times; throws when anything goes wrong.</summary>
+    public void Press(int times) => Presses.Play(times);
+
+    /// <summary>By chance alone nobody ever wins, and nobody stays rich in lives.</summary>
+    private string? Play(RandomSource random)
+    {
+        Count();
+        if (UserDataManager.Life == 0) UserDataManager.AddLife(5, false, false);
+        if (random.Chance(0.05f) && Game.Find("Common_Play_Button") is { } play)
+        {
+            Game.Tap(play);
+            return "Play";
+        }
+        if (!player.CanMove || !random.Chance(0.5f)) return null;
+        if (random.Chance(0.02f)) Level.GameManager.Moves = 1;
+        if (random.Chance(0.03f) && player.TryWin(random.Int(3))) return "The winning move";
+        player.Move();
+        return $"Move, {Level.GameManager.Moves} left";
+    }
+
+    private bool wasHome;
+
+    private void Count()
+    {
+        if (IsHome && !wasHome) Homecomings++;
+        wasHome = HomeSceneUIManager.Exist;
+        LevelsWon = UserDataManager.Instance.curSessionWinTimes;
+        // Only the first levels are sure to have files.
+        if (UserDataManager.NextLevelID > Levels) UserDataManager.Instance.userData.nextLevel = 2;
+    }
+
+    /// <summary>What players meet only later, and what only phones have.</summary>
+    private static void ShowEverything()
+    {
+        AbsentKit.Answers.HasAds = true;
+        var rules = UserDataManager.GameConfigSO;
+        rules.startItemUnlockLevel = rules.streakBonusUnlockLevel = 1;
+        Array.Fill(rules.PropUnlockLevel, 1);
+    }
+
+    private static MemoryFolder Disk(int level)
+    {
+        var disk = new MemoryFolder();
+        if (level == 1) return disk;
+        _ = new Driver(data: disk);
+        UserDataManager.Instance.InitCheck(false);
+        UserDataManager.Instance.userData.nextLevel = level;
+        UserDataManager.SaveToFile();
+        return disk;
+    }
+}
