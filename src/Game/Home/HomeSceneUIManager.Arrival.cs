@@ -41,7 +41,7 @@ public sealed partial class HomeSceneUIManager
             await (RewardManager.Instance?.LevelStdRewardCheck() ?? Flow.Done);
             await StandAtHome();
             if (Player.NeedPopThousandLevelRewardProp()) await Queue(ShowThousandLevels);
-            if (UserDataManager.NextLevelID == ProfileLevel && UserDataManager.DefaultUserName) Teach(GuideModelKey.Profile, guideAvatar, "profile");
+            if (UserDataManager.NextLevelID == ProfileLevel && UserDataManager.DefaultUserName) Teach(GuideModelKey.Profile, gameTopArea.AvatarButton, "profile");
         }
         return !GuideManager.IsGuiding;
     }
@@ -70,7 +70,7 @@ public sealed partial class HomeSceneUIManager
             if (IsBuildLessonDue)
             {
                 await Flow.Frame();
-                Teach(GuideModelKey.BuildHome, buildButton, "build");
+                Teach(GuideModelKey.BuildHome, buttons.Build, "build");
             }
         }
         RefreshWeeklyLeaderHomeState();
@@ -148,7 +148,7 @@ public sealed partial class HomeSceneUIManager
         {
             await Flow.Delay(0.1f);
             await mainUITween.TweenIn();
-            await championBtn.CollectFlashTween(EventCancellation.Token);
+            await buttons.Champions.CollectFlashTween(EventCancellation.Token);
         }
         else if (UserDataManager.AddStar())
         {
@@ -208,7 +208,7 @@ public sealed partial class HomeSceneUIManager
         PopupManager.ShowBattlePassTip(new()
         {
             context = text,
-            pos = leaderboardHomeBtn.ToWorld(new(0, leaderboardHomeBtn.Height / 2)),
+            pos = buttons.Ranking.ToWorld(new(0, buttons.Ranking.Height / 2)),
             isBattlePassAdvance = true,
             isSingleWord = true,
         });

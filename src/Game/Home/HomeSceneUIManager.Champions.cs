@@ -9,7 +9,7 @@ public sealed partial class HomeSceneUIManager
     public void RefreshChampHomeState()
     {
         var league = ChampionsLeagueDataMgr.Instance;
-        levelButton.IsActive = league.activityState is not (EChampionsLeagueState.Reward or EChampionsLeagueState.Finished);
+        buttons.Level.IsActive = league.activityState is not (EChampionsLeagueState.Reward or EChampionsLeagueState.Finished);
         UpdateLevelButton();
         championsBg.IsActive = league.BIsInChampionState();
         UpdateBuildButton();

@@ -5,23 +5,23 @@ namespace Gemvault.Home;
 // The places that rewards and tokens fly to, and how they answer.
 public sealed partial class HomeSceneUIManager
 {
-    public static Node? CoinIcon => Instance?.coinTrans.Icon;
-    public static Label? CoinText => Instance?.coinTrans.Text;
-    public static Node? LifeIconTrans => Instance?.lifeIcon.Icon;
-    public static Node? StarIconTrans => Instance?.hammerTrans.Icon;
-    public static LevelButton? LevelBtn => Instance?.levelButton;
-    public static Node? AvatarTrans => Instance?.guideAvatar;
-    public static Node? ChampionsTrans => Instance?.championBtn;
+    public static Node? CoinIcon => Header?.Coins.Icon;
+    public static Label? CoinText => Header?.Coins.Text;
+    public static Node? LifeIconTrans => Header?.Lives.Icon;
+    public static Node? StarIconTrans => Header?.Stars.Icon;
+    public static LevelButton? LevelBtn => Instance?.buttons.Level;
+    public static Node? AvatarTrans => Header?.AvatarButton;
+    public static Node? ChampionsTrans => Instance?.buttons.Champions;
 
-    public static void ShakeCoin() => Shake(Instance?.coinTrans);
+    public static void ShakeCoin() => Shake(Header?.Coins);
 
     public static void ShakeLife()
     {
-        Shake(Instance?.lifeIcon);
+        Shake(Header?.Lives);
         UpdateLife();
     }
 
-    public static void ShakeHammer() => Shake(Instance?.hammerTrans);
+    public static void ShakeHammer() => Shake(Header?.Stars);
     public static void ShakeChampions() => Shake(ChampionsTrans);
     public static void ShakeLevelBtn() => Shake(LevelBtn);
     public static void ShakeAvatar() => Shake(AvatarTrans);
@@ -41,6 +41,8 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Flies coins that the caller has granted from a place on a parent to their counter.</summary>
     public static Flow CollectGetCoinRewardFly(int num, Vector2 offset, Node? parentTrans = null) =>
         RewardManager.Instance?.CollectGetCoin(num, offset, parentTrans) ?? Flow.Done;
+
+    private static HomeHeader? Header => Instance?.gameTopArea;
 
     private static void Shake(Node? thing)
     {

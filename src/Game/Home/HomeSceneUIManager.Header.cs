@@ -5,36 +5,30 @@ using Gemvault.Shop;
 
 namespace Gemvault.Home;
 
-// The bar at the top of the home page: who the player is, and what he has.
+// What the header shows, and where it leads.
 public sealed partial class HomeSceneUIManager
 {
-    private const float HeaderMiddle = 56, AvatarSize = 134;
-
-    private readonly AvatarDisplayer avatarDisplayer = new() { Zoom = AvatarSize / 240 };
-    private readonly LifeDisplayer lifeIcon = new() { Position = InHeader(287) };
-    private readonly Counter coinTrans = new("ui/coin", hasPlus: true) { Size = new(282, 72), Position = InHeader(568) };
-    private readonly Counter hammerTrans = new("ui/star") { Size = new(176, 72), Position = InHeader(836) };
-    private SimpleButton guideAvatar = null!;
+    private readonly HomeHeader gameTopArea = new();
 
     /// <summary>The header shows the player's picture, and so do the rankings.</summary>
     public static void UpdateAvatar()
     {
-        Instance?.avatarDisplayer.UpdateDisplay();
+        Instance?.gameTopArea.Avatar.UpdateDisplay();
         Instance?.leaderboardManager.UpdateUserInfo();
     }
 
     /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>
     public static void UpdateCoinCount()
     {
-        if (Instance is { } home) home.coinTrans.Value = RewardCoinsDisplayer.ShownCoins;
+        if (Instance is { } home) home.gameTopArea.Coins.Value = RewardCoinsDisplayer.ShownCoins;
     }
 
     public static void UpdateStarCount()
     {
-        if (Instance is { } home) home.hammerTrans.Value = UserDataManager.Stars;
+        if (Instance is { } home) home.gameTopArea.Stars.Value = UserDataManager.Stars;
     }
 
-    public static void UpdateLife() => Instance?.lifeIcon.UpdateLifeDisplay();
+    public static void UpdateLife() => Instance?.gameTopArea.Lives.UpdateLifeDisplay();
 
     public void BuyLife()
     {
@@ -73,29 +67,4 @@ public sealed partial class HomeSceneUIManager
         (UserDataManager.LevelLog.buy_lifes_scene, UserDataManager.LevelLog.lives_get_scene) = ("home", "home");
         PopupManager.BuyLife(page => page.SetHomeTitle());
     }
-
-    private static Vector2 InHeader(float x) => new(x - Screen.Width / 2, -HeaderMiddle);
-
-    private Node Header()
-    {
-        guideAvatar = new SimpleButton { Size = new(AvatarSize, AvatarSize), Position = new(87 - Screen.Width / 2, -78), clickEvent = OnClickAvatar, Children = { avatarDisplayer } };
-        return new TopAreaMarginer
-        {
-            Anchor = new(0.5f, 1),
-            Children =
-            {
-                new Sprite("ui/header_bar") { Pivot = new(0.5f, 1) },
-                lifeIcon,
-                ButtonOver(lifeIcon, BuyLife),
-                coinTrans,
-                ButtonOver(coinTrans, OnClickCoinBtn),
-                hammerTrans,
-                new IconButton("ui/icon_settings") { Size = new(88, 88), Position = InHeader(1003), clickEvent = OnClickSetBtn },
-                guideAvatar,
-            },
-        };
-    }
-
-    private static SimpleButton ButtonOver(Node counter, Action click) =>
-        new() { Size = counter.Size, Position = counter.Position, SimpleZoomIn = false, clickEvent = click };
 }

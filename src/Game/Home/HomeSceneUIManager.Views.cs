@@ -105,7 +105,7 @@ public sealed partial class HomeSceneUIManager
         UpdateBuildButton();
         await buildUIManager.HideMe();
         await mainUITween.TweenIn();
-        if (UserDataManager.totBuildStage == AllBuilt) NewAreaPopupCheck();
+        if (BuildManager.BuildSceneComplete) NewAreaPopupCheck();
         else DeckCompleteCheck();
         pageManager.EnableMe();
     }

@@ -27,22 +27,16 @@ public sealed partial class HomeSceneUIManager : Node
     public HomeSceneUIManager()
     {
         Fill = Vector2.Zero;
-        buildButton = new HomeButton("ui/icon_hammer_build", buildProgress) { Position = new(-SideX, ButtonsY), clickEvent = EnterBuildView, Children = { buildButtonText } };
-        newAreaButton = new HomeButton("ui/icon_areas", new LightText(32, "Home_NewArea_Button", Hue.Yellow) { MaxWidth = 160 }) { Position = new(-SideX, ButtonsY), clickEvent = LastAreaCheck, IsActive = false };
-        leaderboardHomeBtn = new HomeButton("events/event_weekly", new LightText(32, "Home_Ranking_Tab", Hue.Yellow) { MaxWidth = 160 }) { Position = new(SideX, ButtonsY), clickEvent = () => tabs.SetPageButton(PageManager.RankingPage) };
         picture.Show(UserDataManager.CurrentSceneID, UserDataManager.BuildStage);
-        var header = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(0, 260), toPos = new(0, 260), Children = { Header() } };
-        var left = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(-260, 0), toPos = new(-260, 0), Children = { homeBtnsLayoutGroups[0] } };
-        var right = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(260, 0), toPos = new(260, 0), Children = { homeBtnsLayoutGroups[1] } };
-        var play = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(0, -620), toPos = new(0, -620), Children = { Buttons() } };
-        var bar = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(0, -300), toPos = new(0, -300), Children = { tabs } };
-        mainUITween = new SlideTweenerGroup(header, left, right, play, bar);
-        foreach (var slide in mainUITween.tweeners) slide.parentObject = slide;
+        buttons.Ranking.clickEvent = () => tabs.SetPageButton(PageManager.RankingPage);
+        SimpleSlideTweener top = Slide(gameTopArea, 0, 260), play = Slide(buttons, 0, -620), bar = Slide(tabs, 0, -300),
+            left = Slide(homeBtnsLayoutGroups[0], -260, 0), right = Slide(homeBtnsLayoutGroups[1], 260, 0);
+        mainUITween = new SlideTweenerGroup(top, left, right, play, bar);
+        mainUITween.HideMe();
 
-        var homePage = new Node { Children = { picture, championsBg, left, right, play, header, successHomePopup } };
+        var homePage = new Node { Children = { picture, championsBg, left, right, play, top, successHomePopup } };
         pageManager = new PageManager(tabs, areaListManager, buildEventPageManager, homePage, leaderboardManager, cardCollectPageManager);
         Children.Add([pageManager, bar, reviewBackButton, loadingIcon, buildUIManager, padMask]);
-        mainUITween.HideMe();
         Stage.Current.Set(this);
     }
 
@@ -62,7 +56,7 @@ public sealed partial class HomeSceneUIManager : Node
     {
         Action[] parts =
         [
-            pageManager.Resize, padMask.MaskResize,
+            pageManager.Resize, padMask.MaskResize, gameTopArea.Resize,
             leaderboardManager.InitMe, cardCollectPageManager.UpdateDisplay, buildEventPageManager.InitMe, areaListManager.InitScrollView,
             // A level that was left by closing the game is lost now, before anything is shown.
             UserDataManager.LevelFailed,
@@ -105,10 +99,18 @@ public sealed partial class HomeSceneUIManager : Node
         ChampionsLeagueDataMgr.onChampStart -= OnChampionsStart;
     }
 
+    /// <summary>Comes from beyond an edge of the screen, and goes there.</summary>
+    private static SimpleSlideTweener Slide(Node thing, float x, float y)
+    {
+        var slide = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(x, y), toPos = new(x, y), Children = { thing } };
+        slide.parentObject = slide;
+        return slide;
+    }
+
     /// <summary>The bar of the collect event stands above the other events.</summary>
     private void MakeRoomForCollecting()
     {
-        if (CollectEvent.Instance.ActiveCheck()) eventBtnsRoot.Y -= 200;
+        if (CollectEvent.Instance.ActiveCheck()) homeBtnsLayoutGroups[1].Y -= 200;
     }
 
     private static void InitAds()

@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
@@ -87,7 +88,7 @@ public sealed class LevelButton : PopupButton
     private void LeadIntoLeague()
     {
         ClearTween();
-        bool hasBuiltAll = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount && UserDataManager.totBuildStage == 15;
+        bool hasBuiltAll = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount && BuildManager.BuildSceneComplete;
         if (League.NextEndTime - SafeTimeToEnter < Stage!.Clock.Now) League.ShowChampOverTip();
         else Open(hasBuiltAll ? "ChampionsLeagueEnterPopup" : "ChampionsLeagueAreaPopup");
     }

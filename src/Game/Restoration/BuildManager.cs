@@ -9,6 +9,9 @@ public sealed class BuildManager
 
     public AreaInfoListSO areaInfo2 => Configs.Get<AreaInfoListSO>();
 
+    /// <summary>All five buildings of the area are complete.</summary>
+    public static bool BuildSceneComplete => UserDataManager.totBuildStage == 15;
+
     /// <summary>Stages that could be bought now.</summary>
     public static int AvailableBuildCount => 0;
 

@@ -1,0 +1,60 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Restoration;
+
+namespace Gemvault.Home;
+
+/// <summary>The large buttons below the home picture. Building, the next area and the champions league take turns on one place.</summary>
+public sealed class HomeButtons : Node
+{
+    private const float SideX = 388, MiddleY = 342;
+
+    private readonly SimpleProgressBar buildProgress = new();
+    private readonly LightText buildButtonText = new(32, null, Hue.Green) { Y = 120, MaxWidth = 190 };
+    private readonly HomeButton newAreaButton = new("ui/icon_areas", "Home_NewArea_Button") { X = -SideX };
+
+    public HomeButtons()
+    {
+        (Anchor, Y) = (new(0.5f, 0), MiddleY);
+        Build = new HomeButton("ui/icon_hammer_build", buildProgress) { X = -SideX, clickEvent = HomeSceneUIManager.EnterBuildView, Children = { buildButtonText } };
+        newAreaButton.clickEvent = () => HomeSceneUIManager.Instance?.LastAreaCheck();
+        Children.Add([Build, newAreaButton, Champions, Ranking, Level]);
+    }
+
+    public LevelButton Level { get; } = new();
+    public HomeButton Build { get; }
+    public HomeButton Ranking { get; } = new("events/event_weekly", "Home_Ranking_Tab") { X = SideX };
+    public ChampionsLeagueHomeBtn Champions { get; } = new();
+
+    /// <summary>Shows what can be done now.</summary>
+    public void Arrange()
+    {
+        var league = ChampionsLeagueDataMgr.Instance;
+        bool isBuilt = BuildManager.BuildSceneComplete;
+        bool isLastOpen = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount, isLast = UserDataManager.CurrentSceneID == UserDataManager.Instance.MaxSceneID;
+        bool isLeague = league.BIsInChampionState() || isBuilt && isLastOpen && league.activityState == EChampionsLeagueState.UnLock;
+        (Champions.IsActive, Build.IsActive, newAreaButton.IsActive) = (isLeague, !isLeague && !isBuilt, !isLeague && isBuilt && !isLast);
+
+        // Without a round to play the league's button stands alone.
+        Champions.X = league.activityState is EChampionsLeagueState.Reward or EChampionsLeagueState.Finished ? 0 : -SideX;
+        if (isLeague) Champions.RefreshDisplayer();
+        else if (isBuilt) league.CheckNeedUnlockChamp();
+        else ShowBuildings();
+        if (newAreaButton.IsActive) Beckon();
+    }
+
+    private void ShowBuildings()
+    {
+        buildButtonText.Say("BuildButton", UserDataManager.CurrentSceneID);
+        buildProgress.Init(BuildManager.SceneBuildCount, BuildManager.SceneBuildTotalCount);
+        Build.News.Number = BuildManager.AvailableBuildCount;
+    }
+
+    private void Beckon()
+    {
+        Stage!.Tweens.Kill(newAreaButton);
+        newAreaButton.Zoom = 0.95f;
+        newAreaButton.ScaleTo(1.05f, 0.8f).Loop(-1, backAndForth: true);
+    }
+}

@@ -1,0 +1,37 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Home;
+
+/// <summary>The bar at the top of the home page: who the player is, and what he has.</summary>
+public sealed class HomeHeader : TopAreaMarginer
+{
+    private const float Middle = -56, AvatarSize = 134;
+
+    public HomeHeader()
+    {
+        Anchor = new(0.5f, 1);
+        AvatarButton = new SimpleButton { Size = new(AvatarSize, AvatarSize), Position = new(87 - Screen.Width / 2, -78), clickEvent = Home(home => home.OnClickAvatar()), Children = { Avatar } };
+        Children.Add([
+            new Sprite("ui/header_bar") { Pivot = new(0.5f, 1), IsTouchable = true },
+            Lives, ButtonOver(Lives, home => home.BuyLife()),
+            Coins, ButtonOver(Coins, home => home.OnClickCoinBtn()),
+            Stars,
+            new IconButton("ui/icon_settings") { Size = new(88, 88), Position = At(1003), clickEvent = Home(home => home.OnClickSetBtn()) },
+            AvatarButton,
+        ]);
+    }
+
+    public AvatarDisplayer Avatar { get; } = new() { Zoom = AvatarSize / 240 };
+    public SimpleButton AvatarButton { get; }
+    public LifeDisplayer Lives { get; } = new() { Position = At(287) };
+    public Counter Coins { get; } = new("ui/coin", hasPlus: true) { Size = new(282, 72), Position = At(568) };
+    public Counter Stars { get; } = new("ui/star") { Size = new(176, 72), Position = At(836) };
+
+    private static Vector2 At(float x) => new(x - Screen.Width / 2, Middle);
+
+    /// <summary>A counter is pressed as a whole.</summary>
+    private static SimpleButton ButtonOver(Node counter, Action<HomeSceneUIManager> click) =>
+        new() { Size = counter.Size, Position = counter.Position, SimpleZoomIn = false, clickEvent = Home(click) };
+
+    private static Action Home(Action<HomeSceneUIManager> action) => () => action(HomeSceneUIManager.Instance!);
+}
