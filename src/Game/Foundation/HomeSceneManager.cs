@@ -21,7 +21,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     private static HomeSceneUIManager Home => HomeSceneUIManager.Instance!;
 
     /// <summary>The player has left for a level, and nothing more is shown here.</summary>
-    private bool HasLeft => eventControllCenter.EventCancellation.IsCancellationRequested;
+    private static bool HasLeft => Home.EventCancellation.IsCancellationRequested;
 
     protected override void OnStart()
     {
@@ -35,19 +35,24 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     {
         await LoadArt();
         await Flow.Until(() => UserDataManager.HomeSceneSwitchFlag);
-        MakeReady();
-        await Try(SettleCave);
-        if (HasLeft) return;
-        await Flow.Frame();
-        Home.InitAreaContentPos();
-        ButtonBase.Unlock();
+        Home.InitMe();
+        AudioManager.PlayBGM("BGM_common");
+        ButtonBase.ResetLockLevel();
+        using (ButtonBase.Hold())
+        {
+            await Try(WakeEvents);
+            await Try(SettleCave);
+            await Flow.Frame();
+            await Try(PlaceThings);
+        }
 
         Func<Flow>[] parts = [Home.HomeSceneUIStartCheck, StartEvents, ShowFirstOffer, eventControllCenter.EventStartCallback, Home.OtherStartCheck];
         foreach (var part in parts)
         {
-            await Try(part);
             if (HasLeft) return;
+            await Try(part);
         }
+        if (HasLeft) return;
         UserDataManager.Instance.firstEnterHome = true;
     }
 
@@ -66,14 +71,17 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         }
     }
 
-    private void MakeReady()
+    private Flow WakeEvents()
     {
-        Home.InitMe();
-        AudioManager.PlayBGM("BGM_common");
         eventControllCenter.EventInit();
         Home.EventCancellation = eventControllCenter.EventCancellation;
-        ButtonBase.ResetLockLevel();
-        ButtonBase.Lock();
+        return Flow.Done;
+    }
+
+    private static Flow PlaceThings()
+    {
+        Home.InitAreaContentPos();
+        return Flow.Done;
     }
 
     /// <summary>Shows how the last level has changed a run through the cave.</summary>
@@ -82,7 +90,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         var cave = CaveVentureEvent.Instance;
         cave.InitCheckNoSafeFinish();
         if (!cave.LevelOverNeedSettle()) return;
-        Flow.Run(cave.OnSceneStart(eventControllCenter.EventCancellation.Token));
+        Flow.Run(cave.OnSceneStart(Home.EventCancellation.Token));
         if (UserDataManager.Instance.curSessionWinStreak <= 0) return;
         if (await PopupManager.ShowPopPageAsync("CaveVentureMainPopup") is not CaveVentureMainPopup map) return;
         ButtonBase.Unlock();

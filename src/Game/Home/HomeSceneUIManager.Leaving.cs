@@ -14,12 +14,13 @@ public partial class HomeSceneUIManager
     {
         // Home is gone before anybody could press again.
         ButtonBase.Lock();
+        Instance?.EventCancellation.Cancel();
         AudioManager.StopAllLoopAudio();
         UserDataManager.Instance.RefreshAllLevelData();
         UserDataManager.IsRetryMode = false;
         var cover = await PopupManager.ShowHomeLoading();
         UserDataManager.LevelLog.start_type = "normal";
-        UserDataManager.OnScreenChange("screen_playPage");
+        ScreenViewLog("screen_playPage");
         var load = Stage.Current.Scenes.Load(GameScene.SceneName, activate: false);
         await Flow.Delay(0.5f);
         await Flow.Until(() => load.Progress > 0.89f);

@@ -1,5 +1,4 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Restoration;
 
@@ -66,7 +65,7 @@ public sealed class PageManager : Node
     /// <summary>Gives every page the size of the screen.</summary>
     public void Resize()
     {
-        var size = new Vector2(UserDataManager.PadMode ? Height * Screen.Width / Screen.UsualHeight : Width, Height);
+        var size = new Vector2(Math.Min(Width, Height * Screen.Width / Screen.UsualHeight), Height);
         Stage.Current.Get<Turns>().PageSize = size;
         for (int i = 0; i < pages.Length; i++) (pages[i].Size, pages[i].Position) = (size, new(-PlaceOf(i), 0));
         if (turn is null or { IsDone: true }) content.X = PlaceOf(CurrentPage);

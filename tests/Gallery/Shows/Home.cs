@@ -36,6 +36,17 @@ public static class Home
         driver.Stage.Find<GameManager>()!.SwitchSceneBack();
     }
 
+    /// <summary>Into a level.</summary>
+    [Film(16, 7)]
+    public static void Playing(Driver driver)
+    {
+        Come(driver, 5);
+        driver.Seconds(2);
+        driver.Tap(HomeSceneUIManager.LevelBtn!);
+        driver.Seconds(1);
+        driver.Tap("Common_Play_Button");
+    }
+
     /// <summary>Turning to the album.</summary>
     [Film(8, 4)]
     public static void Turning(Driver driver)

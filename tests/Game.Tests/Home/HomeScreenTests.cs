@@ -81,6 +81,20 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void Pages_follow_the_shape_of_the_window()
+    {
+        game.Tap("Home_Ranking_Tab");
+        game.Seconds(1);
+        foreach (var (width, height) in new[] { (500, 1100), (1600, 900), (1080, 1920) })
+        {
+            game.Stage.Screen.Resize(width, height);
+            game.Step(2);
+            var page = game.Stage.Root.Find<LeaderboardManager>()!;
+            Assert.Equal((game.Stage.Screen.Size, Vector2.Zero), (page.Size, Vector2.Round(page.WorldPosition)));
+        }
+    }
+
+    [Fact]
     public void The_touch_lock_counts_and_is_never_below_zero()
     {
         HomeSceneUIManager.ChangeLockTouchState(false);

@@ -75,6 +75,7 @@ public sealed partial class PopupManager
     {
         if (Instance is not { } manager) return null;
         var page = (LoadPopupDisplayer)PopupPages.Instance.Make("LoadScenePopup");
+        page.IsActive = false;
         manager.Children.Add(page);
         await Flow.Frame();
         page.ShowMe();
