@@ -7,18 +7,15 @@ public sealed class HomeButton : IconButton
 {
     private const float PictureRise = 22, PlateDrop = -52;
 
-    private static readonly Vector2 plateSize = new(152, 42);
-
     public HomeButton(string icon, Node plate) : base(icon, Hue.Yellow)
     {
-        (plate.Size, plate.Y) = (plateSize, PlateDrop);
+        plate.Y = PlateDrop;
         Children.Add([plate, News]);
         IconPart = 0.6f;
     }
 
-    /// <summary>A button with a word on its plate.</summary>
-    public HomeButton(string icon, string key)
-        : this(icon, new Sprite("ui/progress_track") { Children = { new LightText(30, key) { MaxWidth = plateSize.X - 36 } } }) { }
+    /// <summary>A button that says where it leads.</summary>
+    public HomeButton(string icon, string key) : this(icon, new LightText(28, key, Hue.Yellow) { MaxWidth = 176 }) { }
 
     /// <summary>How many things wait behind it.</summary>
     public Badge News { get; } = new() { Anchor = new(1, 1), Position = new(-12, -12) };

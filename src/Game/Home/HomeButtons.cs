@@ -10,7 +10,7 @@ public sealed class HomeButtons : Node
 {
     private const float SideX = 388, MiddleY = 342;
 
-    private readonly SimpleProgressBar buildProgress = new();
+    private readonly SimpleProgressBar buildProgress = new() { Size = new(152, 42) };
     private readonly LightText buildButtonText = new(32, null, Hue.Green) { Y = 120, MaxWidth = 190 };
     private readonly HomeButton newAreaButton = new("ui/icon_areas", "Home_NewArea_Button") { X = -SideX };
 
