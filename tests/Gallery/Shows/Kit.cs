@@ -72,7 +72,7 @@ public static class Kit
     private static void Open(Driver driver, Action open, int steps = 40)
     {
         Boot.OpenRooms();
-        driver.Stage.Scenes.Register("Kit", () => new Scene { Children = { new Sprite("areas/area_01_back"), new PopupManager(), new MainClock() } });
+        driver.Stage.Scenes.Register("Kit", () => new Scene { Children = { new Backdrop("areas/area_01_back"), new PopupManager(), new MainClock() } });
         driver.Stage.Scenes.Load("Kit");
         driver.Step();
         open();

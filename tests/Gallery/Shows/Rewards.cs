@@ -24,6 +24,8 @@ public static class Rewards
     [Film(10, 12)] public static void Thousand(Driver driver) => Open(driver, new() { type = RewardUIType.LevelReward, rewards = Four });
     [Film(10, 16)] public static void Purchase(Driver driver) => Open(driver, new() { type = RewardUIType.PurchaseComplete, rewards = Four });
 
+    public static void Bought(Driver driver) => Open(driver, new() { type = RewardUIType.PurchaseComplete, rewards = Four }, 6);
+
     /// <summary>The coins of a won level.</summary>
     [Film(10, 14)]
     public static void Coins(Driver driver)

@@ -6,7 +6,7 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
     private readonly Celebration light = new() { Zoom = 0.3f };
     private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title") { Size = new(900, 174), Y = 420, Zoom = 0 };
     private readonly Sprite gift = new Sprite("rewards/reward_bundle").FitInto(460);
-    private readonly TapHint tapHint = new("TapToContinue");
+    private readonly TapHint tapHint = new("TapToContinue") { Position = new(0, -380) };
     private readonly Node rewardGroup;
 
     public PurchasedRewardDisplayer()
