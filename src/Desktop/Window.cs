@@ -22,7 +22,7 @@ public sealed class Window : Game
     private Session? session;
     private Painter? painter;
     private long last;
-    private double stepMilliseconds;
+    private double stepMilliseconds, firstPictureAfter;
     private int badFrames;
     private bool hasDrawn, isBad;
     private volatile bool mustLeave;
@@ -60,6 +60,8 @@ public sealed class Window : Game
     /// <summary>True when the game had to give up.</summary>
     public bool HasFailed => badFrames >= MostBadFrames;
 
+    private static double Age => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+
     protected override void LoadContent() => painter = new Painter(GraphicsDevice, pictures);
 
     protected override void Update(GameTime gameTime)
@@ -93,7 +95,11 @@ public sealed class Window : Game
     {
         if (session is null) DrawFirstPicture();
         else Draw(session);
-        if (!hasDrawn) Frame.Place(base.Window);
+        if (!hasDrawn)
+        {
+            Frame.Place(base.Window);
+            firstPictureAfter = Age;
+        }
         hasDrawn = true;
     }
 
@@ -112,8 +118,7 @@ public sealed class Window : Game
     private Session Open()
     {
         var opened = open(assets);
-        var age = DateTime.Now - Process.GetCurrentProcess().StartTime;
-        opened.Stage.Log.Info($"The game is open after {age.TotalMilliseconds:0} ms.");
+        opened.Stage.Log.Info($"The first picture stood after {firstPictureAfter:0} ms, the game is open after {Age:0} ms.");
         Frame.SetIcon(base.Window.Handle, assets);
         last = Stopwatch.GetTimestamp();
         return opened;

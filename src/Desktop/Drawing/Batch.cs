@@ -55,7 +55,10 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
             return;
         }
         polygon.Clear();
-        polygon.AddRange([a, b, c, d]);
+        polygon.Add(a);
+        polygon.Add(b);
+        polygon.Add(c);
+        polygon.Add(d);
         Cut(0, box.Min.X, 1);
         Cut(0, box.Max.X, -1);
         Cut(1, box.Min.Y, 1);

@@ -65,6 +65,14 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
     /// <summary>Called on any thread.</summary>
     public Raster Draw(int width, int height) => Raster.Draw(width, height, repeats ? 0 : Sheet.Margin, canvas =>
     {
+        // A picture that must stand at once comes ready-made beside its drawing.
+        string ready = Path.ChangeExtension(file, "png");
+        if (width <= info.Size.X && File.Exists(ready))
+        {
+            using var image = SKImage.FromEncodedData(ready);
+            canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            return;
+        }
         canvas.Scale(width / info.Size.X, height / info.Size.Y);
         canvas.DrawPicture(drawing.Value);
     });
