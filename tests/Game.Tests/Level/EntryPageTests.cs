@@ -60,6 +60,10 @@ public class EntryPageTests
         game.Seconds(0.5f);
         Assert.NotNull(game.Find("BuyLifePopup"));
         Assert.Equal("retry", UserDataManager.LevelLog.buy_lifes_scene);
+        game.Tap("BuyLifePopup_Refill_Button");
+        game.Seconds(0.5f);
+        Assert.Equal((5, 1100), (UserDataManager.Life, UserDataManager.Coin));
+        Assert.NotNull(game.Find("RetryPopup"));
         Assert.Empty(game.Errors);
     }
 

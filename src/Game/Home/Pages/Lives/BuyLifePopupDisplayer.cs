@@ -1,13 +1,12 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Kit;
 using Gemvault.Level;
 using Gemvault.Shop;
 
 namespace Gemvault.Home;
 
 /// <summary>Offers to fill up the lives: for coins, for nothing every now and then, for a video or with a purchase. Time fills them too, and then it closes.</summary>
-public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
+public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 {
     private const int Price = 900;
     private const float RoomForOffers = 140;
@@ -92,8 +91,7 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
             PopupManager.OpenShop(-1, missingCoins);
             return;
         }
-        if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogCoinUse("refill", "refill", lives, Price);
-        else HomeSceneUIManager.LogCoinUse("refill", "refill", lives, Price);
+        LogCoinUse(lives);
         LogLivesGet("coins_refill", lives);
         Refill(lives, BuyLifeCall);
     }
@@ -135,12 +133,6 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     private static TimeSpan TimeTo(long time) => TimeSpan.FromSeconds(Math.Max(0, time - Stage.Current.Clock.Now));
 
     private static void Close() => Flow.Run(PopupManager.CloseCurrentPageAsync());
-
-    private static void LogLivesGet(string source, int lives)
-    {
-        if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogLivesGet(source, lives);
-        else HomeSceneUIManager.LogLivesGet(source, lives, "home");
-    }
 
     /// <summary>In a level the lives come at once. At home they are celebrated first.</summary>
     private static void Refill(int lives, Action fill)
@@ -191,22 +183,4 @@ public sealed class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         await Flow.Until(() => !IsActive || !PopupManager.IsBusy && IsOnTop);
         if (IsActive) Close();
     }
-
-    private void LogView() => FirebaseSdk.LogEvent("popup_lives_view", new()
-    {
-        ["source_scene"] = UserDataManager.LevelLog.buy_lifes_scene,
-        ["lives_num"] = (long)UserDataManager.Life,
-        ["lives_free"] = iscanBuyFree ? "yes" : "no",
-        ["lives_product1"] = UserDataManager.LevelLog.purchase1,
-        ["lives_product2"] = UserDataManager.LevelLog.purchase2,
-    });
-
-    private static void LogClickBuy(string type) => FirebaseSdk.LogEvent("popup_lives_click", new()
-    {
-        ["source_scene"] = UserDataManager.LevelLog.buy_lifes_scene,
-        ["lives_num"] = (long)UserDataManager.Life,
-        ["lives_type"] = type,
-        ["lives_get_num"] = (long)MissingLives,
-        ["lives_product"] = "none",
-    });
 }

@@ -27,8 +27,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
         Fit = BannerFit.BannerAndEdge;
         userNameColor = new ProfileNameColorController(userNameText);
         var picture = new SimpleButton { Size = avatar.Size, X = -250, Children = { avatar }, clickEvent = EditLook };
-        // Twice as dark as usual, for words on any scenery.
-        var plate = new Sprite("ui/panel_dark") { Size = new(484, 280), X = 142, Children = { new Sprite("ui/panel_dark") { Fill = Vector2.Zero } } };
+        var plate = new Sprite("ui/panel_navy") { Size = new(484, 280), X = 142 };
         var words = new Node
         {
             X = plate.X,
