@@ -44,24 +44,28 @@ public partial class GameBoardManager
     /// <summary>How many free pieces the most frequent allowed colour has.</summary>
     public int GetMostFreeBasicPieceCount() => AllowedBasicPieceIds.Select(GetGameBoardFreePieceCountByPieceId).DefaultIfEmpty().Max();
 
-    /// <summary>How many powerups of each kind lie open; those that have fired are left out if told so.</summary>
-    public Dictionary<int, int> GetGameBoardPowerupCountDic(bool ignoreUsed)
-    {
-        var counts = new Dictionary<int, int>();
-        foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true } piece } && !(ignoreUsed && piece.Used))
-                counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
-        return counts;
-    }
+    /// <summary>How many powerups of each kind lie open and have not fired; none at all unless asked to leave out those that have.</summary>
+    public Dictionary<int, int> GetGameBoardPowerupCountDic(bool ignoreUsed) =>
+        CountById(slot => ignoreUsed && slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true, Used: false } });
 
     /// <summary>How many powerups of each kind lie open and have not been paid.</summary>
-    public Dictionary<int, int> GetGameBoardUnclaimedPowerupCountDic()
+    public Dictionary<int, int> GetGameBoardUnclaimedPowerupCountDic() =>
+        CountById(slot => slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true, Used: false, ClaimedReward: false } });
+
+    /// <summary>How many pieces of each plain colour there are, also under covers.</summary>
+    public Dictionary<int, int> GetGameBoardBasicPieceCountDic() =>
+        CountById(slot => slot is { IsActive: true, nextPiece: { } piece } && Constants.BasicPieceIds.Contains(piece.id));
+
+    /// <summary>How many plain colours lie open.</summary>
+    public int GetGameBoardBasicPieceTypecCount() =>
+        CountById(slot => slot is { IsActive: true, upperPiece: null, nextPiece: { } piece } && Constants.BasicPieceIds.Contains(piece.id)).Count;
+
+    private Dictionary<int, int> CountById(Predicate<Slot> counts)
     {
-        var counts = new Dictionary<int, int>();
+        var found = new Dictionary<int, int>();
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true, Used: false, ClaimedReward: false } piece })
-                counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
-        return counts;
+            if (counts(slot)) found[slot.nextPiece!.id] = found.GetValueOrDefault(slot.nextPiece.id) + 1;
+        return found;
     }
 
     /// <summary>A cell whose plain piece may become a powerup; it is not chosen a second time.</summary>

@@ -86,9 +86,6 @@ public partial class GameBoardManager
     /// <summary>A rainbow needs a powerup or a free colour to go with.</summary>
     public bool CheckCanRainbowActivate(Piece? main, Piece? minor) => main is Rainbow && minor is not null && (minor.CanUse || IsAllowed(minor));
 
-    public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp) =>
-        DamageSlot(GridDamage.NewDamage(true, true, GridDamageType.Powerup), clickPosition);
-
     /// <summary>Takes a powerup that has fired off the board; it counts for a goal of its kind.</summary>
     public void DestroyPowerup(Powerup powerup)
     {
@@ -102,9 +99,6 @@ public partial class GameBoardManager
         piecePool.ReleasePiece(powerup);
         AddToEmptyPositionsWithDelay(cell, pieceAnimationSetting.addToEmptyPositionsDelay);
     }
-
-    /// <summary>The dice mix the board.</summary>
-    public void UsingPropDice() => HandleAutoShuffle();
 
     // Colours for rainbows
 

@@ -8,6 +8,7 @@ public sealed class LevelSettings
     public LevelEndSetting GameManager { get; init; } = new();
     public CongratsSetting CongratsDisplayer { get; init; } = new();
     public ExpressionSetting ExpressionController { get; init; } = new();
+    public StreakFlightSetting BezierWalkerForStreakPowups { get; init; } = new();
 
     public static LevelSettings Current => Configs.Get<LevelSettings>("SceneSettings");
 }
@@ -29,4 +30,12 @@ public sealed class CongratsSetting
 public sealed class ExpressionSetting
 {
     public Vector2 winkTimeRange { get; init; } = new(3, 7);
+}
+
+/// <summary>How the powerups of a win streak fly: world units a second, and curves over the progress of their way.</summary>
+public sealed class StreakFlightSetting
+{
+    public float maxSpeed { get; init; } = 14;
+    public Curve moveCurve { get; init; } = new(new CurveKey(0, 1));
+    public Curve scaleCurve { get; init; } = new(new CurveKey(0, 1));
 }

@@ -10,5 +10,9 @@ public sealed class MagicHat : Piece
     public static void ResetGlobalClearNum() { }
     public static void AddGlobalGemRequirement(int value) { }
 
+    /// <summary>The pieces that are to become gems.</summary>
+    public List<GridPosition> targetList { get; } = [];
+    public void SetTargetPosition(GridPosition targetPos) => targetList.Add(targetPos);
+
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;
 }

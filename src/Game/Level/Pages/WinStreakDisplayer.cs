@@ -26,6 +26,8 @@ public sealed class WinStreakDisplayer : Node
     /// <summary>The picture of the chest at a step of the streak.</summary>
     public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, Zoom = size / StreakChest.Natural };
 
+    public static string PictureOf(int streak) => boxSprites[streak];
+
     /// <summary>Shows the streak as it is.</summary>
     public void UpdateDisplay() => Show(UserDataManager.WinStreak);
 
