@@ -28,7 +28,8 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     /// <summary>Goes straight into a level, without the way there.</summary>
     /// <param name="change">Makes another level of the file's.</param>
-    public static LevelPlayer Enter(Driver driver, int level = 1, Action<GameLevel>? change = null)
+    /// <param name="hasLessons">The player has not been taught yet what the level's lesson says.</param>
+    public static LevelPlayer Enter(Driver driver, int level = 1, Action<GameLevel>? change = null, bool hasLessons = false)
     {
         Boot.OpenRooms();
         UserDataManager.Instance.InitCheck(false);
@@ -39,14 +40,34 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         UserDataManager.LevelLog.start_type = "normal";
         driver.Stage.Scenes.Load(GameScene.SceneName);
         driver.Step(2);
+        var guide = GuideManagerInGame.Instance;
+        if (!hasLessons) guide.guideCfg = guide.guideCfg with { allGuideInfo = [] };
         return new LevelPlayer(driver);
     }
 
-    /// <summary>Steps until the player may move; false when the level ends instead.</summary>
+    /// <summary>Steps until the player may move, and does what lessons show on the way; false when the level ends instead.</summary>
     public bool Wait()
     {
-        driver.Until(() => IsOver || IsMyTurn, LongestWait);
+        driver.Until(() => IsOver || IsMyTurn || IsTaught, LongestWait);
+        while (IsTaught)
+        {
+            Learn();
+            driver.Until(() => IsOver || IsMyTurn || IsTaught, LongestWait);
+        }
         return !IsOver;
+    }
+
+    /// <summary>A lesson is on the screen, or a prop in the player's hand.</summary>
+    public static bool IsTaught => GuideManagerInGame.IsGuiding || Level is not null && GameManager.CurrentProp != UsingProp.None;
+
+    /// <summary>Does what the running lesson shows: takes the prop, makes the move, throws the dice, or just touches the board.</summary>
+    public void Learn()
+    {
+        driver.Seconds(0.3f);
+        if (driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer }) is { } prop) driver.Tap(prop);
+        else if (GameManager.CurrentProp == UsingProp.Dice) driver.Tap("Shuffle");
+        else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding) Pass(move.fromPos, move.toPos);
+        else Pass(new(Board.BoardWidth / 2, Board.BoardHeight / 2), new(Board.BoardWidth / 2, Board.BoardHeight / 2));
     }
 
     /// <summary>Makes one move with the mouse.</summary>
@@ -84,8 +105,13 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
     private static PossibleSwap[] Moves() => [.. Board.PossibleSwaps.UnorderedItems.Select(item => item.Element)];
 
-    private void Make(PossibleSwap move) =>
-        driver.Drag(Board.GetGridPositionWorldPosition(move.StartPosition), Board.GetGridPositionWorldPosition(move.StartPosition + move.SwapDirection));
+    private void Make(PossibleSwap move) => Pass(move.StartPosition, move.StartPosition + move.SwapDirection);
+
+    private void Pass(GridPosition from, GridPosition to)
+    {
+        if (from == to) driver.Tap(Board.GetGridPositionWorldPosition(from));
+        else driver.Drag(Board.GetGridPositionWorldPosition(from), Board.GetGridPositionWorldPosition(to));
+    }
 
     private static void Assume(bool holds)
     {

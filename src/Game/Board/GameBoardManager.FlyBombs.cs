@@ -30,6 +30,22 @@ public partial class GameBoardManager
         return selectMost;
     }
 
+    /// <summary>Shows developers what the fly-bombs think of each cell.</summary>
+    public void ShowFlyBombScore()
+    {
+        selectRandom.UpdateSlotScore2();
+        foreach (var slot in slotGrid)
+        {
+            slot.SetScoreDisplayerActive(slot.IsActive);
+            slot.UpdateScoreDisplay(slot.FlyBombPriority);
+        }
+    }
+
+    public void HideFlyBombScore()
+    {
+        foreach (var slot in slotGrid) slot.SetScoreDisplayerActive(false);
+    }
+
     public void PlayFlyBombLaunchAt(GridPosition cell) => PlayExplosion("fx/flybomb_launch", cell);
 
     /// <summary>Hits nothing, the cell that a fly-bomb leaves, or its neighbours too. Every start is a blow of its own.</summary>

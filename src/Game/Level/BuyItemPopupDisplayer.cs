@@ -1,10 +1,37 @@
+using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>Offers one booster or prop for coins.</summary>
-public partial class BuyItemPopupDisplayer : PopupPage
+/// <summary>Offers a pack of one start booster or prop for coins. Where they don't suffice the shop opens, and buying goes on after it.</summary>
+public sealed class BuyItemPopupDisplayer : PopupPage
 {
+    private const int FirstProp = 3;
+
+    private static readonly string[] names = ["Rocket", "Bomb", "Rainbow", "Hammer", "Arrow", "Cannon", "Dice"];
+
+    private readonly ItemPriceInfo[] itemInfoList = Configs.Get<ItemPrices>(nameof(BuyItemPopupDisplayer)).itemInfoList;
+    private readonly Counter coins = new("ui/coin") { Size = new(300, 72) };
+    private readonly Heading nameText = new(null, 56);
+    private readonly Sprite itemImage = new();
+    private readonly LightText countText = new(80) { Position = new(110, -88) };
+    private readonly Note descriptionText = new(null, 40);
+    private readonly TextButton buyButton = new(Hue.Green) { Size = new(800, 164) };
+
+    public BuyItemPopupDisplayer()
+    {
+        var panel = new PopupPanel("BuyItemPopup_Title");
+        var picture = new Node
+        {
+            Size = new(400, 300),
+            Children = { new Sprite("fx/glow") { Size = new(460, 460), Tint = Theme.Glow.Fade(0.6f) }, itemImage, countText },
+        };
+        panel.Rows.Add([coins, picture, nameText, descriptionText, new Node(), buyButton]);
+        buyButton.clickEvent = Buy_Test;
+        Children.Add(panel);
+    }
+
     /// <summary>The item that is offered: 0 to 2 are start boosters, 3 to 6 are props.</summary>
     public static int itemID
     {
@@ -12,8 +39,90 @@ public partial class BuyItemPopupDisplayer : PopupPage
         set => Stage.Current.Get<Offer>().Item = value;
     }
 
+    public static void SetItem(int id) => itemID = id;
+
+    /// <summary>Its name in reports.</summary>
+    public static string ItemName => itemID >= 0 && itemID < names.Length ? names[itemID] : "";
+
+    private static bool IsProp => itemID >= FirstProp;
+    private static int Stock => IsProp ? UserDataManager.PropCount(itemID - FirstProp) : UserDataManager.StartItemCount(itemID);
+    private ItemPriceInfo Item => itemInfoList[itemID];
+    private bool IsAffordable => UserDataManager.Coin >= Item.price;
+
+    public override void ShowMe()
+    {
+        if (UserDataManager.LevelLog.buyItemLogFlag) Report("popup_item_buy_view");
+        UserDataManager.LevelLog.buyItemLogFlag = false;
+        if (UserDataManager.PurchaseComplete)
+        {
+            FinishAfterShop();
+            return;
+        }
+        nameText.Key = Item.name;
+        itemImage.Picture = Item.sprite;
+        itemImage.FitInto(250);
+        countText.Text = $"×{Item.setSize}";
+        descriptionText.Key = Item.description;
+        buyButton.Coins = Item.price;
+        coins.Value = UserDataManager.Coin;
+        base.ShowMe();
+    }
+
+    /// <summary>The player comes back from the shop. Perhaps what he bought there has brought the item along.</summary>
+    private void FinishAfterShop()
+    {
+        if (Stock == 0 && IsAffordable) BuyItem();
+        Leave();
+    }
+
+    /// <summary>The button that buys.</summary>
+    public void Buy_Test()
+    {
+        Report("popup_item_buy_confirm");
+        if (!IsAffordable)
+        {
+            UserDataManager.LevelLog.shop_scene_name = IsProp ? "buy_props" : "buy_boosters";
+            PopupManager.OpenShop(itemID, Item.price - UserDataManager.Coin);
+            return;
+        }
+        BuyItem();
+        if (HomeSceneUIManager.Exist) HomeSceneUIManager.UpdateCoinCount();
+        Leave();
+    }
+
+    public void BuyItem()
+    {
+        var (scene, item) = (IsProp ? "buyprops" : "buyboosters", Item);
+        if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogCoinUse(scene, ItemName, item.setSize, item.price);
+        else HomeSceneUIManager.LogCoinUse("buyboosters", ItemName, item.setSize, item.price);
+        UserDataManager.BuyItemByCoin(itemID, item.setSize, item.price);
+    }
+
+    /// <summary>Closes, and puts a prop that is there now into the player's hand.</summary>
+    private static void Leave()
+    {
+        Flow.Run(PopupManager.CloseCurrentPageAsync());
+        if (IsProp) PropButton.PreActiveCheck();
+    }
+
+    private void Report(string name) => Kit.FirebaseSdk.LogEvent(name, new()
+    {
+        ["item_type"] = IsProp ? "props" : "boosters",
+        ["item_name"] = ItemName,
+        ["item_count"] = Item.setSize,
+        ["item_coins"] = Item.price,
+    });
+
     private sealed class Offer
     {
         public int Item { get; set; }
     }
 }
+
+/// <summary>What a pack of each item holds and costs.</summary>
+public sealed class ItemPrices
+{
+    public ItemPriceInfo[] itemInfoList { get; init; } = [];
+}
+
+public sealed record ItemPriceInfo(string name, string sprite, int setSize, string description, int price);

@@ -26,7 +26,7 @@ public sealed partial class GameManager
 
     private void GivePowerupLesson()
     {
-        if (level > LastLesson || steps - moves <= MovesBeforeLesson) return;
+        if (IsEnding || level > LastLesson || steps - moves <= MovesBeforeLesson) return;
         if (level >= 4 && powerupClickGuideCheck)
         {
             if (!Board.PowerupClickGuideCheck(out var powerup)) return;

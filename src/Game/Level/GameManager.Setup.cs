@@ -10,7 +10,7 @@ namespace Gemvault.Level;
 public sealed partial class GameManager
 {
     private readonly GameContextSettings gameContextSettings = new();
-    private StreakBox streakBox = new();
+    private readonly StreakBox streakBox = new();
 
     /// <summary>The way home or into another try has begun.</summary>
     public bool IsLeaving { get; private set; }
@@ -53,6 +53,7 @@ public sealed partial class GameManager
         CaveVentureEvent.Instance.ActiveCheck();
         board.SetGameBoardEssentials(gameContextSettings.pieceAnimationSetting, gameContextSettings.powerupSetting, store.OnReleasePieceRecordData);
         board.SetGridAndTargetGrid(record);
+        board.Children.Add(streakBox);
         AudioManager.PlayBGM("BGM_level");
         OnMoveConsumed += MainGameUIManager.SetMoveCount;
         FollowHintSetting();
@@ -82,6 +83,7 @@ public sealed partial class GameManager
         ReceivePlayerInputOnGameBoard();
         levelProgress = LevelProgress.Playing;
 
+        UserDataManager.LevelLog.LevelStartInit();
         Guide.InGameGuideCheck();
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
@@ -91,7 +93,6 @@ public sealed partial class GameManager
         UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
         startFlag = true;
-        UserDataManager.LevelLog.LevelStartInit();
     }
 
     /// <summary>The level that seemed lost goes on, with more moves and perhaps powerups.</summary>

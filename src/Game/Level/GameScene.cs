@@ -23,6 +23,7 @@ public sealed class GameScene : Scene
             new CanvasInputSystem(),
             board,
             display,
+            new GuideManagerInGame(),
             new PopupManager(),
             new MainClock(),
             new GameManager(),

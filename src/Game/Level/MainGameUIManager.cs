@@ -45,13 +45,9 @@ public sealed partial class MainGameUIManager : Node
             bottomBar,
             new Sprite("") { Size = new(3, 114), Tint = Theme.Navy.Fade(0.6f), Position = OnBottom(830, 121) },
             .. propButtons,
-            new IconButton("ui/icon_settings")
-            {
-                Size = new(128, 128), IconPart = 0.67f, Position = OnBottom(940, 121),
-                clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup")),
-            },
+            settingButton,
         ]);
-        Children.Add([topArea, bottomButtonTweener, foregroundShadow, congrats, oomBanner, padMask]);
+        Children.Add([topArea, bottomButtonTweener, foregroundShadow, propAid, congrats, oomBanner, settingButton.targetPage = new GameSettingPopupDisplayer(settingButton), padMask]);
     }
 
     /// <summary>The display of the level that was entered last.</summary>

@@ -63,10 +63,10 @@ public class HintTests
     {
         var board = new BoardFixture("RYR\nBRB\nGYG");
         board.Settle();
-        GuideManagerInGame.IsGuiding = true;
+        var guide = new GuideManagerInGame { bIsGuiding = true };
         board.Seconds(8);
         Assert.False(board.Board.gameBoardHintEntity.IsHinting);
-        GuideManagerInGame.IsGuiding = false;
+        guide.bIsGuiding = false;
         board.Swap(0, 0, GridPosition.Down);
         board.Board.QuickHint();
         board.Seconds(1.1f);

@@ -10,7 +10,7 @@ public class PlacementTests
     private readonly Driver game = new();
 
     private static GameBoardManager Board => GameBoardManager.instance;
-    private static int Powerups => Board.GetGameBoardPowerupCountDic(ignoreUsed: false).Values.Sum();
+    private static int Powerups => Board.GetGameBoardPowerupCountDic(ignoreUsed: true).Values.Sum();
 
     [Fact]
     public void Boosters_come_first_then_the_streak_and_only_then_does_the_player_play()

@@ -15,6 +15,7 @@ public static class LevelPages
         pages.Register("SuccessChampPopup", () => new SuccessGamePopupDisplayer(champMode: true));
         pages.Register("RevivePopup", () => new RevivePopupDisplayer());
         pages.Register("RetryPopup", () => new RetryPopupDisplayer());
+        pages.Register("BuyItemPopup", () => new BuyItemPopupDisplayer());
         pages.Register("QuitPopup", () => new QuitPopupDisplayer());
     }
 }

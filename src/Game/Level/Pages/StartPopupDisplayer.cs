@@ -15,6 +15,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
     private readonly Heading goalTitle = new("Level_Goals_Label"), bonusText = new("Level_Bonus_Text", 48);
     private readonly GoalRow goalArea = new();
     private readonly WinStreakDisplayer winStreakDisplayer = new();
+    private readonly DoubleInfoDisplayer doubleInfo = new();
     private readonly TextButton videoButton;
     private readonly StartBottomDisplayer bottomInfo = new() { Anchor = new(0.5f, 0), Y = 180 };
     private readonly PageLesson guideMask, guideMask2;
@@ -28,7 +29,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         var boosters = Boosters();
         videoButton = VideoButton("StartPopup_Watch_Button");
         panel.Rows.Add([
-            goalTitle, goalArea, winStreakDisplayer, bonusText,
+            doubleInfo, goalTitle, goalArea, winStreakDisplayer, bonusText,
             new Node(),
             new Heading("StartPopup_Boosters_Label"), boosters,
             new Node { Height = 30 },
@@ -64,6 +65,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         else goalArea.ShowCounts();
         OfferBoosters(level);
         bottomInfo.RefreshData();
+        doubleInfo.RefreshData();
         panel.Y = !bottomInfo.IsActive ? 0 : Stage.Current.Screen.Size is var screen && screen.X / screen.Y > Wide ? 150 : 120;
 
         videoButton.IsActive = UserDataManager.NextLevelID >= FirstVideoLevel && !isBonus;

@@ -1,0 +1,81 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>What a level gives beyond the usual: the coins of a hard one, how many times event tokens count, and how long they count double.</summary>
+public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
+{
+    private readonly Counter addCoin = new("ui/coin"), leftTimer = new("ui/icon_clock") { Size = new(270, 72) }, times = new("ui/icon_info") { Fill = Vector2.Zero };
+
+    public DoubleInfoDisplayer()
+    {
+        Spacing = 34;
+        Children.Add([addCoin, new SimpleButton { Size = new(200, 72), Children = { times }, clickEvent = OnClickDoubleInfoBtn }, leftTimer]);
+    }
+
+    /// <summary>How many times the level's tokens count.</summary>
+    public int doubleTimes { get; private set; } = 1;
+
+    private static bool IsDoubleTime => UserDataManager.InfiniteItem(RewardType.doubleTokenTime);
+
+    /// <summary>Shows it for the level that was loaded last; an ordinary one has nothing to tell.</summary>
+    public void RefreshData()
+    {
+        var (coins, factor) = UserDataManager.GameLevel?.levelType switch
+        {
+            1 => (UserDataManager.Instance.hardLevelExtraCoin, 3),
+            2 => (UserDataManager.Instance.superHardLevelExtraCoin, 5),
+            _ => (0, 1),
+        };
+        doubleTimes = IsDoubleTime ? 2 * factor : factor;
+        addCoin.Text.Text = $"+{coins}";
+        times.Text.Text = $"×{doubleTimes}";
+        (addCoin.IsActive, leftTimer.IsActive, IsActive) = (coins > 0, IsDoubleTime, coins > 0 || IsDoubleTime);
+        if (IsActive) DoShowAnim();
+        if (IsDoubleTime) MainClock.RegisterCUPS(this);
+    }
+
+    public void DoShowAnim()
+    {
+        foreach (var part in Children)
+        {
+            Stage.Current.Tweens.Complete(part);
+            part.PunchRotation(8, 1.5f, 5, 1);
+        }
+    }
+
+    public void Tick()
+    {
+        long left = UserDataManager.InfiniteItemEndTime(RewardType.doubleTokenTime) - Stage.Current.Clock.Now;
+        if (left >= 0)
+        {
+            leftTimer.Text.Text = GetLeftTimeFormat(TimeSpan.FromSeconds(left));
+            return;
+        }
+        MainClock.UnregisterCUPS(this);
+        RefreshData();
+    }
+
+    protected override void OnHidden() => MainClock.UnregisterCUPS(this);
+
+    public static string GetLeftTimeFormat(TimeSpan span) => span switch
+    {
+        { Days: > 9 } => $"{span.Days:D2}d {span.Hours:D2}h",
+        { Days: > 0 } => $"{span.Days}d {span.Hours:D2}h",
+        { Hours: > 9 } => $"{span.Hours:D2}h {span.Minutes:D2}m",
+        { Hours: > 0 } => $"{span.Hours}h {span.Minutes:D2}m",
+        _ => $"{span.Minutes:D2}:{span.Seconds:D2}",
+    };
+
+    /// <summary>Tells for which events the tokens count so.</summary>
+    public void OnClickDoubleInfoBtn() => PopupManager.ShowTip(new CommonTipParams
+    {
+        type = CommonTipType.Double,
+        context = LocalizationUtil.GetTextTableString("RewardDouble_Tip", $"{doubleTimes}"),
+        pos = times.WorldPosition,
+        clickObj = times,
+        offsetY = 50,
+        doubleTimes = doubleTimes,
+    });
+}

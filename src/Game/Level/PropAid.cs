@@ -1,0 +1,55 @@
+using Gemvault.Board;
+using Gemvault.Interface;
+
+namespace Gemvault.Level;
+
+/// <summary>What surrounds the board while the player holds a prop: its rim shines, a line says what to touch, and the dice wait for a yes.</summary>
+public sealed class PropAid : Node
+{
+    private const float AboveBoard = 30;
+
+    private readonly BoardFrame effectArea = new() { Layer = Engine.Layer.PopupUICanvas, Order = 100 };
+    private readonly GuideBubble words = new();
+    private readonly TextButton shuffleButton = new(Hue.Green, "Prop_Dice_Button")
+    {
+        Name = "Shuffle", Size = new(480, 164), Icon = "props/dice", Layer = Engine.Layer.GuideLayer, Order = 250, clickEvent = MainGameUIManager.OnShuffleButtonClick,
+    };
+
+    public PropAid()
+    {
+        (Layer, Order, IsActive) = (Engine.Layer.PopupUICanvas, 200, false);
+        Children.Add([effectArea, words, shuffleButton]);
+    }
+
+    /// <param name="isTaught">A lesson says already what to do.</param>
+    public void Show(UsingProp prop, bool isTaught)
+    {
+        var board = GameBoardManager.instance;
+        WorldPosition = board.WorldPosition;
+        this.Appear();
+        Shine(board);
+        shuffleButton.IsActive = prop == UsingProp.Dice;
+        if (isTaught) return;
+        words.Say($"Prop_{(prop == UsingProp.Gun ? "Arrow" : prop)}_Tip");
+        words.Y = board.BoardHeight * board.slotOriginalInterval / 2 + AboveBoard + words.Height / 2;
+    }
+
+    public void Hide()
+    {
+        this.Vanish();
+        words.Hush();
+    }
+
+    /// <summary>A second rim of light lies over that of the board.</summary>
+    private void Shine(GameBoardManager board)
+    {
+        if (effectArea.Children.Count == 0)
+        {
+            effectArea.Build(board);
+            foreach (var part in effectArea.Tree().OfType<Sprite>()) (part.Blend, part.Tint) = (Blend.Add, Theme.Glow);
+        }
+        Stage!.Tweens.Kill(effectArea);
+        effectArea.Alpha = 0.25f;
+        effectArea.FadeTo(0.9f, 0.5f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+    }
+}
