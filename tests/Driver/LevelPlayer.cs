@@ -38,6 +38,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         UserDataManager.UseStartItems(false, false, false, true, -1);
         UserDataManager.Instance.RefreshAllLevelData();
         UserDataManager.LevelLog.start_type = "normal";
+        UserDataManager.OnScreenChange("screen_playPage");
         driver.Stage.Scenes.Load(GameScene.SceneName);
         driver.Step(2);
         var guide = GuideManagerInGame.Instance;
@@ -109,8 +110,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     private void Pass(GridPosition from, GridPosition to)
     {
-        if (from == to) driver.Tap(Board.GetGridPositionWorldPosition(from));
-        else driver.Drag(Board.GetGridPositionWorldPosition(from), Board.GetGridPositionWorldPosition(to));
+        var place = Board.GetGridPositionWorldPosition(from);
+        // The shade of a popup may still lie over the board.
+        driver.Until(() => driver.Stage.Input.At(place) is CanvasInputSystem);
+        if (from == to) driver.Tap(place);
+        else driver.Drag(place, Board.GetGridPositionWorldPosition(to));
     }
 
     private static void Assume(bool holds)

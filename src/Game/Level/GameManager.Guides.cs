@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
@@ -26,7 +27,7 @@ public sealed partial class GameManager
 
     private void GivePowerupLesson()
     {
-        if (IsEnding || level > LastLesson || steps - moves <= MovesBeforeLesson) return;
+        if (IsEnding || PopupManager.IsOpen || level > LastLesson || steps - moves <= MovesBeforeLesson) return;
         if (level >= 4 && powerupClickGuideCheck)
         {
             if (!Board.PowerupClickGuideCheck(out var powerup)) return;

@@ -84,6 +84,8 @@ public sealed partial class GameManager
         levelProgress = LevelProgress.Playing;
 
         UserDataManager.LevelLog.LevelStartInit();
+        // The back key works before the board does, and what it has opened would lie under the lesson.
+        await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
         Guide.InGameGuideCheck();
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);

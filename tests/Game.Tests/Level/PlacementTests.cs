@@ -1,6 +1,5 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
-using Gemvault.Pieces;
 
 namespace Gemvault.Level.Tests;
 
@@ -33,14 +32,10 @@ public class PlacementTests
     public void What_finds_no_room_comes_after_a_move()
     {
         var player = LevelPlayer.Enter(game);
-        UserDataManager.boostPowerups.Add(Constants.PieceBombId);
-        // While every piece is spoken for there is no room.
-        game.Until(() =>
-        {
-            SpeakFor(true);
-            return GameManager.instance.PendingAssignPowerups;
-        });
-        SpeakFor(false);
+        // More than there are cells.
+        UserDataManager.boostPowerups.AddRange(Enumerable.Repeat(Constants.PieceBombId, 60));
+        game.Until(() => GameManager.instance.PendingAssignPowerups);
+        UserDataManager.boostPowerups.RemoveRange(1, 59);
         player.Move();
         GameManager.instance.LateConsumeMove();
         game.Until(() => player.CanMove && Powerups > 0);
@@ -63,11 +58,5 @@ public class PlacementTests
         player.RunOut();
         game.Until(() => game.Find("RevivePopup") is not null);
         Assert.Empty(game.Errors);
-    }
-
-    private static void SpeakFor(bool isSpokenFor)
-    {
-        foreach (var slot in Board.slotGrid)
-            if (slot.nextPiece is BasicPiece piece) piece.SelectedToReplace = isSpokenFor;
     }
 }

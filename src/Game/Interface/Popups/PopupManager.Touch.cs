@@ -8,7 +8,8 @@ public sealed partial class PopupManager
 {
     private const float ShadeSeconds = 0.2f, ShadeAtHome = 0.68f, ShadeOverLevel = 0.8f;
 
-    private readonly Sprite shade = new("") { Name = "Shade", Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0 };
+    /// <summary>As long as it can be seen, the second press of a double click does not hit what lay behind a closed page.</summary>
+    private readonly Sprite shade = new("") { Name = "Shade", Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0, IsTouchable = true };
     private int lockLevel;
 
     protected override void OnShown() => HomeSceneUIManager.OnLockTouchRaycast += OnLockTouchRaycastChange;

@@ -88,7 +88,8 @@ public sealed partial class GuideManagerInGame
 
         public void Show(bool catchesPresses)
         {
-            (IsActive, IsTouchable) = (true, catchesPresses);
+            // What can't be seen at all can't be felt either.
+            (IsActive, IsTouchable, Alpha) = (true, catchesPresses, MathF.Max(Alpha, 0.01f));
             Stage!.Tweens.Kill(this);
             this.FadeTo(1, MaskSeconds);
         }

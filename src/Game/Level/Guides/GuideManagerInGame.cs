@@ -67,7 +67,7 @@ public sealed partial class GuideManagerInGame : Node
     public void ShowPropGuide(int propID, float textY, float textSize_x, float textSize_y, Vector2 arrowPos)
     {
         Stage!.Log.Info($"PropGuide {propID}");
-        (bIsGuiding, bIsLeakGuide) = (true, propID != 0);
+        Begin(canLeave: propID != 0);
         guideTinket.ShowArrow(arrowPos);
         guideContextRoot.WorldPosition = new(0, textY + AboveBar);
         guideContextRoot.Say(guideCfg.propGuideText[propID], new(textSize_x, textSize_y), 60);
@@ -127,7 +127,7 @@ public sealed partial class GuideManagerInGame : Node
         LetGoOfHighlights();
         curGuideData = lesson;
         // What can't be done must not hold the player.
-        (bIsGuiding, bIsLeakGuide) = (true, lesson.isLeakGuide || !lesson.guideMoves.Any(CanBeMade));
+        Begin(lesson.isLeakGuide || !lesson.guideMoves.Any(CanBeMade));
         guideRoot.WorldPosition = Board.WorldPosition;
         guideTinket.ShowMe(lesson);
         RefreshContext();
@@ -135,6 +135,13 @@ public sealed partial class GuideManagerInGame : Node
         else guideMask.Show(catchesPresses: false);
         SetSortingGroup();
         MainGameUIManager.CoverBottomButtons(true);
+    }
+
+    /// <summary>A press that has begun before the lesson must not open anything under it.</summary>
+    private void Begin(bool canLeave)
+    {
+        (bIsGuiding, bIsLeakGuide) = (true, canLeave);
+        Stage!.Input.CancelClick();
     }
 
     private static bool CanBeMade(GuideMove move)

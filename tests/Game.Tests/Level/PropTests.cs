@@ -1,0 +1,167 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Kit;
+
+namespace Gemvault.Level.Tests;
+
+/// <summary>Hammer, arrow, cannon and dice: chosen, put away, used, paid and bought.</summary>
+public class PropTests
+{
+    private readonly Driver game = new();
+    private readonly LevelPlayer player;
+
+    public PropTests()
+    {
+        player = LevelPlayer.Enter(game, change: level => level.level = 30);
+        Own(3, 2, 0, 5);
+        player.Wait();
+    }
+
+    private static GameBoardManager Board => GameBoardManager.instance;
+    private static string Stock => string.Join(' ', UserDataManager.Instance.userData.gameItems);
+    private static string Uses => UserDataManager.LevelLog.PropUseString;
+
+    // What the player does after he has taken the hammer, or the dice.
+    [Theory]
+    [InlineData(0, "the same button")]
+    [InlineData(0, "another button")]
+    [InlineData(0, "the gear")]
+    [InlineData(0, "the back key")]
+    [InlineData(0, "beside the board")]
+    [InlineData(3, "the same button")]
+    [InlineData(3, "beside the board")]
+    public void A_prop_chosen_by_mistake_costs_nothing(int prop, string press)
+    {
+        Take(prop);
+        Assert.Equal((UsingProp)(prop + 1), GameManager.CurrentProp);
+        switch (press)
+        {
+            case "the back key": game.Press(Key.Back); break;
+            case "beside the board": game.Tap(new Vector2(0, -640)); break;
+            case "the gear": game.Tap(new Vector2(400, -843)); break;
+            default: game.Tap(Button(press == "another button" ? 1 : prop)); break;
+        }
+        game.Seconds(0.3f);
+        Assert.Equal(UsingProp.None, GameManager.CurrentProp);
+        Assert.False(PopupManager.IsOpen);
+        Assert.Equal(("3 2 0 5", "0_0_0_0"), (Stock, Uses));
+        player.Move();
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, "Hammer", "2 2 0 5", "1_0_0_0")]
+    [InlineData(1, "Arrow", "3 1 0 5", "0_1_0_0")]
+    [InlineData(3, "Dice", "3 2 0 4", "0_0_0_1")]
+    public void A_used_prop_is_paid_and_counted_once_and_takes_no_move(int prop, string name, string stock, string uses)
+    {
+        int moves = GameManager.Moves;
+        Take(prop);
+        // Impatient players press twice. The dice don't care for cells.
+        var cell = Board.GetGridPositionWorldPosition(new(1, 1));
+        game.Tap(cell);
+        game.Tap(cell);
+        if (prop == 3)
+        {
+            game.Seconds(0.3f);
+            Assert.Equal("3 2 0 5", Stock);
+            game.Tap("Shuffle");
+        }
+        player.Wait();
+        Assert.Equal((stock, uses, moves), (Stock, Uses, GameManager.Moves));
+        var report = Assert.Single(Analytics.Log.Events, report => report.Name == "props_use");
+        Assert.Equal(name, report["props_name"]);
+        Assert.Equal("level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights props_name " +
+            "level_goal_steps_remain level_goal1_remain level_goal2_remain level_goal3_remain level_goal4_remain level_relive_times user_type",
+            string.Join(' ', report.Parameters.Select(parameter => parameter.Key)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_prop_that_has_run_out_is_bought_and_in_the_hand_at_once()
+    {
+        UserDataManager.Instance.userData.coins = 1300;
+        Take(2);
+        game.Until(() => game.Find("BuyItemPopup") is not null);
+        game.Seconds(0.5f);
+        game.Press(Key.Back);
+        game.Until(() => !PopupManager.IsOpen);
+        Assert.Equal((UsingProp.None, 1300, "3 2 0 5"), (GameManager.CurrentProp, UserDataManager.Coin, Stock));
+
+        game.Seconds(0.5f);
+        Take(2);
+        game.Until(() => game.Find("BuyItemPopup") is not null);
+        game.Seconds(0.5f);
+        var buy = game.Find("1,200")!.WorldPosition;
+        game.Tap(buy);
+        game.Tap(buy);
+        game.Until(() => !PopupManager.IsOpen);
+        Assert.Equal((UsingProp.Cannon, 100, "3 2 3 5"), (GameManager.CurrentProp, UserDataManager.Coin, Stock));
+        game.Seconds(0.5f);
+        game.Tap(Board.GetGridPositionWorldPosition(new(3, 3)));
+        player.Wait();
+        Assert.Equal("3 2 2 5", Stock);
+        var report = Analytics.Log.Last("popup_item_buy_confirm")!;
+        Assert.Equal(("props", "Cannon", 3, 1200), (report["item_type"], report["item_name"], report["item_count"], report["item_coins"]));
+        Assert.Equal("buyprops", Analytics.Log.Last("coins_use")!["coins_use_scene"]);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Without_the_coins_nothing_is_bought()
+    {
+        UserDataManager.Instance.userData.coins = 1199;
+        Take(2);
+        game.Until(() => game.Find("1,200") is not null);
+        game.Seconds(0.5f);
+        game.Tap("1,200");
+        game.Seconds(1);
+        Assert.Equal((1199, "3 2 0 5"), (UserDataManager.Coin, Stock));
+        // The player comes back from the shop with enough.
+        (UserDataManager.PurchaseComplete, UserDataManager.Instance.userData.coins) = (true, 5000);
+        game.Find<BuyItemPopupDisplayer>()!.ShowMe();
+        game.Until(() => !PopupManager.IsOpen);
+        Assert.Equal((3800, "3 2 3 5", UsingProp.Cannon), (UserDataManager.Coin, Stock, GameManager.CurrentProp));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_pause_has_its_switches_and_the_way_out()
+    {
+        game.Tap(game.Find<Game_SettingButton>()!);
+        game.Seconds(0.5f);
+        foreach (var slider in game.Shown().OfType<SettingSlider>().ToArray())
+        {
+            game.Tap(slider);
+            game.Seconds(0.3f);
+        }
+        Assert.Equal((false, false, false, false), (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn));
+        game.Tap(game.Find<Game_SettingButton>()!);
+        game.Seconds(0.5f);
+        Assert.False(PopupManager.IsOpen);
+
+        game.Tap(game.Find<Game_SettingButton>()!);
+        game.Seconds(0.5f);
+        game.Tap("GameSettingPopup_Leave_Button");
+        game.Until(() => game.Find("QuitPopup") is not null);
+        game.Seconds(0.5f);
+        game.Press(Key.Back);
+        player.Move();
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Own(params int[] props)
+    {
+        UserDataManager.Instance.userData.gameItems = props;
+        MainGameUIManager.UpdatePropButtonDisplay();
+    }
+
+    private PropButton Button(int prop) => game.Shown().OfType<PropButton>().OrderBy(button => button.X).ElementAt(prop);
+
+    private void Take(int prop)
+    {
+        game.Tap(Button(prop));
+        game.Seconds(0.3f);
+    }
+}
