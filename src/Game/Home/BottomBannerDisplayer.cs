@@ -83,7 +83,19 @@ public sealed class BottomBannerDisplayer : Node
     internal void MoveSelector(float by) => highLight.X += by;
     internal void Halt() => Stage!.Tweens.Complete(highLight);
 
-    protected override void OnShown() => RefreshWeeklyLeaderDotState();
+    protected override void OnShown()
+    {
+        WeeklyLeaderDataMgr.onRefreshRedDotEvent += RefreshWeeklyLeaderDotState;
+        WeeklyLeaderDataMgr.onActicityStateChange += RefreshWeeklyLeaderDotState;
+        weeklyLeaderHighlight.IsActive = WeeklyLeaderDataMgr.Instance.IsShowBottomHighLight();
+        RefreshWeeklyLeaderDotState();
+    }
+
+    protected override void OnHidden()
+    {
+        WeeklyLeaderDataMgr.onRefreshRedDotEvent -= RefreshWeeklyLeaderDotState;
+        WeeklyLeaderDataMgr.onActicityStateChange -= RefreshWeeklyLeaderDotState;
+    }
 
     private void Report(int pageID)
     {

@@ -8,6 +8,7 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
 {
     private const float Dip = -600, SizeAtGoal = 0.25f;
 
+    private readonly Ribbon title = new(Hue.Blue, "SuccessHomePopup_Title") { Size = new(720, 140), Y = 420 };
     private readonly Node fStar;
 
     public SuccessHomePopupDisplayer()
@@ -23,15 +24,17 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
                 new Particles("twinkle") { Zoom = 2 },
             },
         };
-        Children.Add(fStar);
+        Children.Add([title, fStar]);
     }
 
     /// <summary>False while the star is on its way.</summary>
     public bool isShowFinish { get; private set; } = true;
 
+    /// <summary>A hard level's star comes in that level's colours.</summary>
     public override void ShowMe()
     {
         isShowFinish = false;
+        title.Hue = UserDataManager.LoadGameLevelById(UserDataManager.CurrentLevelID - 1, true)?.levelType switch { 1 => Hue.Purple, 2 => Hue.Red, _ => Hue.Blue };
         base.ShowMe();
     }
 
@@ -40,7 +43,9 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
     {
         AudioManager.PlayAudio("g_hammer_add");
         var target = HomeSceneUIManager.StarIconTrans?.WorldPosition ?? Vector2.Zero;
-        (fStar.Position, fStar.Zoom) = (new(0, 120), 0);
+        (fStar.Position, fStar.Zoom, title.Zoom) = (new(0, 120), 0, 0);
+        _ = title.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        _ = title.ScaleTo(0, 0.2f).Ease(Ease.InBack).Delay(0.95f);
         await new Sequence(fStar)
             .Append(fStar.ScaleTo(1, 0.3f).Ease(Ease.OutBack))
             .Append(fStar.ScaleTo(0.7f, 0.2f))

@@ -22,7 +22,7 @@ public static class Home
     public static void Album(Driver driver) => Turn(driver, "Home_Cards_Tab");
 
     /// <summary>Coming home from a won level.</summary>
-    [Film(16, 9)]
+    [Film(8, 10)]
     public static void Won(Driver driver) => Come(driver, 8, player => (player.winFlag, player.newCoin) = (true, 95));
 
     /// <summary>Out of a level, through the clouds.</summary>

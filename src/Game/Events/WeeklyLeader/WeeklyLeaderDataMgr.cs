@@ -5,7 +5,22 @@ public enum EActivityState { Locked, Unlock }
 /// <summary>The league of each week.</summary>
 public sealed class WeeklyLeaderDataMgr
 {
+    private Action? refreshRedDot, activityStateChange;
+
     public static WeeklyLeaderDataMgr Instance => Stage.Current.Get<WeeklyLeaderDataMgr>();
+
+    /// <summary>There is news on the rankings' tab, or no more.</summary>
+    public static event Action? onRefreshRedDotEvent
+    {
+        add => Instance.refreshRedDot += value;
+        remove => Instance.refreshRedDot -= value;
+    }
+
+    public static event Action? onActicityStateChange
+    {
+        add => Instance.activityStateChange += value;
+        remove => Instance.activityStateChange -= value;
+    }
 
     public EActivityState activityState { get; set; }
 

@@ -1,0 +1,69 @@
+using Gemvault.Foundation;
+using Gemvault.Interface;
+using Gemvault.Level;
+
+namespace Gemvault.Home.Tests;
+
+/// <summary>The first twenty levels, from the first start of the game on.</summary>
+public class FirstDaysTests
+{
+    private const int Levels = 20;
+
+    private readonly Driver game = new();
+    private readonly LevelPlayer player;
+
+    public FirstDaysTests()
+    {
+        Boot.Start(game.Stage);
+        player = new LevelPlayer(game);
+    }
+
+    [Fact]
+    public void Every_won_level_brings_its_star_its_coins_and_what_it_unlocks()
+    {
+        player.Wait();
+        Assert.Equal((1, 5, 2000), (UserDataManager.NextLevelID, UserDataManager.Life, UserDataManager.Coin));
+        for (int level = 1; level <= Levels; level++)
+        {
+            int coins = UserDataManager.Coin;
+            player.Win(movesLeft: 1);
+            game.Until(() => game.Find("SuccessPopup") is not null, 60);
+            game.Seconds(3);
+            game.Tap("Continue_Button");
+            game.Until(() => HomeSceneUIManager.Instance is { } home && UserDataManager.Stars == level && !UserDataManager.WinFlag && home.CanClick() && ButtonBase.CanClick());
+            Assert.Equal((level, level + 1, 5), (UserDataManager.Stars, UserDataManager.NextLevelID, UserDataManager.Life));
+            Assert.True(UserDataManager.Coin >= coins + 10);
+            SeeWhatIsNew(level + 1);
+            if (level == Levels || game.Stage.Platform.Assets.ReadText($"levels/u_level{level + 1}.json") is null) break;
+            game.Tap(HomeSceneUIManager.LevelBtn!);
+            game.Until(() => game.Find("Common_Play_Button") is not null);
+            game.Seconds(0.5f);
+            game.Tap("Common_Play_Button");
+            game.Until(() => game.Find<GameManager>() is not null);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>At level ten players choose a name, and four levels bring a tool each.</summary>
+    private void SeeWhatIsNew(int level)
+    {
+        game.Seconds(1);
+        if (GuideManager.IsGuiding)
+        {
+            Assert.Equal(10, level);
+            game.Tap(HomeSceneUIManager.AvatarTrans!);
+            game.Seconds(0.5f);
+            while (PopupManager.IsOpen)
+            {
+                game.Press(Key.Back);
+                game.Seconds(0.3f);
+            }
+        }
+        int prop = Array.IndexOf(UserDataManager.GameConfigSO.PropUnlockLevel, UserDataManager.LevelFileID);
+        Assert.Equal(prop >= 0, game.Find("NewPropPopup") is not null);
+        if (prop < 0) return;
+        Assert.Equal(3, UserDataManager.PropCount(prop));
+        game.Tap("Common_Claim_Button");
+        game.Until(() => !PopupManager.IsOpen && ButtonBase.CanClick());
+    }
+}
