@@ -109,6 +109,12 @@ public class ElementTests
         driver.Drag(new(0, 0), new(-100, 0), 60);
         driver.Seconds(0.5f);
         Assert.Equal((1, 1000f), (pager.Page, pager.Offset));
+        pager.TurnTo(0);
+        driver.Step(5);
+        driver.Tap(Vector2.Zero);
+        driver.Seconds(0.5f);
+        Assert.Equal((0, 0f), (pager.Page, pager.Offset));
+        pager.Page = 1;
         pager.IsDraggable = false;
         driver.Drag(new(0, 0), new(-500, 0));
         Assert.Equal(1000, pager.Offset);

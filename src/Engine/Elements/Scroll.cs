@@ -113,7 +113,7 @@ public class Scroll : Node, IStep
         if (seconds <= 0) return;
         bool wasHeld = isHeld;
         isHeld = Stage.Input.Pointer is { IsDown: true, Pressed: { } pressed } && pressed.StandsOn(this);
-        if (isHeld && !wasHeld && IsDraggable)
+        if (isHeld && !wasHeld && IsDraggable && HasInertia)
         {
             // A hand that catches a running list means the list, and not what happens to lie under it.
             if (MathF.Abs(Speed) > CatchSpeed) Stage.Input.CancelClick();

@@ -13,8 +13,8 @@ public sealed partial class HomeSceneUIManager
 
     private readonly HomeButtons buttons = new();
 
-    /// <summary>The columns of events and offers, on the left and on the right.</summary>
-    private readonly Column[] homeBtnsLayoutGroups = [EventColumn(0, ColumnX), EventColumn(1, -ColumnX)];
+    /// <summary>The columns of events and offers, on the left and on the right. A button on them is 138 wide, with its time below.</summary>
+    public Column[] homeBtnsLayoutGroups { get; } = [EventColumn(0, ColumnX), EventColumn(1, -ColumnX)];
 
     public static void UpdateLevelButton() => LevelBtn?.UpdateDisplay();
     public static void UpdateBuildButton() => Instance?.buttons.Arrange();

@@ -2,24 +2,54 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>A page that has nothing to show yet: its title, its picture, and a word about what will come.</summary>
+/// <summary>A page that only tells, and has nothing to do yet: its title, and what it will be about.</summary>
 public sealed class QuietPage : Node
 {
-    private readonly Sprite picture;
+    private readonly Node content;
 
-    public QuietPage(string title, string picture, Hue hue = Hue.Blue)
+    private QuietPage(string title, Hue hue, Node content)
     {
         Fill = Vector2.Zero;
-        this.picture = new Sprite(picture).FitInto(420);
+        this.content = content;
         Children.Add([
             new Ground(hue),
-            new Sprite("fx/glow") { Size = new(900, 900), Y = 120, Blend = Blend.Screen, Alpha = 0.4f },
-            new Node { Y = 120, Children = { this.picture } },
-            new LightText(52, "ComingSoon", hue) { Y = -240, MaxWidth = 860, Wraps = true },
+            content,
             new Sprite("ui/header_bar") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
-            new LightText(74, title) { Anchor = new(0.5f, 1), Y = -56, MaxWidth = 700 },
+            new LightText(74, title) { Anchor = new(0.5f, 1), Y = -56, MaxWidth = 800 },
         ]);
     }
 
-    protected override void OnShown() => picture.PlayMotion(Motion.Breathe, 2).Loop();
+    /// <summary>One large picture, and a few words below it.</summary>
+    public QuietPage(string title, string picture, string text, Hue hue = Hue.Blue) : this(title, hue, new Node
+    {
+        Y = 130,
+        Children =
+        {
+            new Sprite("fx/glow") { Size = new(1000, 1000), Blend = Blend.Screen, Alpha = 0.45f },
+            new Sprite(picture).FitInto(460),
+            new LightText(52, text, hue) { Y = -370, MaxWidth = 820, Wraps = true },
+        },
+    }) { }
+
+    /// <summary>Places with their names. Those that are still far away are locked.</summary>
+    public QuietPage(string title, IEnumerable<(string Picture, string Name, bool IsOpen)> places)
+        : this(title, Hue.Blue, new Column { Y = 50, Spacing = 26, Children = { places.Select(place => PlaceRow(place.Picture, place.Name, place.IsOpen)) } }) { }
+
+    protected override void OnShown()
+    {
+        Stage!.Tweens.Kill(content);
+        content.Zoom = 1;
+        content.ScaleTo(1.012f, 2.2f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+    }
+
+    private static Node PlaceRow(string picture, string name, bool isOpen) => new Sprite(isOpen ? "ui/panel_gold" : "ui/panel")
+    {
+        Size = new(980, 316),
+        Children =
+        {
+            new Sprite(picture) { X = -150, Tint = isOpen ? Color.White : Color.Hex("#8fa3c4") }.FitInto(562),
+            new Heading(name, 46) { X = 308, Y = isOpen ? 0 : 58, MaxWidth = 290, MaxHeight = isOpen ? 200 : 124 },
+            new Sprite("ui/lock") { Position = new(308, -72), IsActive = !isOpen }.FitInto(104),
+        },
+    };
 }

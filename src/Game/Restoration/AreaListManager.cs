@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Home;
 
 namespace Gemvault.Restoration;
@@ -5,7 +6,8 @@ namespace Gemvault.Restoration;
 /// <summary>The page with the list of all areas.</summary>
 public sealed class AreaListManager : Node
 {
-    public AreaListManager() => Children.Add(new QuietPage("AreaPage_Title", "ui/icon_areas"));
+    public AreaListManager() => Children.Add(new QuietPage("AreaPage_Title",
+        Configs.Get<AreaInfoListSO>().areaInfos.Select((area, i) => (area.completeSprite, area.nameText, i < UserDataManager.CurrentSceneID))));
 
     public void UpdateCurrent() { }
     public void InitScrollView() { }
