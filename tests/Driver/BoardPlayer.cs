@@ -2,7 +2,9 @@ using System.Text;
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Level;
+using Gemvault.Pieces;
 using Gemvault.Powerups;
+using Gemvault.Props;
 
 namespace Gemvault.Testing;
 
@@ -118,8 +120,28 @@ public sealed class BoardPlayer
         var from = new GridPosition(chance.Int(board.BoardWidth), chance.Int(board.BoardHeight));
         var to = from + chance.Pick(GameBoardManager.adjacentLookupDirections);
         if (Fixture.Game.IsInputMuted || !board.slotGrid[from].IsActive) return;
-        if (!board.slotGrid.IsPositionOnBoard(to)) board.QueueClick(from);
+        if (chance.Int(8) == 0) UseProp(from);
+        else if (!board.slotGrid.IsPositionOnBoard(to)) board.QueueClick(from);
         else if (board.IsSlotDragable(from) && board.IsSlotSwappable(to)) board.QueueSwap(from, to);
+    }
+
+    private void UseProp(GridPosition cell)
+    {
+        switch (chance.Int(4))
+        {
+            case 0: Take(new Hammer()).PropActivate(cell); break;
+            case 1: Take(new Gun()).PropActivate(Fixture.Board.slotGrid, cell); break;
+            case 2: Take(new Cannon()).PropActivate(Fixture.Board.slotGrid, cell); break;
+            default: Take(new Dice()).PropActivate(); break;
+        }
+
+        T Take<T>(T prop) where T : BoardEffect
+        {
+            Fixture.Board.Children.Add(prop);
+            prop.WorldPosition = Fixture.Board.slotGrid[cell].WorldPosition with { Y = -830 };
+            Fixture.Board.AddAction(prop);
+            return prop;
+        }
     }
 
     private IEnumerable<GridPosition> Powerups() =>

@@ -48,6 +48,12 @@ public partial class GameBoardManager
         return true;
     }
 
+    /// <summary>True when nothing falls, matches or goes off any more but the effect that asks.</summary>
+    public bool IsAtRestBeside(IGameBoardAction asking) =>
+        ActivatedActions.TrueForAll(action => action == asking) && !shuffling
+        && SwappingPositions.Count + MatchesToExecute.Count + MatchesAndDamage.Count + NewEmptyPositions.Count + PositionsToCheckMatch.Count + NewPiecesToCheckMatch.Count == 0
+        && slotGrid.All(slot => slot.nextPiece is null or { CurrentState: Piece.State.Still });
+
     /// <summary>The shuffle of the dice. It moves the pieces even when no arrangement with a move turns up.</summary>
     public void HandleDiceShuffle(int maxAttempts)
     {
