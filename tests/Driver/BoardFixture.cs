@@ -41,6 +41,7 @@ public sealed class BoardFixture
         Driver.Stage.Scenes.Load("Board");
         Driver.Step();
         Game = new GameManager();
+        UserDataManager.Instance.userData.vibrationOn = true;
         GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);
         if (level.spawnerRuleAllocation!.Length > 0) GameManager.LevelSpawnerRule = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation);
         GameManager.Moves = 100;

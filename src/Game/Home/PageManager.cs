@@ -1,4 +1,5 @@
 using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Restoration;
 
@@ -34,14 +35,14 @@ public sealed class PageManager : Node
     }
 
     /// <summary>The player turns to the rankings, or to the album.</summary>
-    public static event Action? onChangeToLeaderboard
+    public static event UserDataManager.NoneParamVoidCallback? onChangeToLeaderboard
     {
         add => Stage.Current.Get<Turns>().ToLeaderboard += value;
         remove => Stage.Current.Get<Turns>().ToLeaderboard -= value;
     }
 
     /// <inheritdoc cref="onChangeToLeaderboard"/>
-    public static event Action? onChangeToCardCollect
+    public static event UserDataManager.NoneParamVoidCallback? onChangeToCardCollect
     {
         add => Stage.Current.Get<Turns>().ToCardCollect += value;
         remove => Stage.Current.Get<Turns>().ToCardCollect -= value;
@@ -181,7 +182,7 @@ public sealed class PageManager : Node
     /// <summary>What others hear of the pages, whichever home screen stands.</summary>
     private sealed class Turns
     {
-        public Action? ToLeaderboard, ToCardCollect;
+        public UserDataManager.NoneParamVoidCallback? ToLeaderboard, ToCardCollect;
         public Vector2 PageSize = new(Screen.Width, Screen.UsualHeight);
     }
 }

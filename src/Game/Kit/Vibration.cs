@@ -1,6 +1,11 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Kit;
 
-/// <summary>Short and long ticks in the player's hand. This machine has nothing that could shake; checks read what was asked for.</summary>
+/// <summary>
+/// Short and long ticks in the player's hand, unless he has switched them off. This machine has nothing that could shake;
+/// checks read what would.
+/// </summary>
 public sealed class Vibration
 {
     /// <summary>Seconds of a long and a short high-frequency vibration.</summary>
@@ -17,7 +22,7 @@ public sealed class Vibration
     /// <summary>True from the start of a long vibration until it is cancelled.</summary>
     public static bool IsRunning => Instance.isRunning;
 
-    public static void SimpleVibrate(bool ingame_Mode) => Instance.ticks++;
-    public static void SimpleLongVibrate(bool ingame_Mode, bool hf) => Instance.isRunning = true;
+    public static void SimpleVibrate(bool ingame_Mode) => Instance.ticks += UserDataManager.VibrationOn ? 1 : 0;
+    public static void SimpleLongVibrate(bool ingame_Mode, bool hf) => Instance.isRunning = UserDataManager.VibrationOn;
     public static void Cancel() => Instance.isRunning = false;
 }

@@ -96,6 +96,18 @@ public class SaveFileTests
     }
 
     [Fact]
+    public void Who_gives_himself_lives_for_ever_can_still_play()
+    {
+        folder.Write("UserData", Played().Replace("\"endTime\":0", $"\"endTime\":{long.MaxValue}"));
+        var driver = new Driver(data: folder);
+        SampleHome.Open(driver);
+        AddLifeTime(30, true);
+        driver.Seconds(2);
+        Assert.Empty(driver.Errors);
+        Assert.True(InfiniteLife && InfiniteStartItem(0) && InfiniteItem(RewardType.doubleTokenTime));
+    }
+
+    [Fact]
     public void The_game_starts_over_any_damage()
     {
         string text = Played();

@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Shop;
 
 namespace Gemvault.Kit.Tests;
@@ -23,5 +24,18 @@ public class KitTests
             Assert.True(product.price > 0 && product.rewards.Length > 0 && game.Stage.Texts.Has(product.nameLocalKey), $"{key}: {product}");
         }
         Assert.Equal("", GameSDKConfig.Instance.GetProductInfoByKey(EProductKey.None).id);
+    }
+
+    [Fact]
+    public void Nothing_shakes_for_a_player_who_does_not_want_it()
+    {
+        foreach (bool isWanted in new[] { true, false })
+        {
+            UserDataManager.SetVibration(isWanted);
+            int before = Vibration.Ticks;
+            Vibration.SimpleVibrate(false);
+            Vibration.SimpleLongVibrate(false, hf: false);
+            Assert.Equal((isWanted, isWanted), (Vibration.Ticks > before, Vibration.IsRunning));
+        }
     }
 }

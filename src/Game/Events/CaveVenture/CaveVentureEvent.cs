@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Events;
 
 public enum CaveVentureState { Readying, ReadyStart, InGame, Lock }
@@ -5,12 +7,12 @@ public enum CaveVentureState { Readying, ReadyStart, InGame, Lock }
 /// <summary>The cave challenge, which a single loss ends.</summary>
 public sealed class CaveVentureEvent : EventBase
 {
-    private Action? failed;
+    private UserDataManager.NoneParamVoidCallback? failed;
 
     public static CaveVentureEvent Instance => Stage.Current.Get<CaveVentureEvent>();
 
     /// <summary>A run was lost.</summary>
-    public static event Action onCaveVentureFail
+    public static event UserDataManager.NoneParamVoidCallback onCaveVentureFail
     {
         add => Instance.failed += value;
         remove => Instance.failed -= value;

@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Interface;
 
 namespace Gemvault.Events;
@@ -7,18 +8,18 @@ public enum EChampionsLeagueState { Normal, UnLock, InActivity, Reward, Finished
 /// <summary>The league that opens beyond the main levels. While none of its seasons is announced it stays closed.</summary>
 public sealed class ChampionsLeagueDataMgr
 {
-    private Action? start, stateChange;
+    private UserDataManager.NoneParamVoidCallback? start, stateChange;
 
     public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
 
     /// <summary>A season was entered.</summary>
-    public static event Action onChampStart
+    public static event UserDataManager.NoneParamVoidCallback onChampStart
     {
         add => Instance.start += value;
         remove => Instance.start -= value;
     }
 
-    public static event Action onChampStateChange
+    public static event UserDataManager.NoneParamVoidCallback onChampStateChange
     {
         add => Instance.stateChange += value;
         remove => Instance.stateChange -= value;

@@ -17,6 +17,8 @@ public record struct ResourceWithTimestamp
         long now = Stage.Current.Clock.Now;
         isInRange = startTime < now && now < endTime;
         if (!isInRange) startTime = endTime = 0;
+        // A file that was edited by hand may mean "for ever"; no counter of the time that is left can show more than the calendar holds.
+        endTime = Math.Min(endTime, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
     }
 
     public void AddCount(int count) => value += count;

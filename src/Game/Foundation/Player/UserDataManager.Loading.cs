@@ -145,18 +145,18 @@ public sealed partial class UserDataManager
         static string Status(bool isOn) => isOn ? "ON" : "OFF";
     }
 
-    /// <summary>Wakes the events in the order in which they hear of every win.</summary>
+    /// <summary>Wakes the events in the order in which they hear of every win. One that can't wake leaves the player the game.</summary>
     public void InitEventDataMgr()
     {
-        KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>());
-        TrophyHuntDataMgr.Instance.Initialize(Configs.Get<TrophyHuntEventConfigSO>());
-        BattlePassDataMgr.Instance.Initialize(Configs.Get<BattlePassConfigSO>());
-        DailyBonusDataMgr.Instance.Initialize(Configs.Get<DailyBonusConfigSO>());
-        ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>());
-        SuperRainbowDataMgr.Instance.Initialize();
-        WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>());
-        BuildEventDataMgr.Instance.Initialize(Chapters());
-        CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>());
+        Tell(() => KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>()));
+        Tell(() => TrophyHuntDataMgr.Instance.Initialize(Configs.Get<TrophyHuntEventConfigSO>()));
+        Tell(() => BattlePassDataMgr.Instance.Initialize(Configs.Get<BattlePassConfigSO>()));
+        Tell(() => DailyBonusDataMgr.Instance.Initialize(Configs.Get<DailyBonusConfigSO>()));
+        Tell(() => ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>()));
+        Tell(() => SuperRainbowDataMgr.Instance.Initialize());
+        Tell(() => WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>()));
+        Tell(() => BuildEventDataMgr.Instance.Initialize(Chapters()));
+        Tell(() => CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>()));
     }
 
     private static Area2InfoListSO[] Chapters() =>
