@@ -25,6 +25,8 @@ public sealed class FileFolderTests : IDisposable
             Assert.Null(folder.Read("player"));
             folder.Write("player", "Käse, 果");
         }
+        // Another program holds a file.
+        using var held = new FileStream(Path.Combine(root, "held"), FileMode.Create, FileAccess.Write, FileShare.None);
         using var again = new FileFolder(root);
         Assert.Equal("Käse, 果", again.Read("player"));
         Assert.Equal(new() { ["player"] = "Käse, 果", ["events/new"] = "kept" }, again.ReadAll());
