@@ -21,6 +21,10 @@ public static class Rehearsal
             var stage = new Stage(new Platform { Assets = assets }, seed: 1);
             Boot.Start(stage);
             for (int i = 0; i < Steps; i++) stage.Step();
+            // The first game goes straight into a level; home comes after it.
+            UserDataManager.LevelSuccess(coinsToCome: 50);
+            stage.Scenes.Load("HomeScene");
+            for (int i = 0; i < Steps; i++) stage.Step();
             using var letters = new Letters();
             letters.Write("Gemvault", 20, 0.1f)?.Raster.Return();
         }

@@ -13,6 +13,7 @@ public sealed class LevelButton : PopupButton
     /// <summary>Where the level's number stands alone, and below a word about its difficulty.</summary>
     private static readonly float[] textPos = [-14, -32];
 
+    private readonly Node face = new();
     private readonly Sprite body = new("ui/level_button") { Size = new(470, 212) };
     private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 }, difficultyText = new(36) { MaxWidth = 300, Y = 26 };
     private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
@@ -21,7 +22,8 @@ public sealed class LevelButton : PopupButton
     public LevelButton()
     {
         (Size, targetPageName) = (body.Size, "StartPopup");
-        Children.Add([openEffect, body, levelButtonText, difficultyText, doubleHomeDisplayer]);
+        face.Children.Add([body, levelButtonText, difficultyText]);
+        Children.Add([openEffect, face, doubleHomeDisplayer]);
     }
 
     private static ChampionsLeagueDataMgr League => ChampionsLeagueDataMgr.Instance;
@@ -51,6 +53,7 @@ public sealed class LevelButton : PopupButton
 
     protected override void OnShown()
     {
+        Beckon();
         UserDataManager.userDoubleTimeChange += UpdateDisplay;
         UpdateDisplay();
     }
@@ -74,6 +77,14 @@ public sealed class LevelButton : PopupButton
                 base.OnPointerClick(pointer);
                 break;
         }
+    }
+
+    /// <summary>Breathes, so that the eye finds it.</summary>
+    private void Beckon()
+    {
+        Stage!.Tweens.Kill(face);
+        face.Zoom = 1;
+        face.ScaleTo(1.03f, 1).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
     /// <summary>Every level has been played.</summary>

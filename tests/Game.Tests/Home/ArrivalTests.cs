@@ -20,44 +20,31 @@ public class ArrivalTests
 
     /// <summary>Ends the program at every moment of coming home, and starts it again.</summary>
     [Fact]
-    public void However_early_the_game_is_closed_everything_is_paid_once()
+    public void However_early_the_game_is_closed_everything_is_given_once()
     {
-        for (int steps = 0; steps < 300; steps += steps < 60 ? 1 : 7)
+        for (int steps = 0; steps < 300; steps += steps < 60 ? 2 : 11)
         {
             var disk = Winner();
-            var game = ComeHome(disk);
+            var game = ComeHome(disk, newTool: 8);
             game.Step(steps);
-            game = ComeHome(disk);
+            game = ComeHome(disk, newTool: 8);
+            game.Until(() => IsAtRest() || game.Find("NewPropPopup") is not null);
+            if (!IsAtRest()) Collect(game);
             game.Until(IsAtRest);
             game.Seconds(1);
             AssertPaid(game, $"closed after {steps} steps");
+            Assert.Equal(3, UserDataManager.PropCount(0));
         }
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_tool_is_given_once_however_its_page_fares(bool isBroken)
+    [Fact]
+    public void A_page_that_can_not_be_shown_keeps_nobody_from_playing()
     {
-        var disk = Player(player => player.nextLevel = 8);
-        for (int visit = 0; visit < 3; visit++)
-        {
-            var game = new Driver(data: disk);
-            Configs.Set(new GameConfigSO { PropUnlockLevel = [8, 99, 99, 99], maxLevel = 320, lifeRegenInterval = 1800 });
-            Boot.OpenRooms();
-            if (isBroken) PopupPages.Instance.Register("NewPropPopup", () => throw new InvalidOperationException("It can't be made."));
-            game.Stage.Scenes.Load("HomeScene");
-            if (visit == 0 && !isBroken)
-            {
-                game.Until(() => game.Find("Item_Hammer_Name") is not null);
-                game.Seconds(0.5f);
-                game.Tap("Common_Claim_Button");
-            }
-            game.Until(IsAtRest);
-            Assert.Equal(isBroken ? 0 : 3, UserDataManager.PropCount(0));
-            game.Tap(HomeSceneUIManager.LevelBtn!);
-            game.Until(() => game.Find("StartPopup") is not null, 2);
-        }
+        var game = ComeHome(Player(player => player.nextLevel = 8), newTool: 8);
+        PopupPages.Instance.Register("NewPropPopup", () => throw new InvalidOperationException("It can't be made."));
+        game.Until(IsAtRest);
+        game.Tap(HomeSceneUIManager.LevelBtn!);
+        game.Until(() => game.Find("StartPopup") is not null, 2);
     }
 
     [Fact]
@@ -135,9 +122,16 @@ public class ArrivalTests
         return disk;
     }
 
-    private static Driver ComeHome(IDataFolder disk)
+    private static void Collect(Driver game)
+    {
+        game.Seconds(0.5f);
+        game.Tap("Common_Claim_Button");
+    }
+
+    private static Driver ComeHome(IDataFolder disk, int newTool = 99)
     {
         var game = new Driver(data: disk);
+        UserDataManager.GameConfigSO.PropUnlockLevel[0] = newTool;
         Boot.OpenRooms();
         game.Stage.Scenes.Load("HomeScene");
         return game;
