@@ -46,6 +46,17 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return new LevelPlayer(driver);
     }
 
+    /// <summary>Goes into a level that teaches something. The second one stands in for those that are not drawn yet.</summary>
+    public static LevelPlayer EnterLesson(Driver driver, int level, Action<GameLevel>? change = null)
+    {
+        bool isDrawn = driver.Stage.Platform.Assets.ReadText($"levels/u_level{level}.json") is not null;
+        return Enter(driver, isDrawn ? level : 2, record =>
+        {
+            record.level = level;
+            change?.Invoke(record);
+        }, hasLessons: true);
+    }
+
     /// <summary>Steps until the player may move, and does what lessons show on the way; false when the level ends instead.</summary>
     public bool Wait()
     {

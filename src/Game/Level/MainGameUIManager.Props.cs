@@ -64,7 +64,7 @@ public sealed partial class MainGameUIManager
     {
         bool isBehind = isPropInFront || isBoardLifted;
         if (isBehind) MoveTo(Engine.Layer.BackgroundUICanvas, 200);
-        Stage!.Tweens.Kill(foregroundShadow);
+        Stage.Current.Tweens.Kill(foregroundShadow);
         foregroundShadow.FadeTo(isPropShaded || isBoardLifted ? 1 : 0, ShadowSeconds).OnEnd(() =>
         {
             if (!isBehind) MoveTo(Engine.Layer.ForegroundUICanvas, null);

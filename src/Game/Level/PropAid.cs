@@ -27,7 +27,8 @@ public sealed class PropAid : Node
         var board = GameBoardManager.instance;
         WorldPosition = board.WorldPosition;
         this.Appear();
-        Shine(board);
+        effectArea.IsActive = !isTaught || prop != UsingProp.Hammer;
+        if (effectArea.IsActive) Shine(board);
         shuffleButton.IsActive = prop == UsingProp.Dice;
         if (isTaught) return;
         words.Say($"Prop_{(prop == UsingProp.Gun ? "Arrow" : prop)}_Tip");
@@ -38,6 +39,7 @@ public sealed class PropAid : Node
     {
         this.Vanish();
         words.Hush();
+        Stage.Current.Tweens.Kill(effectArea);
     }
 
     /// <summary>A second rim of light lies over that of the board.</summary>
@@ -48,7 +50,7 @@ public sealed class PropAid : Node
             effectArea.Build(board);
             foreach (var part in effectArea.Tree().OfType<Sprite>()) (part.Blend, part.Tint) = (Blend.Add, Theme.Glow);
         }
-        Stage!.Tweens.Kill(effectArea);
+        Stage.Current.Tweens.Kill(effectArea);
         effectArea.Alpha = 0.25f;
         effectArea.FadeTo(0.9f, 0.5f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }

@@ -51,6 +51,20 @@ public static class Lessons
     /// <summary>The dice ask first.</summary>
     public static void ChosenDice(Driver driver) => Choose(driver, 3);
 
+    /// <summary>The cannon takes the place of the buttons.</summary>
+    [Film(12, 8)]
+    public static void Cannon(Driver driver)
+    {
+        Choose(driver, 1);
+        driver.Tap(GameBoardManager.instance.GetGridPositionWorldPosition(new(2, 3)));
+        new LevelPlayer(driver).Wait();
+        UserDataManager.Instance.userData.gameItems[2] = 1;
+        MainGameUIManager.UpdatePropButtonDisplay();
+        driver.Tap(driver.Shown().OfType<PropButton>().ElementAt(2));
+        driver.Seconds(0.4f);
+        driver.Tap(GameBoardManager.instance.GetGridPositionWorldPosition(new(6, 3)));
+    }
+
     /// <summary>The chest of the win streak comes, throws and leaves.</summary>
     [Film(24, 8)]
     public static void Streak(Driver driver)
@@ -77,7 +91,7 @@ public static class Lessons
 
     private static void Teach(Driver driver, int level)
     {
-        LevelPlayer.Enter(driver, Math.Min(level, 8), record => record.level = level, hasLessons: true);
+        LevelPlayer.EnterLesson(driver, level);
         driver.Until(() => GuideManagerInGame.IsGuiding);
         driver.Seconds(1.1f);
     }

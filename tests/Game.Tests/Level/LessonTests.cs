@@ -163,13 +163,7 @@ public class LessonTests
 
     private LevelPlayer Enter(int level, Action<GameLevel>? change = null) => Enter(game, level, change);
 
-    /// <summary>Levels that teach props are small; the second one stands in for them.</summary>
-    private static LevelPlayer Enter(Driver game, int level, Action<GameLevel>? change = null) =>
-        LevelPlayer.Enter(game, level > 8 ? 2 : level, record =>
-        {
-            record.level = level;
-            change?.Invoke(record);
-        }, hasLessons: true);
+    private static LevelPlayer Enter(Driver game, int level, Action<GameLevel>? change = null) => LevelPlayer.EnterLesson(game, level, change);
 
     private void Press(char how)
     {

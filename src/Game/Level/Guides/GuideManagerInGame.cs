@@ -68,6 +68,8 @@ public sealed partial class GuideManagerInGame : Node
     {
         Stage!.Log.Info($"PropGuide {propID}");
         Begin(canLeave: propID != 0);
+        // Like the bar it keeps to the lower edge of the window.
+        (guideRoot.Anchor, guideRoot.WorldPosition) = (new(0.5f, 0), arrowPos);
         guideTinket.ShowArrow(arrowPos);
         guideContextRoot.WorldPosition = new(0, textY + AboveBar);
         guideContextRoot.Say(guideCfg.propGuideText[propID], new(textSize_x, textSize_y), 60);
@@ -128,7 +130,7 @@ public sealed partial class GuideManagerInGame : Node
         curGuideData = lesson;
         // What can't be done must not hold the player.
         Begin(lesson.isLeakGuide || !lesson.guideMoves.Any(CanBeMade));
-        guideRoot.WorldPosition = Board.WorldPosition;
+        (guideRoot.Anchor, guideRoot.WorldPosition) = (null, Board.WorldPosition);
         guideTinket.ShowMe(lesson);
         RefreshContext();
         if (lesson.highLightBoard) guideMask.Hide();
@@ -151,7 +153,7 @@ public sealed partial class GuideManagerInGame : Node
         return from == to ? Board.IsSlotSelectable(from) : Board.IsSlotDragable(from) && Board.IsSlotSwappable(to);
     }
 
-    /// <summary>Says the lesson's words, beside the board when all of it is to be seen.</summary>
+    /// <summary>Says the lesson's words. What is meant to stand above the board never covers its first row.</summary>
     private void RefreshContext()
     {
         if (curGuideData is not { hasTextTip: true } lesson)
@@ -160,8 +162,9 @@ public sealed partial class GuideManagerInGame : Node
             return;
         }
         guideContextRoot.Say(lesson.textKey, lesson.textRectSize, lesson.textFontSize, lesson.highLightCharacter);
-        float lowest = Board.BoardHeight * Board.slotOriginalInterval / 2 + AboveBoard + guideContextRoot.Height / 2;
-        guideContextRoot.Position = lesson.textOffsetPos with { Y = lesson.highLightBoard ? MathF.Max(lesson.textOffsetPos.Y, lowest) : lesson.textOffsetPos.Y };
+        float edge = Board.BoardHeight * Board.slotOriginalInterval / 2, height = lesson.textOffsetPos.Y;
+        bool isAbove = lesson.highLightBoard || height > edge;
+        guideContextRoot.Position = lesson.textOffsetPos with { Y = isAbove ? MathF.Max(height, edge + AboveBoard + guideContextRoot.Height / 2) : height };
     }
 
     /// <summary>Ends the running lesson: the player has done what it teaches, or has left it.</summary>

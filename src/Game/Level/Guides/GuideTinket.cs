@@ -5,22 +5,16 @@ public sealed class GuideTinket : Node
 {
     private const float AboveButton = 130, Bob = 26;
 
-    private readonly Node arrow = new(), arrows = new();
+    private readonly Sprite arrow = new("ui/guide_arrow") { Pivot = new(0.5f, 0.09f) };
+    private readonly Node arrows = new();
     private readonly Puppet fingerSkeleton = new("level/finger");
 
     public GuideTinket()
     {
-        arrow.Children.Add(new Sprite("ui/guide_arrow") { Pivot = new(0.5f, 0.09f) });
         foreach (var (picture, way) in new[] { ("up", Vector2.UnitY), ("down", -Vector2.UnitY), ("left", -Vector2.UnitX), ("right", Vector2.UnitX) })
             arrows.Children.Add(new Sprite($"ui/arrow_{picture}") { Position = way * 100 });
         Children.Add([arrow, arrows, fingerSkeleton]);
         HideMe();
-    }
-
-    protected override void OnStart()
-    {
-        arrow.Children[0].MoveBy(new(0, Bob), 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
-        arrows.ScaleTo(1.15f, 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
     public void ShowMe(InGameGuideConfigData data)
@@ -40,18 +34,33 @@ public sealed class GuideTinket : Node
                 TinketType.Drag_H => "drag_h",
                 _ => "click",
             }, loop: true);
-        shown.IsActive = true;
         (Position, Rotation) = (data.offsetPos, data.tinketRotation);
+        Beckon(shown);
     }
 
     /// <summary>Points down at a button.</summary>
     public void ShowArrow(Vector2 pos)
     {
         HideMe();
-        arrow.IsActive = true;
         WorldPosition = pos;
         (Position, Rotation) = (Position + new Vector2(0, AboveButton), 0);
+        Beckon(arrow);
     }
 
-    public void HideMe() => arrow.IsActive = arrows.IsActive = fingerSkeleton.IsActive = false;
+    public void HideMe()
+    {
+        foreach (var pointer in Children)
+        {
+            Stage.Current.Tweens.Kill(pointer);
+            pointer.IsActive = false;
+        }
+    }
+
+    /// <summary>The finger moves by itself.</summary>
+    private void Beckon(Node pointer)
+    {
+        pointer.IsActive = true;
+        pointer.Position = Vector2.Zero;
+        if (pointer != fingerSkeleton) pointer.MoveBy(new(0, Bob), 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+    }
 }

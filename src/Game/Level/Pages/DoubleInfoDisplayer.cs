@@ -6,12 +6,14 @@ namespace Gemvault.Level;
 /// <summary>What a level gives beyond the usual: the coins of a hard one, how many times event tokens count, and how long they count double.</summary>
 public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 {
-    private readonly Counter addCoin = new("ui/coin"), leftTimer = new("ui/icon_clock") { Size = new(270, 72) }, times = new("ui/icon_info") { Fill = Vector2.Zero };
+    private readonly SimpleButton timesButton;
+    private readonly Counter addCoin = new("ui/coin"), leftTimer = new("ui/icon_clock") { Size = new(270, 72) }, times = new("ui/icon_trophy") { Fill = Vector2.Zero };
 
     public DoubleInfoDisplayer()
     {
         Spacing = 34;
-        Children.Add([addCoin, new SimpleButton { Size = new(200, 72), Children = { times }, clickEvent = OnClickDoubleInfoBtn }, leftTimer]);
+        timesButton = new SimpleButton { Size = new(200, 72), Children = { times }, clickEvent = OnClickDoubleInfoBtn };
+        Children.Add([addCoin, timesButton, leftTimer]);
     }
 
     /// <summary>How many times the level's tokens count.</summary>
@@ -31,6 +33,7 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
         doubleTimes = IsDoubleTime ? 2 * factor : factor;
         addCoin.Text.Text = $"+{coins}";
         times.Text.Text = $"×{doubleTimes}";
+        timesButton.IsActive = DoubleTipDisplayer.RunningEvents().Any();
         (addCoin.IsActive, leftTimer.IsActive, IsActive) = (coins > 0, IsDoubleTime, coins > 0 || IsDoubleTime);
         if (IsActive) DoShowAnim();
         if (IsDoubleTime) MainClock.RegisterCUPS(this);

@@ -23,7 +23,8 @@ public class DoubleTipDisplayer : CollectEventMainTipBase
         }
     }
 
-    private static IEnumerable<string> RunningEvents()
+    /// <summary>The icons of the events whose tokens count more.</summary>
+    public static IEnumerable<string> RunningEvents()
     {
         if (OneToOneEvent.Instance.IsEventOnGoing()) yield return "events/event_duel";
         if (CollectEvent.Instance.ActiveCheck()) yield return "events/event_collect";
