@@ -119,7 +119,7 @@ public sealed partial class UserDataManager
         Array.Resize(ref data.buildStage, 5);
         foreach (var item in AllItems) data.allGameItems.TryAdd(item, default);
         for (int i = 0; i < data.buildStage.Length; i++) data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
-        data.nextLevel = Math.Clamp(data.nextLevel, 1, MaxLevelWithoutSeasons + 1);
+        data.nextLevel = Math.Clamp(data.nextLevel, 1, Math.Max(MaxLevelWithoutSeasons, GameConfigSO.maxLevel) + 1);
         data.levelVersion = Math.Max(1, data.levelVersion);
         data.currentScene = Math.Clamp(data.currentScene, 1, GameConfigSO.maxSceneID);
         data.life.value = Math.Max(0, data.life.value);
