@@ -79,6 +79,16 @@ public class PropTests
     }
 
     [Fact]
+    public void A_curtain_keeps_a_prop_off_and_it_stays_in_the_hand()
+    {
+        Take(0);
+        Board.slotGrid[2, 2].upperPiece = new Obstacles.Curtain();
+        Board.UsingPropClickPiece(new(2, 2), UsingProp.Hammer);
+        Assert.Equal((UsingProp.Hammer, "3 2 0 5"), (GameManager.CurrentProp, Stock));
+        Assert.NotNull(Analytics.Log.Last("props_use"));
+    }
+
+    [Fact]
     public void A_prop_that_has_run_out_is_bought_and_in_the_hand_at_once()
     {
         UserDataManager.Instance.userData.coins = 1300;

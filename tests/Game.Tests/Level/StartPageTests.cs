@@ -1,0 +1,64 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Interface;
+
+namespace Gemvault.Level.Tests;
+
+/// <summary>What the page before a level sells, and what it promises.</summary>
+public class StartPageTests
+{
+    private readonly Driver game = new();
+
+    public StartPageTests() => SampleHome.Open(game);
+
+    [Fact]
+    public void A_booster_that_has_run_out_is_bought_on_the_way()
+    {
+        ref var rocket = ref UserDataManager.Instance.userData.startItems[0];
+        rocket.value = 0;
+        Open(24, 0);
+        game.Tap(game.Shown().OfType<StartPopupItemSelectButton>().First());
+        game.Until(() => game.Find("540") is not null);
+        game.Seconds(0.5f);
+        game.Tap("540");
+        game.Until(() => game.Find("StartPopup") is not null);
+        Assert.Equal((3, 1460), (UserDataManager.StartItemCount(0), UserDataManager.Coin));
+        Assert.Empty(game.Errors);
+    }
+
+    // By the type of the level, and whether tokens count double for a time.
+    [Theory]
+    [InlineData(0, false, 1, "")]
+    [InlineData(1, false, 3, "+100")]
+    [InlineData(2, false, 5, "+150")]
+    [InlineData(0, true, 2, "30:00")]
+    [InlineData(1, true, 6, "+100 30:00")]
+    public void A_hard_level_says_what_it_brings(int levelType, bool isDoubled, int times, string shown)
+    {
+        if (isDoubled) UserDataManager.Instance.ObtainReward([new CommonReward(RewardType.doubleTokenTime, 30)], LogEventRewardItemGetSource.none);
+        Open(24, levelType);
+        var info = game.Find<DoubleInfoDisplayer>();
+        Assert.Equal(shown, string.Join(' ', info?.Tree().OfType<Counter>().Where(counter => counter.IsShown).Select(counter => counter.Text.Text) ?? []));
+        if (info is null) return;
+        Assert.Equal(times, info.doubleTimes);
+        game.Clock.Skip(TimeSpan.FromMinutes(31));
+        game.Seconds(2);
+        Assert.Equal(isDoubled ? times / 2 : times, info.doubleTimes);
+    }
+
+    [Theory]
+    [InlineData("12.03:00:00", "12d 03h")]
+    [InlineData("9.23:00:00", "9d 23h")]
+    [InlineData("10:05:00", "10h 05m")]
+    [InlineData("9:59:59", "9h 59m")]
+    [InlineData("0:59:59", "59:59")]
+    public void Time_is_told_in_its_two_largest_parts(string span, string text) => Assert.Equal(text, DoubleInfoDisplayer.GetLeftTimeFormat(TimeSpan.Parse(span)));
+
+    private void Open(int level, int levelType)
+    {
+        UserDataManager.Instance.userData.nextLevel = level;
+        UserDataManager.Instance.nextLevel = new GameLevel { level = level, levelType = levelType, targetInfo = [[1, 10]] };
+        game.Await(PopupManager.ShowPopPageAsync("StartPopup"));
+        game.Seconds(0.5f);
+    }
+}
