@@ -10,10 +10,10 @@ public sealed class GameSettingPopupDisplayer : PopupPage
     private const int InFront = 200;
 
     private readonly SettingRow
-        music = new("ui/icon_music_on", "ui/icon_music_off", "SettingPopup_Music_Label", SetMusic),
-        sound = new("ui/icon_sound_on", "ui/icon_sound_off", "SettingPopup_Sound_Label", SetSound),
-        vibration = new("ui/icon_vibration_on", "ui/icon_vibration_off", "SettingPopup_Vibration_Label", SetVibration),
-        hint = new("ui/icon_hint", "ui/icon_hint", "SettingPopup_Hint_Label", SetHint);
+        music = new("music", "SettingPopup_Music_Label", UserDataManager.SetMusic),
+        sound = new("sound", "SettingPopup_Sound_Label", UserDataManager.SetSound),
+        vibration = new("vibration", "SettingPopup_Vibration_Label", SetVibration),
+        hint = new("hint", "SettingPopup_Hint_Label", UserDataManager.SetHint, "ui/icon_hint");
 
     private readonly Node buttonCanvas;
 
@@ -39,7 +39,10 @@ public sealed class GameSettingPopupDisplayer : PopupPage
 
     public void UpdateDisplay()
     {
-        (music.IsOn, sound.IsOn, vibration.IsOn, hint.IsOn) = (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn);
+        music.Show(UserDataManager.MusicOn);
+        sound.Show(UserDataManager.SoundOn);
+        vibration.Show(UserDataManager.VibrationOn);
+        hint.Show(UserDataManager.HintOn);
         (buttonCanvas.Layer, buttonCanvas.Order) = (Engine.Layer.PopupUICanvas, InFront);
     }
 
@@ -49,16 +52,10 @@ public sealed class GameSettingPopupDisplayer : PopupPage
         (buttonCanvas.Layer, buttonCanvas.Order) = (null, null);
     }
 
-    public static void SetMusic(bool value) => UserDataManager.SetMusic(value);
-    public static void SetSound(bool value) => UserDataManager.SetSound(value);
-
     /// <summary>Gives a taste of what was switched on.</summary>
     public static void SetVibration(bool value)
     {
         UserDataManager.SetVibration(value);
         GameBoardManager.instance.Vibrate();
     }
-
-    /// <summary>Holds from the next level on.</summary>
-    public static void SetHint(bool value) => UserDataManager.SetHint(value);
 }

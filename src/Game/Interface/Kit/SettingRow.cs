@@ -1,30 +1,35 @@
 namespace Gemvault.Interface;
 
-/// <summary>A setting with its switch. Its picture shows too whether it is on.</summary>
-public class SettingRow : ListRow
+/// <summary>Something that is on or off. Its picture follows the switch.</summary>
+public sealed class SettingRow : ListRow
 {
-    private readonly string on, off;
-    private readonly SettingSlider slider = new();
+    private readonly SettingSlider slider;
+    private readonly string onIcon, offIcon;
 
-    /// <param name="on">Its picture while it is on.</param>
-    /// <param name="set">Told when the player has switched it.</param>
-    public SettingRow(string on, string off, string key, Action<bool> set) : base(on, key)
+    /// <param name="name">Its name in reports, and of its pictures.</param>
+    /// <param name="key">The key of the name that players read.</param>
+    /// <param name="store">Keeps what the player has chosen, and acts on it.</param>
+    /// <param name="icon">The one picture of a setting that has not got two.</param>
+    public SettingRow(string name, string key, Action<bool> store, string? icon = null) : base(null, key)
     {
-        (this.on, this.off, Right) = (on, off, slider);
-        slider.switchEvent = value =>
+        (onIcon, offIcon) = (icon ?? $"ui/icon_{name}_on", icon ?? $"ui/icon_{name}_off");
+        Right = slider = new SettingSlider
         {
-            Icon = value ? on : off;
-            set(value);
+            switchEvent = isOn =>
+            {
+                ButtonBase.ScreenModuleLog($"put{(isOn ? "on" : "off")}_{name}");
+                store(isOn);
+                ShowIcon(isOn);
+            },
         };
     }
 
-    /// <summary>Shows how it is set.</summary>
-    public bool IsOn
+    /// <summary>Shows what is kept, without telling anybody.</summary>
+    public void Show(bool isOn)
     {
-        set
-        {
-            slider.SetValue(value);
-            Icon = value ? on : off;
-        }
+        slider.SetValue(isOn);
+        ShowIcon(isOn);
     }
+
+    private void ShowIcon(bool isOn) => Icon = isOn ? onIcon : offIcon;
 }
