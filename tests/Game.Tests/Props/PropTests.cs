@@ -45,7 +45,7 @@ public class PropTests
             board.Step();
             if (ground.Total == totals.LastOrDefault()) continue;
             totals.Add(ground.Total);
-            Assert.Equal(1, ground.BlastsAt(0, 1).Count());
+            Assert.Single(ground.BlastsAt(0, 1));
             Assert.Equal(ground.Total == 6 ? 1 : 0, ground.BlastsAt(6, 1).Count());
         }
         Assert.True(totals.Count > 3, "It hit them all at once.");
