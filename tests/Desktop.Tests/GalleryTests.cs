@@ -13,7 +13,7 @@ public class GalleryTests(StudioThread thread)
     public void Piece_draws_completely(string name)
     {
         var show = Show.All.First(show => show.Name == name);
-        var (picture, complaints) = thread.Run(studio => studio.Draw(show, 540, 960));
+        var (picture, complaints) = thread.Run(studio => studio.Draw(show, 270, 480));
         using (picture)
         {
             Assert.Empty(complaints);
