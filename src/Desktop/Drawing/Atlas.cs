@@ -20,7 +20,7 @@ public sealed class Patch(Texture2D texture, Rectangle area)
 /// </summary>
 public sealed class Atlas(GraphicsDevice device) : IDisposable
 {
-    private const int SheetSize = 2048, BigArea = 512 * 512, BigHeight = 640;
+    private const int SheetWidth = 4096, SheetHeight = 2048, BigArea = 512 * 512, BigHeight = 640;
     private const int SheetFrames = 1800, TextureFrames = 600;
 
     private readonly List<Sheet> sheets = [];
@@ -41,7 +41,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     {
         foreach (var sheet in sheets)
             if (sheet.Texture == beside) return sheet.White;
-        if (sheets.Count == 0) sheets.Add(new Sheet(device, SheetSize));
+        if (sheets.Count == 0) sheets.Add(new Sheet(device, SheetWidth, SheetHeight));
         return sheets[0].White;
     }
 
@@ -49,7 +49,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     public Patch Put(Raster raster)
     {
         var (pixels, width, height, margin) = raster;
-        var patch = margin == 0 || width * height > BigArea || height > BigHeight || width > SheetSize ? PutAlone(raster) : PutOnSheet(pixels, width, height);
+        var patch = margin == 0 || width * height > BigArea || height > BigHeight || width > SheetWidth ? PutAlone(raster) : PutOnSheet(pixels, width, height);
         raster.Return();
         patch.Seen = Frame;
         return patch;
@@ -94,7 +94,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         }
         if (patch is null)
         {
-            sheets.Add(new Sheet(device, SheetSize));
+            sheets.Add(new Sheet(device, SheetWidth, SheetHeight));
             patch = TryPut()!;
         }
         onSheets.Add(patch);

@@ -16,9 +16,9 @@ public sealed class Sheet : IDisposable
     private readonly List<Shelf> shelves = [];
     private int top;
 
-    public Sheet(GraphicsDevice device, int size)
+    public Sheet(GraphicsDevice device, int width, int height)
     {
-        Texture = new Texture2D(device, size, size);
+        Texture = new Texture2D(device, width, height);
         var white = new uint[16];
         Array.Fill(white, uint.MaxValue);
         White = Put(white, 4, 4)!;
