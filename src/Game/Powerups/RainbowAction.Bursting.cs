@@ -37,7 +37,7 @@ public partial class RainbowAction
     {
         hasLeftItsCell = true;
         Alpha = 0;
-        LiftShade();
+        shade.Leave();
         StopHumming();
         HideThunder();
         _ = Board.explodeVFXPool.Play(WorldPosition, "fx/rainbow:explode", OverBeams);

@@ -59,12 +59,7 @@ public partial class RainbowAction
         damage.collectEventCount = rainbowDamage?.collectEventCount ?? 0;
         rainbowDamage = damage;
         HoldBoard(true);
-        if (!hasLeftItsCell)
-        {
-            LiftShade();
-            destroyCallback?.Invoke();
-        }
-        hasLeftItsCell = true;
+        LeaveBoard();
         StopWindingUp();
         Board.CancelInfVibrate(false);
         AudioManager.PlayAudio("g_RAINBOW_wave");

@@ -15,14 +15,11 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
 
     private const string HumSound = "g_RAINBOW_effect";
     private const int OverBeams = 198;
-    private const float ShadeAlpha = 0.5f, ShadeSeconds = 0.25f;
 
     private readonly RainbowSetting setting = BoardSettings.Current.RainbowAction;
     private readonly HashSet<Slot> lockedSlots = [];
 
-    /// <summary>All but the chosen pieces lies in the shade until everything bursts.</summary>
-    private readonly Sprite shade = new("") { Size = new(4000), Tint = Interface.Theme.Night, Alpha = 0, Layer = Engine.Layer.UpperPiece, Order = 10000 };
-
+    private RainbowShade shade = null!;
     private Action? destroyCallback;
     private GridPosition rainbowPos;
     private int passesLeft;
@@ -49,8 +46,7 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         (rainbowPos, SwappedPieceId) = (rainbow.LogicPosition, swappedPieceId);
         (this.destroyCallback, this.independentActive) = (destroyCallback, independentActive);
         (passesLeft, Order) = (Passes, OverBeams);
-        Board.Children.Add(shade);
-        _ = shade.FadeTo(ShadeAlpha, ShadeSeconds);
+        shade = RainbowShade.Enter(Board);
         // Of a pair of powerups the board itself has given it back.
         holdsMoveLock = independentActive && !IsPair && !MakesPowerups;
         if (IsPair)
@@ -94,16 +90,19 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         Queue("fizzle", delay: setting.failFindDelay).OnEnd(() => State = RainbowActionState.Completed);
     }
 
-    private void LiftShade() => shade.FadeTo(0, ShadeSeconds).OnEnd(shade.Destroy);
+    /// <summary>Takes the fired pieces off the board, unless something has taken their place.</summary>
+    private void LeaveBoard()
+    {
+        if (hasLeftItsCell) return;
+        hasLeftItsCell = true;
+        shade.Leave();
+        destroyCallback?.Invoke();
+    }
 
     private void End()
     {
         StopHumming();
-        if (!hasLeftItsCell)
-        {
-            LiftShade();
-            destroyCallback?.Invoke();
-        }
+        LeaveBoard();
         ReleaseMoveLock();
         if (independentActive) Board.DecLateMoveLock();
         GameManager.instance.ReceivePlayerInputOnGameBoard();

@@ -132,6 +132,18 @@ public class RainbowTests
         AssertNothingIsLeft(board);
     }
 
+    /// <summary>The rainbow becomes one more piece of its colour; only a purple one is no find.</summary>
+    [Theory]
+    [InlineData('R', 4)]
+    [InlineData('P', 3)]
+    public void Its_own_cell_counts_for_a_goal(char color, int found)
+    {
+        var board = new BoardFixture($"{color}*{color}\n#{color}#", goals: [[color == 'R' ? 1 : 5, 9]]);
+        board.Click(1, 0);
+        Assert.Equal(9 - found, GameManager.LevelTarget.TargetDic[color == 'R' ? 1 : 5]);
+        AssertNothingIsLeft(board);
+    }
+
     /// <summary>Other effects may hold the locks too, and their shares must stay.</summary>
     [Fact]
     public void Refused_it_gives_back_its_own_locks_only()
