@@ -120,12 +120,10 @@ public sealed partial class GameManager
 
     private void EarnBasicCoins()
     {
-        if (!earnedBasicCoin)
-        {
-            UserDataManager.Instance.EarnCoin(basicEarnCoin);
-            MainGameUIManager.Instance.UpdateRewardDisplay(Constants.PieceCoinId, basicEarnCoin, forceSet: true, lockDisplay: false);
-        }
+        if (!earnedBasicCoin) UserDataManager.Instance.EarnCoin(basicEarnCoin);
         earnedBasicCoin = true;
+        // The board may have given coins before.
+        MainGameUIManager.Instance.UpdateRewardDisplay(Constants.PieceCoinId, UserDataManager.NewCoin, forceSet: true, lockDisplay: false);
     }
 
     /// <summary>A leftover move flies to the board and becomes a powerup.</summary>

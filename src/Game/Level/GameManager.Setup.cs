@@ -9,6 +9,9 @@ namespace Gemvault.Level;
 // How a level begins, goes on after a revive, and is left.
 public sealed partial class GameManager
 {
+    private const float BlinkSeconds = 0.14f;
+    private const int InFront = 1000;
+
     private readonly GameContextSettings gameContextSettings = new();
     private readonly StreakBox streakBox = new();
 
@@ -121,7 +124,7 @@ public sealed partial class GameManager
     {
         if (!Leave()) return;
         UserDataManager.LevelLog.start_type = "retry";
-        Stage!.Scenes.Load(GameScene.SceneName);
+        Flow.Run(Flow.OnStage(() => BeginAnew(Stage!)));
     }
 
     /// <summary>Goes back to the home screen.</summary>
@@ -142,6 +145,18 @@ public sealed partial class GameManager
         Scene!.Deafness++;
         GameSceneCancellation.Cancel();
         return true;
+    }
+
+    /// <summary>In the blink of an eye, a new board takes the place of the old one.</summary>
+    private static async Flow BeginAnew(Stage stage)
+    {
+        var lid = new Sprite("") { Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0, Layer = Engine.Layer.GuideLayer, Order = InFront };
+        stage.Root.Children.Add(lid);
+        await lid.FadeTo(1, BlinkSeconds);
+        await stage.Scenes.Load(GameScene.SceneName);
+        await Flow.Frame(2);
+        await lid.FadeTo(0, 2 * BlinkSeconds);
+        lid.Destroy();
     }
 
     /// <summary>Behind clouds, home takes the place of the level.</summary>

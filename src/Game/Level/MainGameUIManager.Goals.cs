@@ -83,8 +83,8 @@ public sealed partial class MainGameUIManager
     /// <summary>The coins take the place of the goals.</summary>
     public async Flow ChangeLevelTargetDisplayToRewardDisplay(bool skip)
     {
-        if (rewardArea.IsActive) return;
         if (!skip) await Flow.Delay(0.001f);
+        if (rewardArea.IsActive) return;
         (targetArea.IsActive, rewardArea.IsActive) = (false, true);
         rewardArea.Value = coins = 0;
     }

@@ -91,6 +91,9 @@ public sealed partial class MainGameUIManager : Node
     /// <summary>The place of the moves can be used for something else meanwhile.</summary>
     public static void ShowMoves(bool isShown) => Instance.movesCount.IsActive = isShown;
 
+    /// <summary>The moves of a revive fly to their counter.</summary>
+    public static void ReceiveMoves(int count, Vector2 from) => Flow.Run(Instance.movesCount.Receive(count, from));
+
     /// <summary>The last moves begin.</summary>
     public static void WarnOfLastMoves()
     {

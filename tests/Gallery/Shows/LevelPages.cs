@@ -106,7 +106,7 @@ public static class LevelPages
 
     private static void InLevel(Driver driver, string? page, int level = 24)
     {
-        Boot.Start(driver.Stage);
+        LevelPlayer.Enter(driver, 8);
         driver.Until(() => driver.Stage.Scenes.ActiveName == GameScene.SceneName && GameManager.LevelProgress == LevelProgress.Playing);
         driver.Seconds(0.5f);
         Pretend(level, 0);

@@ -12,7 +12,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
     private readonly PopupPanel panel = new();
     private readonly Heading encouragement = new("RetryPopup_Text");
     private readonly GoalRow goalGroup = new();
-    private readonly WinStreakDisplayer streakDisplayer = new();
+    private readonly WinStreakDisplayer streakDisplayer = new(standsAlone: true);
     private readonly SimpleSlideTweener streakTweener;
 
     public RetryPopupDisplayer() : base("retry", "retry")
@@ -27,7 +27,6 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
             new TextButton(Hue.Green, "RetryPopup_Retry_Button") { Size = new(560, 190), clickEvent = ReStartLevel },
             VideoButton("StartPopup_Watch_Button"),
         ]);
-        streakDisplayer.Children.Insert(0, new Sprite("ui/panel") { Fill = new(-60, -44) });
         streakTweener = new SimpleSlideTweener { Children = { streakDisplayer }, parentObject = streakDisplayer, Y = StreakPlace, fromPos = new(0, -500) };
         Children.Add([streakTweener, panel]);
     }

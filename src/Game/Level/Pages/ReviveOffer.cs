@@ -6,6 +6,8 @@ namespace Gemvault.Level;
 /// <summary>What a revive brings, and what is still to be done with it.</summary>
 public sealed class ReviveOffer : Column
 {
+    public const float MovesSize = 104;
+
     private const float GoalsWidth = 380, GainsWidth = 350, Largest = 132;
 
     private readonly Row gains = new() { X = -200, Spacing = 12 }, goals = new() { Position = new(202, -26), Spacing = 14 };
@@ -30,10 +32,13 @@ public sealed class ReviveOffer : Column
         ]);
     }
 
+    /// <summary>Where on the stage the moves stand.</summary>
+    public Vector2 MovesPlace => gains.WorldPosition;
+
     public void Show(int moves, IEnumerable<string> boosters)
     {
         gains.Children.Clear();
-        gains.Children.Add([new Sprite("ui/icon_moves").FitInto(120), new LightText(104) { Text = $"+{moves}" }, .. boosters.Select(picture => new Sprite(picture).FitInto(92))]);
+        gains.Children.Add([new Sprite("ui/icon_moves").FitInto(120), new LightText(MovesSize) { Text = $"+{moves}" }, .. boosters.Select(picture => new Sprite(picture).FitInto(92))]);
         gains.Zoom = MathF.Min(1, GainsWidth / gains.Width);
 
         var left = GameManager.LevelTarget.TargetDic.Where(goal => goal.Value > 0).ToArray();

@@ -121,8 +121,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     public void BuyGiftReviveMe(EProductKey product)
     {
         LogReviveSuccess(byAD: false, byPurchase: true);
-        GameManager.instance.Revive(NewMoves, null);
-        AudioManager.UnPauseBGM();
+        Revive(null);
         Flow.Run(PopupManager.BackToHome());
     }
 
@@ -169,11 +168,17 @@ public sealed partial class RevivePopupDisplayer : PopupPage
 
     private void GoOn(int[]? powerups)
     {
-        GameManager.instance.Revive(NewMoves, powerups);
+        Revive(powerups);
         if (reviveTimes < prices.revivePrice.Length - 1) reviveTimes++;
         UserDataManager.LevelLog.level_relive_times++;
-        AudioManager.UnPauseBGM();
         Flow.Run(PopupManager.CloseCurrentPageAsync());
+    }
+
+    private void Revive(int[]? powerups)
+    {
+        GameManager.instance.Revive(NewMoves, powerups);
+        MainGameUIManager.ReceiveMoves(NewMoves, phase1Root.MovesPlace);
+        AudioManager.UnPauseBGM();
     }
 
     private void OpenShopForRest()

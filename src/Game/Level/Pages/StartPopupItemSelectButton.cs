@@ -12,7 +12,8 @@ public sealed class StartPopupItemSelectButton : IconButton
     private static readonly string[] pictures = ["powerups/rocket", "powerups/bomb", "powerups/rainbow"];
     private static readonly Vector2 corner = new(86, -76);
 
-    private readonly Sprite lockedIcon = new Sprite("ui/lock") { Y = 6 }.FitInto(110);
+    private readonly Sprite lockedIcon = new Sprite("ui/lock") { Y = 22 }.FitInto(110);
+    private readonly LightText unlockText = new(36, ground: Hue.Grey) { Y = -92, MaxWidth = 196 };
     private readonly Sprite selectedIcon = new("ui/check") { Position = new(82, -74) };
     private readonly Sprite addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(68);
     private readonly Sprite freeBtn = new("ui/badge_free") { Size = new(150, 62), Y = -84, Children = { new LightText(36, "Free", Hue.Green) { MaxWidth = 120 } } };
@@ -24,6 +25,7 @@ public sealed class StartPopupItemSelectButton : IconButton
     public StartPopupItemSelectButton() : base(null, Hue.Blue)
     {
         (Size, IconPart, clickEvent) = (new(228, 226), 0.62f, Toggle);
+        lockedIcon.Children.Add(unlockText);
         infiniteIcon.Children.Add(timerText);
         Children.Add([lockedIcon, selectedIcon, addIcon, freeBtn, numberIcon, infiniteIcon]);
     }
@@ -31,9 +33,10 @@ public sealed class StartPopupItemSelectButton : IconButton
     /// <summary>The player has chosen it.</summary>
     public bool Selected { get; private set; }
 
-    /// <summary>Boosters are not known yet.</summary>
+    /// <summary>Boosters are not known yet, and say when they will be.</summary>
     public void SetLocked()
     {
+        unlockText.Say("Level", UserDataManager.GameConfigSO.startItemUnlockLevel);
         (Selected, IsTouchable, Hue, Icon) = (false, false, Hue.Grey, null);
         Show(lockedIcon);
     }

@@ -18,7 +18,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private readonly LevelGains gains;
     private readonly TextButton continueButton = new(Hue.Green, "Continue_Button") { Size = new(560, 190), Position = Place.At(540, 1591) };
     private readonly Confetti confetti = new();
-    private readonly WinStreakDisplayer streakDisplayer = new();
+    private readonly WinStreakDisplayer streakDisplayer = new(standsAlone: true);
     private readonly SimpleSlideTweener streakTweener;
     private readonly WeeklyLeaderBottomCom weeklyBottomCom = new() { Anchor = new(0.5f, 0), IsActive = false };
     private bool isLeaving;

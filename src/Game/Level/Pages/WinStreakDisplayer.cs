@@ -14,9 +14,11 @@ public sealed class WinStreakDisplayer : Node
     private readonly SimpleProgressBar progressSlider = new(Hue.Yellow) { Size = new(420, 62), Position = new(120, -34) };
     private readonly Puppet lsSpine = new("level/streak") { Position = new(-250, 8) };
 
-    public WinStreakDisplayer()
+    /// <param name="standsAlone">It lies on no page, and has a frame of its own.</param>
+    public WinStreakDisplayer(bool standsAlone = false)
     {
         Size = new(800, 226);
+        if (standsAlone) Children.Add(new Sprite("ui/panel") { Fill = new(-60, -44) });
         Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, new Heading("WinStreak_Banner") { Position = new(120, 42), MaxWidth = 440 }, progressSlider, boxImage, lsSpine]);
     }
 
