@@ -4,9 +4,13 @@
 
 // Builds the level files of the game from the drawings in tools/levels; how to draw a level stands in the README there.
 //   dotnet run tools/levels.cs [-- 7 8 9]
+// Beyond the last drawing the boards come again, and the order of the levels leads there.
 using Gemvault.Board;
 using Gemvault.Engine;
 using Gemvault.Pieces;
+
+// Boards that come again, and the number of the first copy: high enough that no lesson, gift or greeting hangs on it.
+const int FirstAgain = 6, LastDrawn = 20, FirstCopy = 221, LastLevel = 2500;
 
 string tools = (string)AppContext.GetData("EntryPointFileDirectoryPath")!, folder = Path.Combine(tools, "levels");
 var assets = new Assets(Path.Combine(tools, "..", "assets"));
@@ -17,9 +21,9 @@ foreach (int number in numbers)
 {
     try
     {
-        var level = new Drawing(File.ReadAllLines(Path.Combine(folder, $"{number}.txt")), pieces).ToLevel(number);
-        LevelCheck.EnsurePlayable(level, pieces);
-        File.WriteAllText(assets.PathOf($"levels/u_level{number}.json"), Json.Write(level) + "\n");
+        var drawing = new Drawing(File.ReadAllLines(Path.Combine(folder, $"{number}.txt")), pieces);
+        Write(drawing.ToLevel(number));
+        if (number is >= FirstAgain and <= LastDrawn) Write(drawing.ToLevel(number - FirstAgain + FirstCopy));
     }
     catch (Exception problem)
     {
@@ -27,7 +31,30 @@ foreach (int number in numbers)
         failed++;
     }
 }
+WriteOrder();
 return failed;
+
+void Write(GameLevel level)
+{
+    LevelCheck.EnsurePlayable(level, pieces);
+    File.WriteAllText(assets.PathOf($"levels/u_level{level.level}.json"), Json.Write(level) + "\n");
+}
+
+/// <summary>Leads each later block of levels to the copies. Exactly one line may match a number.</summary>
+void WriteOrder()
+{
+    const int Block = LastDrawn - FirstAgain + 1;
+    var lines = from start in Enumerable.Range(0, (LastLevel - LastDrawn + Block - 1) / Block).Select(block => LastDrawn + 1 + block * Block)
+                select $$"""    {"levelVersion": 1, "startLevel": {{start}}, "endLevel": {{Math.Min(start + Block - 1, LastLevel)}}, "levelDelta": {{FirstCopy - start}}}""";
+    File.WriteAllText(assets.PathOf("config/LevelReorderConfigSO.json"), $$"""
+        {
+          "ReorderInfo": [
+        {{string.Join(",\n", lines)}}
+          ]
+        }
+
+        """);
+}
 
 /// <summary>A level as somebody has drawn it: lines of settings, and one picture for each layer.</summary>
 sealed class Drawing
@@ -93,7 +120,8 @@ sealed class Drawing
         int[] ColorWeights() => [.. Enumerable.Range(1, 5).SelectMany(id => new[] { id, colors.Any(color => names[color] == id) ? 100 : 0 })];
         rules.TryAdd(0, string.Join(", ", colors.Select(color => $"{color} 100")));
         var (bottom, middle, upper) = (Place("bottom"), Place("pieces"), Place("upper"));
-        var goals = Setting("goals", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(ToGoal);
+        var drawn = new[] { bottom, middle, upper }.SelectMany(layer => layer.Values.Distinct()).CountBy(piece => GoalOf(piece.Kind.Id)).ToDictionary();
+        var goals = Setting("goals", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(goal => ToGoal(goal, drawn));
         return new GameLevel
         {
             level = number, levelType = Setting("type", "normal") switch { "normal" => 0, "hard" => 1, "superhard" => 2, "reward" => 4, var type => throw new FormatException($"No type of level: {type}") },
@@ -134,11 +162,15 @@ sealed class Drawing
 
     private static int Named(string name) => names.TryGetValue(name, out int id) ? id : throw new FormatException($"There is no piece called \"{name}\".");
 
-    private int[] ToGoal(string text)
+    /// <summary>A goal without a number wants all that are drawn.</summary>
+    private int[] ToGoal(string text, Dictionary<int, int> drawn)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return [pieces.allRegisteredPieces[Named(words[0])].pieceTargetReference.collectId, int.Parse(words[1])];
+        int goal = GoalOf(Named(words[0]));
+        return [goal, words.Length > 1 ? int.Parse(words[1]) : drawn[goal]];
     }
+
+    private int GoalOf(int id) => pieces.allRegisteredPieces[id].pieceTargetReference.collectId;
 
     /// <summary>The plain pieces always stand first, in the order of their numbers.</summary>
     private static List<int> ToWeights(string text)
@@ -156,6 +188,7 @@ sealed class Drawing
         {
             char letter = Letter(picture, first);
             if (letter is '.' or '#' || placed.ContainsKey(first)) continue;
+            if (!IsActive(first)) throw new FormatException($"There is a \"{letter}\" in the hole at {first}.");
             if (!kinds.TryGetValue(letter, out var kind)) throw new FormatException($"Nobody says what \"{letter}\" is.");
             var piece = new Placed(kind, first, first + SizeAt(picture, first, kind) - new GridPosition(1, 1));
             foreach (var cell in Cells.Where(cell => cell.X >= first.X && cell.X <= piece.Last.X && cell.Y >= first.Y && cell.Y <= piece.Last.Y))

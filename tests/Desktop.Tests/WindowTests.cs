@@ -33,7 +33,7 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
             recorder.Note("Size 540 960");
             stage.Screen.Resize(540, 960);
             Boot.Start(stage);
-            new LevelPlayer(driver).PlayToEnd();
+            new LevelPlayer(driver) { IsGreedy = true }.PlayToEnd();
             driver.Seconds(1);
         }
         recording = Directory.GetFiles(folder, "*.run").Single();

@@ -3,6 +3,7 @@ using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Level;
 using Gemvault.Pieces;
+using Gemvault.Powerups;
 
 namespace Gemvault.Testing;
 
@@ -12,6 +13,7 @@ namespace Gemvault.Testing;
 public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 {
     private const float LongestWait = 60;
+    private const int StepsToSearch = 40;
 
     private readonly RandomSource chance = new(seed);
 
@@ -24,7 +26,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     private static bool IsOver => Level is { IsEnding: true };
 
     private static bool IsMyTurn => Level is { IsInputMuted: false } && GameManager.LevelProgress == LevelProgress.Playing
-        && Board.GameBoardInactivity && Board.PossibleSwaps.Count > 0;
+        && Board.GameBoardInactivity && (Board.PossibleSwaps.Count > 0 || Board.InactivityTicks > StepsToSearch && Taps().Any());
 
     /// <summary>Goes straight into a level, without the way there.</summary>
     /// <param name="change">Makes another level of the file's.</param>
@@ -69,6 +71,9 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return !IsOver;
     }
 
+    /// <summary>Looks for the move that brings the most, and does not take any.</summary>
+    public bool IsGreedy { get; init; }
+
     /// <summary>A lesson is on the screen, or a prop in the player's hand.</summary>
     public static bool IsTaught => GuideManagerInGame.IsGuiding || Level is not null && GameManager.CurrentProp != UsingProp.None;
 
@@ -78,20 +83,24 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         driver.Seconds(0.3f);
         if (driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer }) is { } prop) driver.Tap(prop);
         else if (GameManager.CurrentProp == UsingProp.Dice) driver.Tap("Shuffle");
-        else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding) Pass(move.fromPos, move.toPos);
-        else Pass(new(Board.BoardWidth / 2, Board.BoardHeight / 2), new(Board.BoardWidth / 2, Board.BoardHeight / 2));
+        else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding) Make(new(move.fromPos, move.toPos));
+        else Make(new(Middle, Middle));
     }
 
     /// <summary>Makes one move with the mouse.</summary>
     public void Move()
     {
-        if (Wait()) Make(chance.Pick(Moves()));
+        if (!Wait()) return;
+        if (IsGreedy && MoveJudge.Best(chance) is { } best) Make(best);
+        else Make(chance.Pick([.. Moves().Select(ToMove), .. Taps()]));
     }
 
-    /// <summary>Plays until the level is won or the moves have run out.</summary>
-    public void PlayToEnd()
+    /// <summary>Plays until the level is won or the moves have run out; true when it is won.</summary>
+    public bool PlayToEnd()
     {
         while (Wait()) Move();
+        driver.Until(() => GameManager.LevelTarget.IsAllTargetsCompleted || GameManager.LevelProgress == LevelProgress.Finished, LongestWait);
+        return GameManager.LevelTarget.IsAllTargetsCompleted;
     }
 
     /// <summary>Makes a move that collects the last goal, and leaves so many moves.</summary>
@@ -110,22 +119,27 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         GameManager.LevelTarget = new LevelTarget(UserDataManager.GameLevel.targetInfo, Board.pieceConfigSO);
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.Moves = movesLeft + 1;
-        Make(move);
+        Make(ToMove(move));
         return true;
     }
 
+    private static GridPosition Middle => new(Board.BoardWidth / 2, Board.BoardHeight / 2);
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
     private static PossibleSwap[] Moves() => [.. Board.PossibleSwaps.UnorderedItems.Select(item => item.Element)];
 
-    private void Make(PossibleSwap move) => Pass(move.StartPosition, move.StartPosition + move.SwapDirection);
+    private static LevelMove ToMove(PossibleSwap move) => new(move.StartPosition, move.StartPosition + move.SwapDirection);
 
-    private void Pass(GridPosition from, GridPosition to)
+    /// <summary>Powerups that a tap sets off. While there is one, a board without a match is not shuffled.</summary>
+    private static IEnumerable<LevelMove> Taps() =>
+        Board.slotGrid.Where(slot => slot.nextPiece is Powerup and not Rainbow && slot.CanReceiveSelect && slot.upperPiece is null).Select(slot => new LevelMove(slot.GridPosition, slot.GridPosition));
+
+    private void Make(LevelMove move)
     {
-        var place = Board.GetGridPositionWorldPosition(from);
+        var place = Board.GetGridPositionWorldPosition(move.From);
         // The shade of a popup may still lie over the board.
         driver.Until(() => driver.Stage.Input.At(place) is CanvasInputSystem);
-        if (from == to) driver.Tap(place);
-        else driver.Drag(place, Board.GetGridPositionWorldPosition(to));
+        if (move.From == move.To) driver.Tap(place);
+        else driver.Drag(place, Board.GetGridPositionWorldPosition(move.To));
     }
 
     private static void Assume(bool holds)

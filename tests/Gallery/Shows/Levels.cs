@@ -72,6 +72,6 @@ public static class Levels
     private static LevelPlayer Begin(Driver driver)
     {
         Boot.Start(driver.Stage);
-        return new LevelPlayer(driver);
+        return new LevelPlayer(driver) { IsGreedy = true };
     }
 }

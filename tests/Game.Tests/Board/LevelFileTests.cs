@@ -18,6 +18,18 @@ public class LevelFileTests
         Assert.Empty(driver.Errors);
     }
 
+    [Fact]
+    public void Every_number_leads_to_a_board_and_after_the_drawn_ones_to_one_without_lessons()
+    {
+        UserDataManager.Instance.InitCheck(false);
+        var files = Enumerable.Range(1, 2500).ToDictionary(level => level, level =>
+            Configs.Get<LevelReorderConfigSO>().ReorderInfo.Where(unit => level >= unit.startLevel && level <= unit.endLevel).Select(unit => level + unit.levelDelta).SingleOrDefault(level));
+        int lastLesson = Configs.Get<GameConfigSO>().PropUnlockLevel.Max();
+        Assert.All(files, level => Assert.True(level.Value == level.Key || level.Value > lastLesson));
+        foreach (int level in (int[])[1, 20, 21, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
+        Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
+    }
+
     [Theory]
     [InlineData(1, 3, 3, 3, 2, '.')]
     [InlineData(2, 3, 3, 3, 2, '-')]

@@ -12,7 +12,7 @@ public class LevelRoadTests
 
     public LevelRoadTests()
     {
-        player = new LevelPlayer(game);
+        player = new LevelPlayer(game) { IsGreedy = true };
         Boot.Start(game.Stage);
         player.Wait();
     }
