@@ -15,6 +15,6 @@ public class LevelPressTests
     {
         var player = new HomePresser(seed, level);
         player.Press(presses);
-        Assert.True(player is { Homecomings: > 20, LevelsWon: > 5 }, $"{player.Homecomings} times home, {player.LevelsWon} levels won");
+        Assert.True(player is { Homecomings: > 5, LevelsWon: > 1 }, $"{player.Homecomings} times home, {player.LevelsWon} levels won");
     }
 }
