@@ -13,7 +13,7 @@ namespace Gemvault.Testing;
 public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 {
     private const float LongestWait = 60;
-    private const int StepsToSearch = 40;
+    private const int StepsToSearch = 300;
 
     private readonly RandomSource chance = new(seed);
 
@@ -92,7 +92,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         if (!Wait()) return;
         if (IsGreedy && MoveJudge.Best(chance) is { } best) Make(best);
-        else Make(chance.Pick([.. Moves().Select(ToMove), .. Taps()]));
+        else Make(chance.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
     }
 
     /// <summary>Plays until the level is won or the moves have run out; true when it is won.</summary>
