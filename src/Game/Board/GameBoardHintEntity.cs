@@ -126,8 +126,10 @@ public sealed class GameBoardHintEntity : Node, IStep
             glows.Add(new Puppet("board/hint"));
             Children.Add(glows[^1]);
         }
-        for (int i = 0; i < cells.Count; i++)
+        for (int i = 0; i < glows.Count; i++)
         {
+            glows[i].IsActive = i < cells.Count;
+            if (!glows[i].IsActive) continue;
             glows[i].WorldPosition = Board.GetGridPositionWorldPosition(cells[i]);
             glows[i].Play(animation);
         }

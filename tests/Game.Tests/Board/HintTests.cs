@@ -29,6 +29,18 @@ public class HintTests
     }
 
     [Fact]
+    public void Only_the_cells_of_the_move_glow()
+    {
+        var board = new BoardFixture("YYRYY\nBGYGB\nGYBGY");
+        var hint = board.Board.gameBoardHintEntity;
+        foreach (int cells in new[] { 5, 3 })
+        {
+            hint.DisplayHint(new() { HintAnimation = "hint", ContainPosition = [.. Enumerable.Range(0, cells).Select(x => new GridPosition(x, 0))] });
+            Assert.Equal(cells, hint.Children.Count(glow => glow.IsActive));
+        }
+    }
+
+    [Fact]
     public void Two_powerups_nudge_towards_each_other()
     {
         var board = new BoardFixture("RYB\noxG\nBGY");
