@@ -35,7 +35,7 @@ public sealed class HomePresser
 
     /// <summary>A long celebration can be skipped.</summary>
     private bool CanGoOn() =>
-        ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || IsHome) || Game.Find("Level_Skip_Label") is not null;
+        ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome) || Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
 
@@ -52,6 +52,7 @@ public sealed class HomePresser
             Game.Tap(play);
             return "Play";
         }
+        if (player.LearnPerhaps(random) is { } learnt) return learnt;
         if (!player.CanMove || !random.Chance(0.5f)) return null;
         if (random.Chance(0.02f)) Level.GameManager.Moves = 1;
         if (random.Chance(0.03f) && player.TryWin(random.Int(3))) return "The winning move";
@@ -85,7 +86,7 @@ public sealed class HomePresser
         if (level == 1) return disk;
         _ = new Driver(data: disk);
         UserDataManager.Instance.InitCheck(false);
-        UserDataManager.Instance.userData.nextLevel = level;
+        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.gameItems) = (level, [99, 99, 99, 99]);
         UserDataManager.SaveToFile();
         return disk;
     }

@@ -22,7 +22,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     /// <summary>True when the player may make a move right now.</summary>
     public bool CanMove => !PopupManager.IsOpen && IsMyTurn;
 
-    private static GameManager? Level => Stage.Current.Find<GameManager>() is { IsDestroyed: false } level ? level : null;
+    private static GameManager? Level => Stage.Current.Find<GameManager>() is { IsDestroyed: false, IsLeaving: false } level ? level : null;
     private static bool IsOver => Level is { IsEnding: true };
 
     private static bool IsMyTurn => Level is { IsInputMuted: false } && GameManager.LevelProgress == LevelProgress.Playing
@@ -75,7 +75,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     public bool IsGreedy { get; init; }
 
     /// <summary>A lesson is on the screen, or a prop in the player's hand.</summary>
-    public static bool IsTaught => GuideManagerInGame.IsGuiding || Level is not null && GameManager.CurrentProp != UsingProp.None;
+    public static bool IsTaught => Level is not null && (GuideManagerInGame.IsGuiding || GameManager.CurrentProp != UsingProp.None);
 
     /// <summary>Does what the running lesson shows: takes the prop, makes the move, throws the dice, or just touches the board.</summary>
     public void Learn()
@@ -85,6 +85,14 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         else if (GameManager.CurrentProp == UsingProp.Dice) driver.Tap("Shuffle");
         else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding) Make(new(move.fromPos, move.toPos));
         else Make(new(Middle, Middle));
+    }
+
+    /// <summary>For a player without a plan: now and then he does what is shown, or uses the prop in his hand.</summary>
+    public string? LearnPerhaps(RandomSource random)
+    {
+        if (PopupManager.IsOpen || !IsTaught || !random.Chance(0.3f)) return null;
+        Learn();
+        return "What is taught, or what a prop is for";
     }
 
     /// <summary>Makes one move with the mouse.</summary>

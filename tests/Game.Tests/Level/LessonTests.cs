@@ -129,7 +129,8 @@ public class LessonTests
     [InlineData(15)]
     [InlineData(18)]
     [InlineData(23)]
-    public void No_press_ever_locks_a_lesson(int level) => PressAtRandom(level, 8, 25);
+    [InlineData(31)]
+    public void No_press_ever_locks_a_lesson_or_a_prop(int level) => PressAtRandom(level, 8, 25);
 
     [Theory, Trait("Speed", "Slow")]
     [InlineData(1)]
@@ -138,17 +139,20 @@ public class LessonTests
     [InlineData(15)]
     [InlineData(18)]
     [InlineData(23)]
+    [InlineData(31)]
     public void No_press_ever_locks_any_of_many_lessons(int level) => PressAtRandom(level, 300, 60);
 
-    /// <summary>Begins a level again and again, presses anything, and then goes on as if nothing had been.</summary>
+    /// <summary>Begins a level again and again, presses anything, uses his props, and then goes on as if nothing had been.</summary>
     private static void PressAtRandom(int level, int tries, int presses)
     {
         for (ulong seed = 1; seed <= (ulong)tries; seed++)
         {
             var game = new Driver(seed);
             var player = Enter(game, level);
-            game.Until(() => GuideManagerInGame.IsGuiding);
-            new RandomPlayer(game, () => ButtonBase.CanClick(), seed).Play(presses);
+            (UserDataManager.Instance.userData.gameItems, UserDataManager.Instance.userData.coins) = ([3, 2, 0, 5], 5000);
+            MainGameUIManager.UpdatePropButtonDisplay();
+            game.Until(() => GuideManagerInGame.IsGuiding || player.CanMove);
+            new RandomPlayer(game, () => ButtonBase.CanClick(), seed) { Before = player.LearnPerhaps }.Play(presses);
             game.Seconds(3);
             // Whatever he has opened he can close again.
             for (int left = 20; PopupManager.IsOpen && !HomeSceneUIManager.Exist; game.Seconds(1))

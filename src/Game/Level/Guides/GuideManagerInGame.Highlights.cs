@@ -98,7 +98,7 @@ public sealed partial class GuideManagerInGame
         {
             IsTouchable = false;
             Stage!.Tweens.Kill(this);
-            this.FadeTo(0, MaskSeconds).OnEnd(() =>
+            this.FadeTo(0, BrightSeconds).OnEnd(() =>
             {
                 IsActive = false;
                 then?.Invoke();

@@ -10,7 +10,7 @@ namespace Gemvault.Level;
 /// </summary>
 public sealed partial class GuideManagerInGame : Node
 {
-    private const float MaskSeconds = 0.2f, Darkness = 0.8f, AboveBar = 530, AboveSlot = 200, AboveBoard = 24;
+    private const float MaskSeconds = 0.2f, BrightSeconds = 0.14f, Darkness = 0.8f, AboveBar = 530, AboveSlot = 200, AboveBoard = 24;
     private const int BehindAll = -2000, InFront = 300;
 
     private readonly MaskSprite guideMask = new();
