@@ -141,9 +141,9 @@ public class PropTests
     {
         game.Tap(game.Find<Game_SettingButton>()!);
         game.Seconds(0.5f);
-        foreach (var slider in game.Shown().OfType<SettingSlider>().ToArray())
+        foreach (var node in new[] { game.Find("Music")!, game.Find("Sound")!, game.Find("Vibration")!, game.Find<SettingSlider>()! })
         {
-            game.Tap(slider);
+            game.Tap(node);
             game.Seconds(0.3f);
         }
         Assert.Equal((false, false, false, false), (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn));
