@@ -21,7 +21,7 @@ public static class LevelPages
 
     public static void StartStreak(Driver driver) => AtHome(driver, 39, 2, "StartPopup");
 
-    public static void StartBonus(Driver driver) => AtHome(driver, 50, 4, "StartPopup");
+    public static void StartBonus(Driver driver) => AtHome(driver, 28, 4, "StartPopup");
 
     public static void Streak(Driver driver) => AtHome(driver, 39, 0, "WinStreakHint");
 

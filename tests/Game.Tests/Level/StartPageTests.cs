@@ -26,6 +26,15 @@ public class StartPageTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(GameManager.RewardLevel, 0)]
+    public void A_level_without_goals_sells_no_boosters(int levelType, int boosters)
+    {
+        Open(24, levelType);
+        Assert.Equal(boosters, game.Shown().OfType<StartPopupItemSelectButton>().Count());
+    }
+
     // By the type of the level, and whether tokens count double for a time.
     [Theory]
     [InlineData(0, false, 1, "")]

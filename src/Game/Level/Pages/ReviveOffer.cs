@@ -8,41 +8,48 @@ public sealed class ReviveOffer : Column
 {
     public const float MovesSize = 104;
 
-    private const float GoalsWidth = 380, GainsWidth = 350, Largest = 132;
+    private const float GoalsWidth = 380, Low = 250, High = 340;
 
-    private readonly Row gains = new() { X = -200, Spacing = 12 }, goals = new() { Position = new(202, -26), Spacing = 14 };
+    private readonly Column gains = new() { X = -200, Spacing = 8 };
+    private readonly Row moves = new() { Spacing = 12 }, boosters = new() { Spacing = 20 };
+    private readonly Heading goalTitle = new("RevivePopup_Goals_Label", 32) { X = 202, MaxWidth = GoalsWidth };
+    private readonly Tiles goals = new() { Position = new(202, -26), Spacing = new(14, 10) };
+    private readonly Node box;
 
     public ReviveOffer()
     {
         Spacing = 24;
-        Children.Add([
-            new Heading("RevivePopup_Text"),
-            new Node
+        gains.Children.Add([moves, boosters]);
+        box = new Node
+        {
+            Size = new(800, Low),
+            Children =
             {
-                Size = new(800, 250),
-                Children =
-                {
-                    new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
-                    new Sprite("") { Size = new(3, 180), Tint = Theme.Bark.Fade(0.4f) },
-                    gains,
-                    new Heading("RevivePopup_Goals_Label", 32) { Position = new(202, 88), MaxWidth = GoalsWidth },
-                    goals,
-                },
+                new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
+                new Sprite("") { Size = new(3, 180), Tint = Theme.Bark.Fade(0.4f) },
+                gains,
+                goalTitle,
+                goals,
             },
-        ]);
+        };
+        Children.Add([new Heading("RevivePopup_Text"), box]);
     }
 
     /// <summary>Where on the stage the moves stand.</summary>
-    public Vector2 MovesPlace => gains.WorldPosition;
+    public Vector2 MovesPlace => moves.WorldPosition;
 
-    public void Show(int moves, IEnumerable<string> boosters)
+    public void Show(int newMoves, IEnumerable<string> newBoosters)
     {
-        gains.Children.Clear();
-        gains.Children.Add([new Sprite("ui/icon_moves").FitInto(120), new LightText(MovesSize) { Text = $"+{moves}" }, .. boosters.Select(picture => new Sprite(picture).FitInto(92))]);
-        gains.Zoom = MathF.Min(1, GainsWidth / gains.Width);
+        moves.Children.Clear();
+        moves.Children.Add([new Sprite("ui/icon_moves").FitInto(120), new LightText(MovesSize) { Text = $"+{newMoves}" }]);
+        boosters.Children.Clear();
+        boosters.Children.Add([.. newBoosters.Select(picture => new Sprite(picture).FitInto(100))]);
+        boosters.IsActive = boosters.Children.Count > 0;
 
         var left = GameManager.LevelTarget.TargetDic.Where(goal => goal.Value > 0).ToArray();
-        float width = MathF.Min(Largest, GoalsWidth / Math.Max(1, left.Length) - goals.Spacing);
+        bool isMany = left.Length > 3;
+        goals.Columns = isMany ? 2 : Math.Max(1, left.Length);
+        float width = isMany ? 112 : MathF.Min(132, GoalsWidth / goals.Columns - goals.Spacing.X);
         goals.Children.Clear();
         foreach (var (id, count) in left)
         {
@@ -50,5 +57,7 @@ public sealed class ReviveOffer : Column
             goal.StartPopupMode(id, count);
             goals.Children.Add(goal);
         }
+        box.Height = isMany ? High : Low;
+        goalTitle.Y = box.Height / 2 - 37;
     }
 }

@@ -12,8 +12,14 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
 
     private readonly PopupPanel panel = new();
     private readonly LightText difficultyText = new(34) { Y = 32, MaxWidth = 400 };
-    private readonly Heading goalTitle = new("Level_Goals_Label"), bonusText = new("Level_Bonus_Text", 48);
+    private readonly Heading goalTitle = new("Level_Goals_Label");
     private readonly GoalRow goalArea = new();
+    private readonly Column bonus = new()
+    {
+        Spacing = 26, Children = { new Heading("Level_Bonus_Title", 54), new Sprite("ui/coin_pile_4").FitInto(330), new Heading("Level_Bonus_Text", 46) },
+    };
+    private readonly Heading boosterTitle = new("StartPopup_Boosters_Label");
+    private readonly Row boosters;
     private readonly WinStreakDisplayer winStreakDisplayer = new();
     private readonly DoubleInfoDisplayer doubleInfo = new();
     private readonly TextButton videoButton;
@@ -26,12 +32,12 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         switcher = new GroupSwitcher { subAssets = [new PanelSwitcher(panel), new LevelBanner(panel.Ribbon.Title)] };
         panel.Ribbon.Children.Add(difficultyText);
         winStreakDisplayer.Children.Add(new IconButton("ui/icon_info", "ui/round_blue") { Size = new(84, 84), Position = new(380, 94), clickEvent = () => Flow.Run(ShowStreakHint()) });
-        var boosters = Boosters();
+        boosters = Boosters();
         videoButton = VideoButton("StartPopup_Watch_Button");
         panel.Rows.Add([
-            doubleInfo, goalTitle, goalArea, winStreakDisplayer, bonusText,
+            doubleInfo, goalTitle, goalArea, winStreakDisplayer, bonus,
             new Node(),
-            new Heading("StartPopup_Boosters_Label"), boosters,
+            boosterTitle, boosters,
             new Node { Height = 30 },
             new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), TextSize = 96, clickEvent = StartLevel },
             videoButton,
@@ -58,7 +64,9 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         bool isBonus = levelType == GameManager.RewardLevel, hasStreak = level >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
         ShowDifficulty(levelType switch { 1 => "Level_Hard", 2 => "Level_SuperHard", _ => null });
-        bonusText.IsActive = isBonus;
+        bonus.IsActive = isBonus;
+        // Nobody pays for boosters that could not help him.
+        boosterTitle.IsActive = boosters.IsActive = !isBonus;
         goalTitle.IsActive = goalArea.IsActive = !hasStreak && !isBonus;
         winStreakDisplayer.IsActive = hasStreak;
         if (hasStreak) winStreakDisplayer.UpdateDisplay();
