@@ -40,11 +40,13 @@ public sealed class FileFolderTests : IDisposable
         using var folder = new FileFolder(root);
         folder.Write("player", "safe");
         folder.Flush();
-        Assert.Contains("player", folder.EndStep());
+        Assert.Contains("player", folder.Trouble);
         Assert.Equal("safe", folder.Read("player"));
         Directory.Delete(Path.Combine(root, "player"));
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(root, "player")), TimeSpan.FromSeconds(10)));
         Assert.Equal("safe", File.ReadAllText(Path.Combine(root, "player")));
+        folder.Flush();
+        Assert.Null(folder.Trouble);
     }
 
     /// <summary>A real process writes as fast as it can and is killed at any moment; each file is one of its whole texts, never older than what it had finished.</summary>

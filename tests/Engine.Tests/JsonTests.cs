@@ -75,10 +75,10 @@ public class JsonTests
     public void A_spoilt_member_costs_only_itself()
     {
         List<string> lost = [];
-        const string text = """{"count": "many", "name": "kept", "list": [1, "two"], "byKind": {"Third": 1}, "color": "red", "time": 5}""";
+        const string text = """{"count": "many", "name": "kept", "list": [1, "two"], "byKind": {"Third": 1, "First": 2}, "color": "red", "time": 5}""";
         var record = Json.Salvage<Record>(text, lost.Add);
-        Assert.Equal(["count", "list", "byKind", "color"], lost);
-        Assert.Equal((7, "kept", 5L), (record.count, record.name, record.time));
+        Assert.Equal(["count", "list", "byKind.Third", "color"], lost);
+        Assert.Equal((7, "kept", 5L, 2), (record.count, record.name, record.time, record.byKind[Kind.First]));
         Assert.ThrowsAny<JsonException>(() => Json.Salvage<Record>("""{"count": 3""", lost.Add));
         Assert.ThrowsAny<JsonException>(() => Json.Salvage<Record>("[]", lost.Add));
     }

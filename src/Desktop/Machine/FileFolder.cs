@@ -20,6 +20,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
     private readonly OrderedDictionary<string, string?> written = [], handedOver = [];
     private bool isClosing;
     private string? trouble;
+    private int refusals;
 
     public FileFolder(string root)
     {
@@ -58,15 +59,19 @@ public sealed class FileFolder : IDataFolder, IDisposable
         Delete(name);
     }
 
-    /// <summary>Hands over what the step has written. Tells what went wrong on the disk since the last call, if anything did.</summary>
-    public string? EndStep()
+    /// <summary>What keeps the newest texts from the disk, for as long as it does.</summary>
+    public string? Trouble
     {
-        lock (gate)
+        get
         {
-            HandOver();
-            (string? told, trouble) = (trouble, null);
-            return told;
+            lock (gate) return trouble;
         }
+    }
+
+    /// <summary>Hands over what the step has written.</summary>
+    public void EndStep()
+    {
+        lock (gate) HandOver();
     }
 
     /// <summary>Waits until everything is on the disk; gives up when the disk refuses.</summary>
@@ -74,11 +79,8 @@ public sealed class FileFolder : IDataFolder, IDisposable
     {
         lock (gate)
         {
-            string? before = trouble;
-            trouble = null;
             HandOver();
-            while (handedOver.Count > 0 && trouble is null) Monitor.Wait(gate);
-            trouble ??= before;
+            for (int before = refusals; handedOver.Count > 0 && refusals == before;) Monitor.Wait(gate);
         }
     }
 
@@ -167,7 +169,8 @@ public sealed class FileFolder : IDataFolder, IDisposable
             lock (gate)
             {
                 if (problem is null && ReferenceEquals(handedOver[next.Key], next.Value)) handedOver.Remove(next.Key);
-                if (problem is not null) trouble = problem;
+                trouble = problem;
+                if (problem is not null) refusals++;
                 Monitor.PulseAll(gate);
                 if (problem is null) continue;
                 if (isClosing) return;

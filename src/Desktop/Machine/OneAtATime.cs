@@ -22,7 +22,8 @@ public sealed class OneAtATime : IDisposable
         }
         try
         {
-            return new OneAtATime(new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None));
+            // Reading is enough to keep others away, and possible on a disk that takes nothing.
+            return new OneAtATime(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None));
         }
         catch (UnauthorizedAccessException)
         {

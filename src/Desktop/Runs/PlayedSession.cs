@@ -6,6 +6,7 @@ namespace Gemvault.Desktop;
 /// <summary>A player's run: with the real clock, files that last, sound, and a recording of everything that happens.</summary>
 public sealed class PlayedSession : Session
 {
+    private const int LongestUnsaved = 5 * Stage.StepsPerSecond;
     private static readonly TimeSpan greatestDrift = TimeSpan.FromMilliseconds(250);
 
     private readonly ManualClock clock = new(DateTimeOffset.UtcNow, TimeZoneInfo.Local);
@@ -14,6 +15,7 @@ public sealed class PlayedSession : Session
     private readonly FileFolder files;
     private readonly Speaker speaker;
     private readonly Recorder recorder;
+    private int unsaved;
 
     public PlayedSession(string folder, ulong seed, Assets assets)
     {
@@ -63,16 +65,28 @@ public sealed class PlayedSession : Session
         if (device.Look()) recorder.Note(device.HasNetwork ? "Online" : "Offline");
         Stage.Step();
         speaker.Update(Stage.Log);
-        if (files.EndStep() is { } trouble) Stage.Log.WarnOnce(trouble);
+        files.EndStep();
+        if (files.Trouble is { } trouble) Complain(trouble);
+        else unsaved = 0;
     }
 
     public override void Dispose()
     {
         Pause();
+        Stage.Enter();
+        UserDataManager.SaveToFile();
         speaker.Dispose();
         files.Dispose();
         recorder.Dispose();
         log.Dispose();
+    }
+
+    /// <summary>A disk may be busy for a moment. After that the player must know it while there is still something that can be done.</summary>
+    private void Complain(string trouble)
+    {
+        Stage.Log.WarnOnce(trouble);
+        if (++unsaved == LongestUnsaved)
+            Trouble.Tell($"Your progress can't be saved.\n\n{trouble}\n\nGemvault keeps trying. Whoever closes it before that loses what he has won since.");
     }
 
     private void SetClock()

@@ -44,7 +44,13 @@ public sealed class Recorder : IDisposable
     public void Dispose()
     {
         Note("End");
-        file?.Dispose();
+        try
+        {
+            file?.Dispose();
+        }
+        catch (IOException)
+        {
+        }
     }
 
     private void Write(long frame, string what)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
@@ -37,27 +38,52 @@ public static class Json
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 
     /// <summary>
-    /// Reads as much of a record as can be read: a member that does not fit keeps its default and is reported by name.
-    /// Only a text that is no JSON object at all still throws.
+    /// Reads as much of a record as can be read: a member that does not fit keeps its default, a map goes without the entry, and both
+    /// are reported by name. Unknown members are kept where the record has a place for them. Only a text that is no JSON object at all still throws.
     /// </summary>
     public static T Salvage<T>(string text, Action<string> lost) where T : class, new()
     {
         using var document = JsonDocument.Parse(WithoutMark(text).ToString(), Lenient);
         if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException($"The text holds no {typeof(T).Name}.");
         var result = new T();
-        foreach (var member in Options.GetTypeInfo(typeof(T)).Properties)
+        var unknown = document.RootElement.EnumerateObject().DistinctBy(member => member.Name).ToDictionary(member => member.Name, member => member.Value.Clone());
+        var members = Options.GetTypeInfo(typeof(T)).Properties;
+        foreach (var member in members)
         {
-            if (member.Set is null || !document.RootElement.TryGetProperty(member.Name, out var value)) continue;
+            if (!document.RootElement.TryGetProperty(member.Name, out var value)) continue;
+            unknown.Remove(member.Name);
+            if (member.Set is null) continue;
             try
             {
                 member.Set(result, value.Deserialize(member.PropertyType, Options));
+            }
+            catch (JsonException) when (value.ValueKind == JsonValueKind.Object && member.Get?.Invoke(result) is IDictionary map)
+            {
+                SalvageEntries(map, value, entry => lost($"{member.Name}.{entry}"));
             }
             catch (JsonException)
             {
                 lost(member.Name);
             }
         }
+        if (unknown.Count > 0) members.FirstOrDefault(member => member.IsExtensionData)?.Set?.Invoke(result, unknown);
         return result;
+    }
+
+    private static void SalvageEntries(IDictionary map, JsonElement entries, Action<string> lost)
+    {
+        foreach (var entry in entries.EnumerateObject())
+        {
+            try
+            {
+                string alone = $"{{{JsonSerializer.Serialize(entry.Name)}:{entry.Value.GetRawText()}}}";
+                foreach (DictionaryEntry found in (IDictionary)JsonSerializer.Deserialize(alone, map.GetType(), Options)!) map[found.Key] = found.Value;
+            }
+            catch (JsonException)
+            {
+                lost(entry.Name);
+            }
+        }
     }
 
     private static ReadOnlySpan<char> WithoutMark(string text) => text.AsSpan().TrimStart('\uFEFF');

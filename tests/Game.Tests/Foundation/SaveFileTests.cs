@@ -80,19 +80,32 @@ public class SaveFileTests
     public void A_file_that_lacks_things_or_was_edited_by_hand_is_mended()
     {
         const string text = """
-            {"nextLevel": 70, "coins": 12.0, "stars": "many", "startItems": [{"value": 9}], "gameItems": [1, 2, 3, 4, 5, 6],
+            {"nextLevel": 70, "coins": 12.0, "stars": "many", "startItems": [{"value": 9e99}], "gameItems": [1, 2, 3, 4, 5, 6],
              "buildStage": [7], "currentScene": 99, "life": {"value": -4}, "robotWareHouseIndex": -3, "eventDataDict": null,
              "allGameItems": {"coin": {}}, "saveLog": {"last_game_time": 99999999999999999}}
             """;
         folder.Write("UserData", text);
         var player = Run(folder, out _);
-        Assert.Equal((70, 12, 0, 9, 0, 4), (NextLevelID, Coin, Stars, StartItemCount(0), StartItemCount(2), PropCount(3)));
+        Assert.Equal((70, 12, 0, 0, 4), (NextLevelID, Coin, Stars, StartItemCount(2), PropCount(3)));
         Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
         Assert.Equal((5, 4), (BuildStage.Length, CurrentSceneID));
         Assert.NotEmpty(player.GetRobotWareHouse());
         Assert.Equal("", LoadEventData(3));
-        player.ObtainReward([new(RewardType.dice, 1), new(RewardType.lightball, 1)], LogEventRewardItemGetSource.none);
+        player.ObtainReward([new(RewardType.dice, 1), new(RewardType.lightball, 1), new(RewardType.rocket, 1)], LogEventRewardItemGetSource.none);
         Assert.Equal((5, 1), (PropCount(3), StartItemCount(2)));
+        Assert.True(StartItemCount(0) > 1000);
+    }
+
+    [Fact]
+    public void The_file_of_a_newer_game_keeps_what_this_one_does_not_know()
+    {
+        folder.Write("UserData", Played().Replace("\"BuildHome\":", "\"MoonHome\":3,\"BuildHome\":").Replace("{\"uid\"", "{\"moons\":{\"full\":[1,2]},\"uid\""));
+        Run(folder, out _);
+        AssertPlayed();
+        AddStar();
+        SaveToFile();
+        Assert.Contains("\"moons\":{\"full\":[1,2]}", folder.Read("UserData"));
+        Assert.Contains("MoonHome", folder.Read("UserData 2030-03-04 12.00.00"));
     }
 
     [Fact]

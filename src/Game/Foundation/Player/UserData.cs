@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using Gemvault.Home;
 
 namespace Gemvault.Foundation;
@@ -80,5 +82,8 @@ public sealed partial class UserDataManager
         public int maxLevel;
         public long lastLevelTime;
         public bool hasGetChampsRemoteData;
+
+        /// <summary>What a newer version of the game has written into the file. It stays there until that one comes back.</summary>
+        [JsonExtensionData] public Dictionary<string, JsonElement>? unknown;
     }
 }

@@ -113,11 +113,16 @@ public sealed partial class UserDataManager
     /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
     private static void Mend(UserData data)
     {
-        const int lastStage = 3;
+        // To the largest number that there is the next reward would add up to less than nothing.
+        const int lastStage = 3, most = 999_999_999;
         Array.Resize(ref data.startItems, 3);
         Array.Resize(ref data.gameItems, 4);
         Array.Resize(ref data.buildStage, 5);
         foreach (var item in AllItems) data.allGameItems.TryAdd(item, default);
+        data.coins = Math.Clamp(data.coins, 0, most);
+        data.stars = Math.Clamp(data.stars, 0, most);
+        for (int i = 0; i < data.startItems.Length; i++) data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, most);
+        for (int i = 0; i < data.gameItems.Length; i++) data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, most);
         for (int i = 0; i < data.buildStage.Length; i++) data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
         data.nextLevel = Math.Clamp(data.nextLevel, 1, Math.Max(MaxLevelWithoutSeasons, GameConfigSO.maxLevel) + 1);
         data.levelVersion = Math.Max(1, data.levelVersion);

@@ -1,0 +1,37 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Desktop.Tests;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("gemvault").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void Closing_the_window_saves_what_was_left_for_later()
+    {
+        using (var session = new PlayedSession(folder, 1, Assets.Open()))
+        {
+            while (!UserDataManager.Instance.initialized) session.Step();
+            session.Step();
+            UserDataManager.ShowStarHint();
+        }
+        Assert.Contains("\"starHintShowed\":true", File.ReadAllText(Path.Combine(folder, "save", "UserData")));
+    }
+
+    [Fact]
+    public void Only_one_game_plays_in_a_folder()
+    {
+        using (var first = OneAtATime.Enter(folder))
+        {
+            Assert.NotNull(first);
+            Assert.Null(OneAtATime.Enter(folder));
+        }
+        using var next = OneAtATime.Enter(folder);
+        Assert.NotNull(next);
+        // A file stands where the folder belongs: without a place to write there is nothing to guard.
+        using var nowhere = OneAtATime.Enter(Path.Combine(folder, "lock"));
+        Assert.NotNull(nowhere);
+    }
+}
