@@ -14,7 +14,7 @@ namespace Gemvault.Foundation;
 /// </summary>
 public sealed class HomeSceneManager(bool firstGame) : Node
 {
-    private const float LongestLoad = 15;
+    private const float LongestLoad = 15, UncoverSeconds = 0.3f;
 
     private readonly EventControlCenter eventControllCenter = Stage.Current.Get<EventControlCenter>();
 
@@ -44,6 +44,8 @@ public sealed class HomeSceneManager(bool firstGame) : Node
             await Try(SettleCave);
             await Flow.Frame();
             await Try(PlaceThings);
+            // Clouds or a picture still cover the screen, and nobody would see what comes now.
+            await Flow.Delay(UncoverSeconds);
         }
 
         Func<Flow>[] parts = [Home.HomeSceneUIStartCheck, StartEvents, ShowFirstOffer, eventControllCenter.EventStartCallback, Home.OtherStartCheck];

@@ -74,7 +74,7 @@ public sealed class GuideManager : Node, IStep
         if (HoldsPages) HomeSceneUIManager.EnablePageSlider();
         if (overImm) bIsGuiding = false;
         PutBack();
-        guideRoot.IsActive = false;
+        Brighten();
     }
 
     public void Step()
@@ -97,9 +97,18 @@ public sealed class GuideManager : Node, IStep
         bool isPlain = curGuideData.maskSprite.Length == 0;
         guideMask.Picture = curGuideData.maskSprite;
         guideMask.Tint = isPlain ? Theme.Night.Fade(Shade) : Color.White;
-        guideMask.IsActive = !curGuideData.isLeakGuide;
-        (guideRoot.IsActive, guideRoot.Alpha) = (true, 0);
+        guideMask.IsActive = guideMask.IsTouchable = !curGuideData.isLeakGuide;
+        Stage!.Tweens.Kill(guideRoot);
+        (guideRoot.IsActive, speech.IsActive, guideRoot.Alpha) = (true, true, 0);
         guideRoot.FadeTo(1, FadeSeconds);
+    }
+
+    /// <summary>The dark goes slowly, for it may make way for the shade of a page, but it holds nobody any longer.</summary>
+    private void Brighten()
+    {
+        guideMask.IsTouchable = speech.IsActive = false;
+        Stage!.Tweens.Kill(guideRoot);
+        guideRoot.FadeTo(0, FadeSeconds).OnEnd(() => guideRoot.IsActive = false);
     }
 
     private void PutBack()

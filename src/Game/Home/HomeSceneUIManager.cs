@@ -31,6 +31,8 @@ public sealed partial class HomeSceneUIManager : Node
         buttons.Ranking.clickEvent = () => tabs.SetPageButton(PageManager.RankingPage);
         SimpleSlideTweener top = Slide(gameTopArea, 0, 260), play = Slide(buttons, 0, -620), bar = Slide(tabs, 0, -300),
             left = Slide(homeBtnsLayoutGroups[0], -260, 0), right = Slide(homeBtnsLayoutGroups[1], 260, 0);
+        // What ends at an edge of the screen must not swing away from it.
+        top.easeIn = bar.easeIn = Ease.OutCubic;
         mainUITween = new SlideTweenerGroup(top, left, right, play, bar);
         mainUITween.HideMe();
 

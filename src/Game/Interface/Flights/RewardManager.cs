@@ -9,7 +9,7 @@ public sealed class RewardManager : Node
     /// <summary>Where things fly among the popups: over the pages, and below their tips.</summary>
     internal const int FlightOrder = 3;
 
-    private const float Interval = 0.1f;
+    private const float Interval = 0.1f, AboveButton = 130;
 
     private readonly List<RewardUnit> rewardUnits = [];
     private readonly List<CommonReward> rewards = [];
@@ -37,14 +37,15 @@ public sealed class RewardManager : Node
     /// <summary>Runs once after the next claim.</summary>
     public Action? ClaimCallback { get; set; }
 
-    /// <summary>Grants the coins of the last won level and flies them to the counter.</summary>
+    /// <summary>Grants the coins of the last won level and flies them to the counter. They leap out of the level button.</summary>
     public async Flow LevelStdRewardCheck()
     {
         if (!UserDataManager.WinFlag) return;
         int coins = UserDataManager.NewCoinToAdd;
         rewardCoins.UpdateStartCoin();
         UserDataManager.AddNewCoins();
-        await rewardCoins.CoinGo(coins);
+        HomeSceneUIManager.ShakeLevelBtn();
+        await rewardCoins.CoinGo(coins, new(0, AboveButton), HomeSceneUIManager.LevelBtn);
     }
 
     /// <summary>Flies coins that the caller has granted. Those of a won level that still wait are granted with them.</summary>
