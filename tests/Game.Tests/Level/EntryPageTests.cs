@@ -117,7 +117,7 @@ public class EntryPageTests
         UserDataManager.Instance.InitCheck(false);
         Player.nextLevel = level;
         game.Stage.Scenes.Load(HomeScene.SceneName);
-        game.Seconds(0.5f);
+        game.Seconds(1);
         game.Tap(game.Find<LevelButton>()!);
         game.Until(() => game.Find("StartPopup") is not null);
         game.Seconds(0.5f);
