@@ -36,6 +36,18 @@ public class NodeTests
     }
 
     [Fact]
+    public void Only_what_could_shine_through_itself_fades_as_a_whole()
+    {
+        var light = new Sprite("fx/glow") { Blend = Blend.Add };
+        Node single = new() { Alpha = 0.5f, Children = { new Sprite("pieces/red") { Children = { light } } } };
+        Node pile = new() { Alpha = 0.5f, Children = { new Sprite("pieces/red"), new Sprite("pieces/blue") } };
+        Node word = new Label("7") { Alpha = 0.5f };
+        driver.Stage.Root.Children.Add([single, pile, word]);
+        var whole = new DrawList().Collect(driver.Stage.Root).Select(item => item.Veil?.Node).OfType<Node>().Distinct();
+        Assert.Equal([pile, word], whole);
+    }
+
+    [Fact]
     public void A_thing_put_on_another_parent_stays_where_it_is_seen()
     {
         var root = driver.Stage.Root;

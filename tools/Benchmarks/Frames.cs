@@ -8,11 +8,10 @@ namespace Gemvault.Benchmarks;
 /// <summary>What it costs to draw a level, beside the bare sprite batch with the same rectangles.</summary>
 public static class Frames
 {
-    public static void MeasureAll()
+    public static void MeasureAll(Studio studio)
     {
         const int width = 1080, height = 1920, rounds = 30, frames = 20;
 
-        using var studio = new Studio();
         var driver = new Driver();
         driver.Stage.Screen.Resize(width, height);
         Show.All.First(show => show.Name == "levels-start").Build(driver);

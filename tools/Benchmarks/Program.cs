@@ -1,6 +1,11 @@
 using Gemvault.Benchmarks;
+using Gemvault.Gallery;
 
 // What the game costs: dotnet run -c Release --project tools/Benchmarks
 Steps.MeasureAll();
-Frames.MeasureAll();
+using (var studio = new Studio())
+{
+    Frames.MeasureAll(studio);
+    Blasts.MeasureAll(studio);
+}
 Start.Measure();

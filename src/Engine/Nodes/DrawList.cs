@@ -39,7 +39,8 @@ public sealed class DrawList
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f) return;
-        if (alpha < 1 && veil is null && (node.Children.Count > 0 || node is Label)) veil = new Veil(node, alpha);
+        bool opensVeil = alpha < 1 && veil is null && (node.Children.Count > 0 || node is Label);
+        if (opensVeil) veil = new Veil(node, alpha);
         if (node.Layer is not null || node.Order is not null) group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
         if (node.Tiling is not null) ground = node;
         if (node.ClippedBy is { IsDestroyed: false } frame) clip = Cut(clip, frame);
@@ -55,6 +56,21 @@ public sealed class DrawList
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].IsShown || IsFading(children[i])) Add(children[i], alpha, veil, ground, clip, group);
+        if (opensVeil && !HasOverlap(index)) Unveil(index);
+    }
+
+    /// <summary>Whether one picture could shine through another among the items from here on. Light and sparks may.</summary>
+    private bool HasOverlap(int first)
+    {
+        int pictures = 0;
+        for (int i = first; i < items.Count; i++)
+            pictures += items[i].Node switch { Label { Text.Length: > 0 } => 2, Sprite { Picture: not null, Blend: Blend.Normal } => 1, _ => 0 };
+        return pictures > 1;
+    }
+
+    private void Unveil(int first)
+    {
+        for (int i = first; i < items.Count; i++) items[i] = items[i] with { Veil = null };
     }
 
     /// <summary>A hidden node that lingers, or stands on one.</summary>

@@ -79,11 +79,11 @@ public partial class GameBoardManager
         }
         if (piece.Used || piece.SelectedToReplace) return;
 
-        PreMoveCheck();
         IncMoveLock();
         HandlePowerupStandaloneActivate((Powerup)piece, true);
         if (piece.Used)
         {
+            PreMoveCheck();
             var game = GameManager.instance;
             game.ConsumeMove();
             game.LateConsumeMove();

@@ -119,6 +119,7 @@ public sealed class Grass : Piece, IGameBoardAction
     {
         ClearNum = maxClearNum;
         Look.Play("grow");
+        tile.CastShadow();
         Show();
     }
 

@@ -22,6 +22,13 @@ public sealed class GrassTile
     /// <summary>Falls onto lower grass beside it, and onto the floor.</summary>
     public Sprite Shadow { get; } = new() { Y = -ShadowDrop };
 
+    /// <summary>Grass that grows in casts no shadow before it is there.</summary>
+    public void CastShadow()
+    {
+        Shadow.Alpha = 0;
+        Shadow.FadeTo(1, 0.2f).Delay(0.1f);
+    }
+
     public void Show(int height, TileMap<Grass> patch, GridPosition cell)
     {
         look.IsActive = Shadow.IsActive = height > 0;

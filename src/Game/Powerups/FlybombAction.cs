@@ -65,7 +65,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     private void ShowLoad()
     {
         Dress("load", carryPowerupId == Constants.PieceBombId ? "powerups/bomb" : "powerups/rocket");
-        if (carryPowerupId == Constants.PieceVRocketId) Part("load").Rotation = 90;
+        // A bomb is held so that its fuse is seen.
+        Part("load").Rotation = carryPowerupId switch { Constants.PieceVRocketId => 90, Constants.PieceBombId => -20, _ => 0 };
     }
 
     public override bool Tick()

@@ -152,6 +152,7 @@ public class RainbowTests
         var told = 0;
         board.Board.OnSelectMostBasicPieceId(Constants.PieceRedId);
         (board.Board.MoveLock, board.Board.LateMoveLock) = (2, 3);
+        board.Board.PreMoveCheck += () => told++;
         board.Board.MoveCompleteCheck += () => told++;
         board.Board.LateMoveCompleteCheck += () => told++;
         board.Board.QueueClick(new(0, 0));
