@@ -22,7 +22,7 @@ void Play()
 {
     for (int seed; (seed = Interlocked.Increment(ref next) - 1) < first + players;)
     {
-        var player = new HomePresser((ulong)seed, 1 + seed % 8);
+        var player = new HomePresser((ulong)seed, 1 + seed % 24);
         string end = "";
         try
         {

@@ -11,7 +11,7 @@ namespace Gemvault.Testing;
 /// </summary>
 public sealed class HomePresser
 {
-    private const int Levels = 8;
+    private const int Levels = 24;
 
     private readonly LevelPlayer player;
 
@@ -52,6 +52,11 @@ public sealed class HomePresser
             Game.Tap(play);
             return "Play";
         }
+        if (IsHome && random.Chance(0.05f))
+        {
+            Game.Tap(HomeSceneUIManager.LevelBtn!);
+            return "The level button";
+        }
         if (player.LearnPerhaps(random) is { } learnt) return learnt;
         if (!player.CanMove || !random.Chance(0.5f)) return null;
         if (random.Chance(0.02f)) Level.GameManager.Moves = 1;
@@ -67,7 +72,7 @@ public sealed class HomePresser
         if (IsHome && !wasHome) Homecomings++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;
-        // Only the first levels are sure to have files.
+        // After that nothing new comes for a while.
         if (UserDataManager.NextLevelID > Levels) UserDataManager.Instance.userData.nextLevel = 2;
     }
 
