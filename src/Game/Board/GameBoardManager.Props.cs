@@ -15,10 +15,11 @@ public partial class GameBoardManager
     /// <summary>The height at which the cannon stands: where the buttons have made room for it.</summary>
     private static readonly Vector2 cannonYPos = Interface.Place.At(0, 1790);
 
-    /// <summary>Uses the chosen prop on a cell. The dice need none, and a curtain keeps everything off.</summary>
+    /// <summary>Uses the chosen prop on a cell. The dice need none, a hammer is not wasted on an empty one, and a curtain keeps everything off.</summary>
     public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
     {
         if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot)) return;
+        if (usingProp == UsingProp.Hammer && slot.GetTopPiece() is null) return;
         LogUsingProp();
         if (slot.upperPiece is Curtain) return;
         switch (usingProp)

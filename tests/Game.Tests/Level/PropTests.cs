@@ -89,6 +89,15 @@ public class PropTests
     }
 
     [Fact]
+    public void A_hammer_is_not_wasted_on_an_empty_cell()
+    {
+        Take(0);
+        Board.slotGrid[2, 2].currentPiece = Board.slotGrid[2, 2].nextPiece = null;
+        Board.UsingPropClickPiece(new(2, 2), UsingProp.Hammer);
+        Assert.Equal((UsingProp.Hammer, "3 2 0 5"), (GameManager.CurrentProp, Stock));
+    }
+
+    [Fact]
     public void A_prop_that_has_run_out_is_bought_and_in_the_hand_at_once()
     {
         UserDataManager.Instance.userData.coins = 1300;
