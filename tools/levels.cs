@@ -23,7 +23,7 @@ foreach (int number in numbers)
     {
         var drawing = new Drawing(File.ReadAllLines(Path.Combine(folder, $"{number}.txt")), pieces);
         Write(drawing.ToLevel(number));
-        if (number is >= FirstAgain and <= LastDrawn) Write(drawing.ToLevel(number - FirstAgain + FirstCopy));
+        if (number is >= FirstAgain and <= LastDrawn) Write(drawing.ToLevel(number - FirstAgain + FirstCopy, isAgain: true));
     }
     catch (Exception problem)
     {
@@ -114,8 +114,11 @@ sealed class Drawing
 
     private IEnumerable<GridPosition> Cells => from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select new GridPosition(x, y);
 
-    public GameLevel ToLevel(int number)
+    /// <param name="isAgain">The board comes back, and may be harder then.</param>
+    public GameLevel ToLevel(int number, bool isAgain = false)
     {
+        string type = Setting("type", "normal"), moves = Setting("moves", "");
+        if (isAgain && Setting("again", "").Split(' ') is [var harder, var fewer]) (type, moves) = (harder, fewer);
         string[] colors = Setting("colours", "red yellow blue green purple").Split(' ');
         int[] ColorWeights() => [.. Enumerable.Range(1, 5).SelectMany(id => new[] { id, colors.Any(color => names[color] == id) ? 100 : 0 })];
         rules.TryAdd(0, string.Join(", ", colors.Select(color => $"{color} 100")));
@@ -124,8 +127,8 @@ sealed class Drawing
         var goals = Setting("goals", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(goal => ToGoal(goal, drawn));
         return new GameLevel
         {
-            level = number, levelType = Setting("type", "normal") switch { "normal" => 0, "hard" => 1, "superhard" => 2, "reward" => 4, var type => throw new FormatException($"No type of level: {type}") },
-            steps = int.Parse(Setting("moves", "")), xMax = width, yMax = height, fillType = Setting("fill", "all") == "all" ? 1 : 0, newVersionEditor = true,
+            level = number, levelType = type switch { "normal" => 0, "hard" => 1, "superhard" => 2, "reward" => 4, _ => throw new FormatException($"No type of level: {type}") },
+            steps = int.Parse(moves), xMax = width, yMax = height, fillType = Setting("fill", "all") == "all" ? 1 : 0, newVersionEditor = true,
             targetInfo = [.. goals.Concat(Enumerable.Repeat(new[] { 0, 0 }, 4)).Take(Math.Max(4, goals.Count()))],
             slotInfo = [.. Cells.Select(cell => new[] { cell.X, cell.Y, IsActive(cell) ? 1 : 0, RuleAt(cell) >= 0 ? 1 : 0 })],
             bottomInfo = ToRows(bottom, hasColors: false), pieceInfo = ToRows(middle), upperInfo = ToRows(upper),

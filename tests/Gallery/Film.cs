@@ -7,3 +7,10 @@ public sealed class FilmAttribute(int frames, int every) : Attribute
     public int Frames => frames;
     public int Every => every;
 }
+
+/// <summary>Draws a show once for each of these numbers, which it gets after the driver.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class EachAttribute(int first, int last) : Attribute
+{
+    public IEnumerable<int?> Numbers => Enumerable.Range(first, last - first + 1).Select(number => (int?)number);
+}

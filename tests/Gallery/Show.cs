@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Gemvault.Gallery;
 
-/// <summary>One piece of the gallery: a public static method of a class in the folder Shows.</summary>
-public sealed record Show(MethodInfo Method)
+/// <summary>One piece of the gallery: a public static method of a class in the folder Shows. With a number it is one of several that the method draws.</summary>
+public sealed record Show(MethodInfo Method, int? Number = null)
 {
-    public string Name => $"{Method.DeclaringType!.Name}-{Method.Name}".ToLowerInvariant();
+    public string Name => $"{Method.DeclaringType!.Name}-{Method.Name}{Number:00}".ToLowerInvariant();
     public FilmAttribute Film => Method.GetCustomAttribute<FilmAttribute>() ?? new FilmAttribute(1, 0);
 
     public static IEnumerable<Show> All =>
@@ -13,11 +13,13 @@ public sealed record Show(MethodInfo Method)
         where type.Namespace == "Gemvault.Gallery.Shows" && type.IsPublic
         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
         orderby type.Name, method.MetadataToken
-        select new Show(method);
+        from number in method.GetCustomAttribute<EachAttribute>()?.Numbers ?? [null]
+        select new Show(method, number);
 
     /// <summary>Puts the piece on the driver's stage, and tells what part of the screen it needs; null for the whole window.</summary>
     public Box? Build(Driver driver)
     {
+        if (Number is { } number) return Call(driver, number) as Box?;
         if (Method.GetParameters().Length == 1) return Call(driver) as Box?;
         driver.Stage.Scenes.Register("Show", () => new Scene { Children = { (Node)Call()! } });
         driver.Stage.Scenes.Load("Show");

@@ -9,6 +9,10 @@ public static class Levels
     /// <summary>As it stands when the player makes his first move.</summary>
     public static void Start(Driver driver) => Begin(driver).Wait();
 
+    /// <summary>Every level that is drawn, without its lesson.</summary>
+    [Each(1, 20)]
+    public static void File(Driver driver, int level) => LevelPlayer.Enter(driver, level, record => record.level = 300).Wait();
+
     /// <summary>With three goals and all props.</summary>
     public static void Props(Driver driver)
     {

@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Level;
 using Gemvault.Pieces;
 
 namespace Gemvault.Tests.Board;
@@ -12,10 +13,26 @@ public class LevelFileTests
         GameLevel.Read(Stage.Current.Platform.Assets.ReadText($"levels/{file}.json")!, int.Parse(file["u_level".Length..]), Configs.Get<PieceConfigSO>());
 
     [Fact]
-    public void Every_level_can_be_played()
+    public void Every_level_can_be_played_and_won()
     {
-        foreach (string file in Stage.Current.Platform.Assets.List("levels")) Assert.Equal(file, $"u_level{Read(file).level}");
+        var pieces = Configs.Get<PieceConfigSO>().allRegisteredPieces;
+        foreach (string file in Stage.Current.Platform.Assets.List("levels"))
+        {
+            var level = Read(file);
+            Assert.Equal(file, $"u_level{level.level}");
+            var falling = level.spawnerRuleInfo!.SelectMany(rule => rule.rule.Chunk(2)).Where(pair => pair[1] > 0).Select(pair => GoalOf(pair[0])).ToHashSet();
+            var standing = level.bottomInfo!.Concat(level.pieceInfo!).Concat(level.upperInfo!).Where(row => row[2] > 0).CountBy(row => GoalOf(row[2])).ToDictionary();
+            Assert.All(level.targetInfo!.Where(goal => goal[0] != 0), goal =>
+                Assert.True(goal[1] > 0 && (falling.Contains(goal[0]) || standing.GetValueOrDefault(goal[0]) >= goal[1]), $"{file} wants {goal[1]} of {goal[0]}."));
+
+            var game = new Driver();
+            Assert.True(LevelPlayer.Enter(game, change: _ => UserDataManager.Instance.nextLevel = level).Wait(), file);
+            Assert.NotEmpty(GameBoardManager.instance.PossibleSwaps.UnorderedItems);
+            Assert.Empty(game.Errors);
+        }
         Assert.Empty(driver.Errors);
+
+        int GoalOf(int id) => pieces[id].pieceTargetReference.collectId;
     }
 
     [Fact]
@@ -27,6 +44,7 @@ public class LevelFileTests
         int lastLesson = Configs.Get<GameConfigSO>().PropUnlockLevel.Max();
         Assert.All(files, level => Assert.True(level.Value == level.Key || level.Value > lastLesson));
         foreach (int level in (int[])[1, 20, 21, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
+        Assert.Equal([1, 2, 1], new[] { 25, 29, 35 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
         Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
     }
 
