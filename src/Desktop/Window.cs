@@ -9,7 +9,7 @@ namespace Gemvault.Desktop;
 public sealed class Window : Game
 {
     private const string FirstPicture = "levels/loading";
-    private const int MostBadFrames = 60;
+    private const int MostBadFrames = 60, FirstFrames = 2;
     private const double SlowFrame = 50;
     private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1), patience = TimeSpan.FromMilliseconds(30);
 
@@ -23,8 +23,8 @@ public sealed class Window : Game
     private Painter? painter;
     private long last;
     private double stepMilliseconds, firstPictureAfter;
-    private int badFrames;
-    private bool hasDrawn, isBad;
+    private int drawnFrames, badFrames;
+    private bool isBad;
     private volatile bool mustLeave;
 
     /// <param name="open">Opens the game as soon as its first picture stands.</param>
@@ -60,13 +60,16 @@ public sealed class Window : Game
     /// <summary>True when the game had to give up.</summary>
     public bool HasFailed => badFrames >= MostBadFrames;
 
+    /// <summary>The first frame stays empty: only after it the window has its size.</summary>
+    private bool HasDrawn => drawnFrames >= FirstFrames;
+
     private static double Age => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
     protected override void LoadContent() => painter = new Painter(GraphicsDevice, pictures);
 
     protected override void Update(GameTime gameTime)
     {
-        if (!hasDrawn) return;
+        if (!HasDrawn) return;
         session ??= Open();
         if (mustLeave || session.IsOver)
         {
@@ -93,14 +96,13 @@ public sealed class Window : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        if (session is null) DrawFirstPicture();
-        else Draw(session);
-        if (!hasDrawn)
-        {
-            Frame.Place(base.Window);
-            firstPictureAfter = Age;
-        }
-        hasDrawn = true;
+        if (session is not null) Draw(session);
+        else if (drawnFrames > 0) DrawFirstPicture();
+        else GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        if (HasDrawn) return;
+        Frame.Place(base.Window);
+        firstPictureAfter = Age;
+        drawnFrames++;
     }
 
     protected override void Dispose(bool disposing)

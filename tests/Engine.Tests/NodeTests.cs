@@ -75,6 +75,18 @@ public class NodeTests
         Assert.NotEqual("Continue", label.Text);
     }
 
+    [Theory]
+    [InlineData("Breaks any one cell. Uses no move.", Align.Center, "Breaks any one", "cell. Uses no move.")]
+    [InlineData("Breaks any one cell. Uses no move.", Align.Left, "Breaks any one cell. Uses", "no move.")]
+    [InlineData("One\nand another", Align.Center, "One", "and another")]
+    [InlineData("An unbreakablylongwordthatfitsnowhere a b", Align.Center, "An", "unbreakablylongwordthatfitsnowhere", "a b")]
+    public void No_word_stands_alone_below_centred_lines(string text, Align align, params string[] lines)
+    {
+        var label = new Label(text) { FontSize = 40, MaxWidth = 600, Wraps = true, Align = align };
+        Assert.Equal(lines, label.Lines.Select(line => line.Text));
+        Assert.True(label.TextWidth <= label.MaxWidth);
+    }
+
     [Fact]
     public void A_thousand_moving_things_and_waiting_flows_step_and_are_drawn_quickly_and_without_garbage()
     {

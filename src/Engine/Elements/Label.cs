@@ -155,30 +155,53 @@ public class Label : Node
         lines.Clear();
         foreach (string paragraph in text.Split('\n'))
         {
-            if (!wraps || maxWidth <= 0)
-            {
-                Add(paragraph);
-                continue;
-            }
-            string line = "";
-            foreach (string word in paragraph.Split(' '))
-            {
-                string longer = line.Length == 0 ? word : $"{line} {word}";
-                if (line.Length > 0 && Font.Usual.WidthOf(longer, ShownSize) > maxWidth)
-                {
-                    Add(line);
-                    line = word;
-                }
-                else
-                {
-                    line = longer;
-                }
-            }
-            Add(line);
+            int first = lines.Count;
+            if (wraps && maxWidth > 0) Wrap(paragraph, maxWidth);
+            else Add(paragraph);
+            if (align == Align.Center) Balance(paragraph, first);
         }
-
-        void Add(string line) => lines.Add(new TextLine(line, default, Font.Usual.WidthOf(line, ShownSize)));
     }
+
+    /// <summary>Adds the lines of a paragraph, each as long as there is room for.</summary>
+    private void Wrap(string paragraph, float room)
+    {
+        string line = "";
+        foreach (string word in paragraph.Split(' '))
+        {
+            string longer = line.Length == 0 ? word : $"{line} {word}";
+            if (line.Length > 0 && WidthOf(longer) > room)
+            {
+                Add(line);
+                line = word;
+            }
+            else
+            {
+                line = longer;
+            }
+        }
+        Add(line);
+    }
+
+    /// <summary>Makes the lines of a paragraph about equally long: no word stands alone below the others.</summary>
+    private void Balance(string paragraph, int first)
+    {
+        int count = lines.Count - first;
+        while (count > 1)
+        {
+            var before = lines.GetRange(first, count);
+            float widest = before.Max(line => line.Width);
+            lines.RemoveRange(first, count);
+            Wrap(paragraph, widest - 1);
+            if (lines.Count - first == count && lines.Skip(first).Max(line => line.Width) < widest) continue;
+            lines.RemoveRange(first, lines.Count - first);
+            lines.AddRange(before);
+            return;
+        }
+    }
+
+    private void Add(string line) => lines.Add(new TextLine(line, default, WidthOf(line)));
+
+    private float WidthOf(string line) => Font.Usual.WidthOf(line, ShownSize);
 
     private void Place()
     {

@@ -10,12 +10,12 @@ public sealed class LevelButton : PopupButton
 {
     private const float SafeTimeToEnter = 3600;
 
-    /// <summary>Where the level's number stands alone, and below a word about its difficulty.</summary>
-    private static readonly float[] textPos = [-14, -32];
+    /// <summary>Where the level's number stands alone, and above a word about its difficulty.</summary>
+    private static readonly float[] textPos = [-14, 3];
 
     private readonly Node face = new();
     private readonly Sprite body = new("ui/level_button") { Size = new(470, 212) };
-    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 }, difficultyText = new(36) { MaxWidth = 300, Y = 26 };
+    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 }, difficultyText = new(36) { MaxWidth = 300, Y = -47 };
     private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
     private readonly Rays openEffect = new(12, 420, Theme.Glow.Fade(0.8f)) { IsActive = false };
 

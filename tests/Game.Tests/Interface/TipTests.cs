@@ -63,11 +63,11 @@ public sealed class TipTests : PopupFixture
     {
         PopupManager.PopupText("First");
         driver.Seconds(0.8f);
-        float risen = driver.Find("First")!.Y;
+        float risen = driver.Find("First")!.WorldPosition.Y;
         PopupManager.PopupText("Second");
         driver.Seconds(0.5f);
         Assert.Equal(["Second"], driver.Texts);
-        Assert.InRange(driver.Find("Second")!.Y, 1, risen);
+        Assert.InRange(driver.Find("Second")!.WorldPosition.Y, 1, risen);
         driver.Seconds(2);
         Assert.Empty(driver.Texts);
     }

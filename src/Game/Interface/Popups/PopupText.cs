@@ -1,16 +1,19 @@
 namespace Gemvault.Interface;
 
-/// <summary>One line that grows, rises and fades: a short word to the player that asks for nothing.</summary>
-public class PopupText : Label
+/// <summary>A plate with a short word to the player that asks for nothing: it grows, rises and fades.</summary>
+public sealed class PopupText : Sprite
 {
+    private static readonly Vector2 edge = new(90, 60);
+
+    private readonly LightText label = new(48) { Wraps = true, MaxWidth = 860 };
     public enum CommonText { ComingSoon, ConnectionProblem }
 
     private Sequence? textTween;
 
-    public PopupText()
+    public PopupText() : base("ui/panel_dark")
     {
-        (FontSize, Style, Wraps, MaxWidth, IsActive) = (52, Theme.Light(), true, 960, false);
-        Order = 10;
+        (Order, IsActive) = (10, false);
+        Children.Add(label);
     }
 
     /// <summary>Where it begins and ends, seen from its parent.</summary>
@@ -35,7 +38,8 @@ public class PopupText : Label
     public void ShowText(string text)
     {
         if (textTween is null) Init();
-        Text = text;
+        label.Text = text;
+        Size = new Vector2(label.TextWidth, label.Height) + edge;
         (IsActive, Zoom, Position, Alpha) = (true, 0, startPos, 1);
         textTween!.Restart();
     }
