@@ -86,6 +86,7 @@ public sealed class BoardPlayer
     private void Move()
     {
         var board = Fixture.Board;
+        GameManager.Moves = 100; // They never run out.
         if (chance.Int(4) == 0 && Powerups().ToArray() is { Length: > 0 } powerups) board.QueueClick(chance.Pick(powerups));
         else
         {
