@@ -10,7 +10,7 @@ public sealed class PopupText : Sprite
 
     private Sequence? textTween;
 
-    public PopupText() : base("ui/panel_dark")
+    public PopupText() : base("ui/panel_navy")
     {
         (Order, IsActive) = (10, false);
         Children.Add(label);
