@@ -82,6 +82,12 @@ public sealed class GuideManager : Node, IStep
         if (bIsGuiding && curGuideData.isLeakGuide && Stage!.Input.AnyDown) OverGuide(true);
     }
 
+    /// <summary>The thing has moved with the edges of the window.</summary>
+    protected override void OnResized()
+    {
+        if (subject is { IsDestroyed: false } thing) Point(thing);
+    }
+
     /// <summary>The pages may be turned in lessons that lead to another one.</summary>
     private bool HoldsPages => !IsAlwaysShown(curGuideKey) && curGuideKey != GuideModelKey.CardCollect;
 
