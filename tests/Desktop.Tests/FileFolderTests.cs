@@ -30,6 +30,9 @@ public sealed class FileFolderTests : IDisposable
         using var again = new FileFolder(root);
         Assert.Equal("Käse, 果", again.Read("player"));
         Assert.Equal(new() { ["player"] = "Käse, 果", ["events/new"] = "kept" }, again.ReadAll());
+        Assert.Null(again.Trouble);
+        Assert.Throws<IOException>(() => again.Rename("held", "spare"));
+        Assert.Contains("held", again.Trouble);
     }
 
     [Fact]

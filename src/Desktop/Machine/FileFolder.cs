@@ -39,7 +39,16 @@ public sealed class FileFolder : IDataFolder, IDisposable
     {
         lock (gate)
             if (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text)) return text;
-        return ReadFile(PathOf(name));
+        try
+        {
+            return ReadFile(PathOf(name));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // What can't be read is not written over either.
+            lock (gate) trouble = $"\"{name}\" can't be read: {error.Message}";
+            throw;
+        }
     }
 
     public void Write(string name, string text)
@@ -59,7 +68,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
         Delete(name);
     }
 
-    /// <summary>What keeps the newest texts from the disk, for as long as it does.</summary>
+    /// <summary>What keeps the game from its files, for as long as it does.</summary>
     public string? Trouble
     {
         get

@@ -110,7 +110,7 @@ public class TimeTests
         UseLife_Test();
         AddLifeByAd();
         UseLife_Test();
-        AddLifeTime(60, true);
+        GetFreeLiveCurDay();
         clock.Skip(TimeSpan.FromDays(-3650));
         Restart(clock);
         Assert.False(InfiniteLife);
@@ -118,6 +118,8 @@ public class TimeTests
         Assert.All([LifeRegenTime, LifeAdCoolDownTime, LifeAdCountRegenTime], due => Assert.InRange(due - now, 0, 21600));
         Wait(clock, TimeSpan.FromHours(7), 60);
         Assert.Equal((5, 5), (Life, LifeAdCount));
+        clock.Skip(TimeSpan.FromDays(1));
+        Assert.True(CheckHasFreeLiveCanGetToday());
     }
 
     [Theory]

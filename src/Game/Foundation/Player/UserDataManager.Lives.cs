@@ -145,6 +145,7 @@ public sealed partial class UserDataManager
         Realign(ref userData.lifeAdCooldownTime, lifeAdCooldownInterval);
         Realign(ref userData.lifeAdCountRegenTime, lifeAdCountRegenInterval);
         Realign(ref userData.lifeFreeCooldownTime, lifeFreeCooldownInterval);
+        userData.lastGetFreeLivesTime = Math.Min(userData.lastGetFreeLivesTime, Stage.Current.Clock.Now);
     }
 
     /// <summary>Takes the due time from the start and the interval of today's rules.</summary>
