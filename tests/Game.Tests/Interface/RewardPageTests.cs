@@ -109,8 +109,7 @@ public sealed class RewardPageTests
         Show(RewardUIType.Custom, null, new CommonReward(RewardType.coin, 500));
         driver.Until(ButtonBase.CanClick);
         driver.Tap(Vector2.Zero);
-        driver.Seconds(2);
-        Assert.NotEmpty(driver.Speaker.Loops);
+        driver.Until(() => driver.Speaker.Loops.Any());
         SampleHome.Open(driver);
         Assert.Equal((true, Balance), (ButtonBase.CanClick(), Counter));
         Assert.Empty(driver.Speaker.Loops);

@@ -9,7 +9,7 @@ public sealed class RewardManager : Node
     /// <summary>Where things fly among the popups: over the pages, and below their tips.</summary>
     internal const int FlightOrder = 3;
 
-    private const float Interval = 0.1f, AboveButton = 130;
+    private const float Interval = 0.1f, AboveButton = 190;
 
     private readonly List<RewardUnit> rewardUnits = [];
     private readonly List<CommonReward> rewards = [];
