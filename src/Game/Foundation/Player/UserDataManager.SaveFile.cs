@@ -120,6 +120,7 @@ public sealed partial class UserDataManager
         Array.Resize(ref data.buildStage, 5);
         foreach (var item in AllItems) data.allGameItems.TryAdd(item, default);
         data.coins = Math.Clamp(data.coins, 0, most);
+        data.newCoin = Math.Clamp(data.newCoin, 0, most);
         data.stars = Math.Clamp(data.stars, 0, most);
         for (int i = 0; i < data.startItems.Length; i++) data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, most);
         for (int i = 0; i < data.gameItems.Length; i++) data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, most);
