@@ -84,7 +84,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         if (driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer }) is { } prop) driver.Tap(prop);
         else if (GameManager.CurrentProp == UsingProp.Dice) driver.Tap("Shuffle");
         else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding) Make(new(move.fromPos, move.toPos));
-        else Make(new(Middle, Middle));
+        else Make(new(AnyPiece, AnyPiece));
     }
 
     /// <summary>For a player without a plan: now and then he does what is shown, or uses the prop in his hand.</summary>
@@ -131,7 +131,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return true;
     }
 
-    private static GridPosition Middle => new(Board.BoardWidth / 2, Board.BoardHeight / 2);
+    private static GridPosition AnyPiece => Board.slotGrid.Last(slot => slot.CanReceiveSelect && slot.GetTopPiece() is not null and not Obstacles.Curtain).GridPosition;
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
     private static PossibleSwap[] Moves() => [.. Board.PossibleSwaps.UnorderedItems.Select(item => item.Element)];
 
