@@ -124,7 +124,8 @@ public sealed partial class GameManager
     {
         if (!Leave()) return;
         UserDataManager.LevelLog.start_type = "retry";
-        Flow.Run(Flow.OnStage(() => BeginAnew(Stage!)));
+        if (UserDataManager.IsRetryMode) Flow.Run(Flow.OnStage(() => BeginAnew(Stage!)));
+        else Stage!.Scenes.Load(GameScene.SceneName);
     }
 
     /// <summary>Goes back to the home screen.</summary>
@@ -147,7 +148,7 @@ public sealed partial class GameManager
         return true;
     }
 
-    /// <summary>In the blink of an eye, a new board takes the place of the old one.</summary>
+    /// <summary>In the blink of an eye, a new board stands in the place of the old one.</summary>
     private static async Flow BeginAnew(Stage stage)
     {
         var lid = new Sprite("") { Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0, Layer = Engine.Layer.GuideLayer, Order = InFront };
