@@ -47,7 +47,7 @@ public sealed class HomePresser
     {
         Count();
         if (UserDataManager.Life == 0) UserDataManager.AddLife(5, false, false);
-        if (random.Chance(0.05f) && Game.Find("Common_Play_Button") is { } play)
+        if (random.Chance(0.1f) && (Game.Find("Common_Play_Button") ?? (IsHome ? Game.Find<LevelButton>() : null)) is { } play)
         {
             Game.Tap(play);
             return "Play";
