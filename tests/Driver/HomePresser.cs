@@ -82,7 +82,7 @@ public sealed class HomePresser
         AbsentKit.Answers.HasAds = true;
         var rules = UserDataManager.GameConfigSO;
         rules.startItemUnlockLevel = rules.streakBonusUnlockLevel = 1;
-        Array.Fill(rules.PropUnlockLevel, 1);
+        Array.Clear(rules.PropUnlockLevel);
     }
 
     private static MemoryFolder Disk(int level)
