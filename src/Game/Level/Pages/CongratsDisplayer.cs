@@ -44,7 +44,8 @@ public sealed class CongratsDisplayer : ButtonBase
         (onAnimationComplete, onAnimationSkip) = (onAnimationCompleteCallback, onAnimationSkipCallback);
         dog.Play("cheer", loop: true);
         Flow.Run(WaitForSkip(cancellationToken));
-        Flow.Run(WaitForEnd(animator.Play("logo_celebrate"), cancellationToken));
+        var celebration = animator.Play("logo_celebrate").On("partyLeft", () => Pop("partyLeft", -500)).On("partyRight", () => Pop("partyRight", 500));
+        Flow.Run(WaitForEnd(celebration, cancellationToken));
     }
 
     /// <summary>Skips what is left. That works although the end of the level has locked all buttons.</summary>
@@ -61,6 +62,9 @@ public sealed class CongratsDisplayer : ButtonBase
         Flow.Run(MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: true));
         skip?.Invoke();
     }
+
+    /// <summary>Confetti flies behind the dog.</summary>
+    private void Pop(string confetti, float x) => animator.Part("confetti").Children.Add(new Particles(confetti) { X = x });
 
     private async Flow WaitForSkip(CancellationToken cancel)
     {
@@ -82,9 +86,10 @@ public sealed class CongratsDisplayer : ButtonBase
         onAnimationComplete?.Invoke();
     }
 
-    /// <summary>Only the place to tap stays.</summary>
+    /// <summary>Only the place to tap stays, and confetti that is still falling.</summary>
     private void MakeRoom()
     {
+        foreach (var confetti in animator.Part("confetti").Children.OfType<Particles>().ToArray()) confetti.LetGo();
         animator.IsActive = shadow.IsActive = false;
         (topBarCanvas.Layer, topBarCanvas.Order) = (null, null);
     }
