@@ -2,13 +2,18 @@ using Gemvault.Gallery;
 using SkiaSharp;
 
 // Draws pieces of the gallery into artifacts/gallery:
-//   dotnet run --project tests/Gallery -- [--size 540x960] [NAME ...]
+//   dotnet run --project tests/Gallery -- [--size 540x960] [--film 20x3] [--skip 60] [NAME ...]
+// --film draws other frames than the piece's own: so many, so many steps apart; --skip begins so many steps later.
 var (width, height) = (1080, 1920);
+FilmAttribute? film = null;
+int skip = 0;
 var names = new List<string>();
 for (int i = 0; i < args.Length; i++)
 {
-    if (args[i] != "--size") names.Add(args[i].ToLowerInvariant());
-    else if (args[++i].Split('x') is [var w, var h]) (width, height) = (int.Parse(w), int.Parse(h));
+    if (args[i] == "--size") (width, height) = Pair(args[++i]);
+    else if (args[i] == "--film") film = Film(Pair(args[++i]));
+    else if (args[i] == "--skip") skip = int.Parse(args[++i]);
+    else names.Add(args[i].ToLowerInvariant());
 }
 
 var shows = Show.All.Where(show => names.Count == 0 || names.Exists(show.Name.Contains)).ToArray();
@@ -18,13 +23,17 @@ Directory.CreateDirectory(folder);
 using var studio = new Studio();
 foreach (var show in shows)
 {
-    var (picture, complaints) = studio.Draw(show, width, height);
+    var (picture, complaints) = studio.Draw(show, width, height, film, skip);
     string path = Path.Combine(folder, $"{show.Name}.png");
     using (var file = File.Create(path)) picture.Encode(file, SKEncodedImageFormat.Png, 100);
     picture.Dispose();
     Console.WriteLine(path);
     foreach (string complaint in complaints) Console.WriteLine($"  {complaint}");
 }
+
+static (int, int) Pair(string text) => text.Split('x') is [var first, var second] ? (int.Parse(first), int.Parse(second)) : throw new ArgumentException(text);
+
+static FilmAttribute Film((int Frames, int Every) cut) => new(cut.Frames, cut.Every);
 
 static string Root()
 {

@@ -26,18 +26,19 @@ public sealed class Studio : IDisposable
     public Painter Painter => painter;
 
     /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
-    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920)
+    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920, FilmAttribute? cut = null, int skip = 0)
     {
         var driver = new Driver();
         driver.Stage.Screen.Resize(width, height);
         var part = show.Build(driver);
+        driver.Step(skip);
         var window = new Box(driver.Stage.Screen.Window / -2, driver.Stage.Screen.Window / 2);
         var box = part?.Transform(Matrix3x2.CreateScale(driver.Stage.Screen.PixelsPerUnit)) ?? window;
         var (left, top) = ((int)(box.Min.X - window.Min.X), (int)(window.Max.Y - box.Max.Y));
         var (partWidth, partHeight) = ((int)box.Size.X, (int)box.Size.Y);
-        var (frames, every) = (show.Film.Frames, show.Film.Every);
-        // A long film is laid out in rows.
-        int columns = Math.Clamp(1600 / partWidth, 1, frames), rows = (frames + columns - 1) / columns;
+        var (frames, every) = ((cut ?? show.Film).Frames, (cut ?? show.Film).Every);
+        // A film is laid out in rows, about as wide as high.
+        int columns = (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth)), rows = (frames + columns - 1) / columns;
         var film = new SKBitmap(new SKImageInfo(partWidth * columns, partHeight * rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
         for (int i = 0; i < frames; i++)
         {
