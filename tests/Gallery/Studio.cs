@@ -38,7 +38,7 @@ public sealed class Studio : IDisposable
         var (partWidth, partHeight) = ((int)box.Size.X, (int)box.Size.Y);
         var (frames, every) = ((cut ?? show.Film).Frames, (cut ?? show.Film).Every);
         // A film is laid out in rows, about as wide as high.
-        int columns = (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth)), rows = (frames + columns - 1) / columns;
+        int columns = Math.Min(frames, (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth))), rows = (frames + columns - 1) / columns;
         var film = new SKBitmap(new SKImageInfo(partWidth * columns, partHeight * rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
         for (int i = 0; i < frames; i++)
         {

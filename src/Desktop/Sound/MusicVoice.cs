@@ -4,16 +4,16 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A track of music, read bit by bit and played without end. When it is stopped it fades away.</summary>
+/// <summary>A track of music, read bit by bit and played without end. It never breaks off, but fades away and comes back softly.</summary>
 public sealed class MusicVoice(string file) : IVoice, IDisposable
 {
     private const int ChunksAhead = 8, ChunksAtStart = 2;
-    private const float ChunkSeconds = 0.25f, FadePerFrame = 1 / 24f;
+    private const float ChunkSeconds = 0.25f, RisePerFrame = 1 / 10f, FadePerFrame = 1 / 24f;
 
     private readonly ConcurrentQueue<byte[]> filled = new(), empty = new();
     private Track? track;
     private DynamicSoundEffectInstance? voice;
-    private float fade = 1;
+    private float loudness;
     private bool isHeld, isStopped;
 
     public bool IsPlaying => !isHeld && !isStopped;
@@ -39,7 +39,7 @@ public sealed class MusicVoice(string file) : IVoice, IDisposable
     /// <summary>Called once a frame; false when it has ended.</summary>
     internal bool Update(bool isPaused)
     {
-        if (isStopped && (voice is null || (fade -= FadePerFrame) <= 0)) return false;
+        if (isStopped && (voice is null || loudness == 0)) return false;
         if (voice is null)
         {
             if (filled.Count < ChunksAtStart) return true;
@@ -50,8 +50,9 @@ public sealed class MusicVoice(string file) : IVoice, IDisposable
             voice.SubmitBuffer(chunk);
             empty.Enqueue(chunk);
         }
-        voice.Volume = Math.Clamp(Volume * fade, 0, 1);
-        bool sounds = !isHeld && !isPaused;
+        loudness = Math.Clamp(loudness + (IsPlaying ? RisePerFrame : -FadePerFrame), 0, 1);
+        voice.Volume = Math.Clamp(Volume * loudness, 0, 1);
+        bool sounds = loudness > 0 && !isPaused;
         if (sounds && voice.State != SoundState.Playing) voice.Play();
         else if (!sounds && voice.State == SoundState.Playing) voice.Pause();
         return true;

@@ -13,7 +13,6 @@ public partial class GameBoardManager
     {
         var powerup = (Powerup)ReplacePiece(match.CenterPosition, match.SpawnedPowerup!.pieceId, SpawnTypeEnum.NormalSpawn);
         slotGrid[match.CenterPosition].PowerupSpawnFlag = false;
-        damageVFXPool.Play(powerup.WorldPosition, "fx/merge");
         if (powerup is Rainbow) rainbowSpawnFlag = true;
         else
         {

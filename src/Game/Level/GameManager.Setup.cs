@@ -90,6 +90,7 @@ public sealed partial class GameManager
         // The back key works before the board does, and what it has opened would lie under the lesson.
         await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
         Guide.InGameGuideCheck();
+        if (!GuideManagerInGame.IsGuiding) MainGameUIManager.GiveAdvice();
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
         if (level is 2 or 3) Board.QuickHint();

@@ -19,6 +19,7 @@ public sealed partial class MainGameUIManager : Node
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
     private readonly FewMovesNotice fewMoves = new() { Position = OnTop(540, 190) };
+    private readonly HelperAdvice advice = new();
     private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
     private readonly PadMask padMask = new();
     private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320), easeIn = Ease.OutCubic };
@@ -32,6 +33,7 @@ public sealed partial class MainGameUIManager : Node
         difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
         (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
         topTweener.Children.Add([
+            advice,
             fewMoves,
             topBar,
             movesCount,
@@ -93,6 +95,9 @@ public sealed partial class MainGameUIManager : Node
 
     /// <summary>The moves of a revive fly to their counter.</summary>
     public static void ReceiveMoves(int count, Vector2 from) => Flow.Run(Instance.movesCount.Receive(count, from));
+
+    /// <summary>The helper has a word for the player before he begins.</summary>
+    public static void GiveAdvice() => Flow.Run(Instance.advice.Give());
 
     /// <summary>The last moves begin.</summary>
     public static void WarnOfLastMoves()

@@ -41,7 +41,7 @@ public sealed class ButtonTests : PopupFixture
         driver.Seconds(0.15f);
         Assert.Equal(0.92f, left.Zoom, 0.001f);
         driver.Stage.Input.Send(new(InputKind.Up, left.WorldPosition));
-        driver.Step();
+        driver.Seconds(0.3f);
         Assert.Equal(1, left.Zoom);
         Assert.Equal(0, clicks);
         Assert.Equal("left", Analytics.Log.Last("screen_module_click")!["screen_module_name"]);

@@ -9,6 +9,7 @@ namespace Gemvault.Foundation;
 public sealed class CloudCurtain : Node
 {
     private const float CloseSeconds = 0.42f, OpenSeconds = 0.5f, Away = 1250, Spread = 2000;
+    private const float Drift = 160, DriftSeconds = 3;
     private const int Rows = 7, InFront = 1000;
 
     /// <summary>The far clouds are bluer and larger than the near ones.</summary>
@@ -34,6 +35,8 @@ public sealed class CloudCurtain : Node
         AudioManager.PlayAudio("g_board_flyIn");
         _ = curtain.mist.FadeTo(1, CloseSeconds);
         await Flow.All(curtain.clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place, CloseSeconds - 0.01f * (i % 5)).Ease(Ease.OutCubic)));
+        // However long it takes behind them, they never stand still.
+        foreach (var (cloud, place) in curtain.clouds) _ = cloud.MoveXTo(place - MathF.Sign(place) * Drift, DriftSeconds).Ease(Ease.OutSine);
         return curtain;
     }
 
@@ -52,6 +55,7 @@ public sealed class CloudCurtain : Node
     public async Flow Open()
     {
         IsTouchable = false;
+        clouds.ForEach(each => Stage!.Tweens.Kill(each.Cloud));
         _ = mist.FadeTo(0, OpenSeconds / 2);
         await Flow.All(clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place + MathF.Sign(each.Place) * Away, OpenSeconds).Delay(0.02f * (i % 5)).Ease(Ease.InQuad)));
         Destroy();

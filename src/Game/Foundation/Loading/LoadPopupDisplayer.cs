@@ -11,10 +11,6 @@ namespace Gemvault.Foundation;
 public sealed class LoadPopupDisplayer : PopupPage
 {
     private const float fadeTime = 0.2f, DuelSeconds = 1, DogSize = 1.5f;
-    private const int TipCount = 12;
-
-    /// <summary>The advice for the first levels, which fits what they teach. Later ones get any.</summary>
-    private static readonly int[] FirstTips = [0, 0, 2, 3, 4];
 
     private readonly Backdrop gameBG = new();
     private readonly Node items = new();
@@ -59,12 +55,10 @@ public sealed class LoadPopupDisplayer : PopupPage
 
     private void GiveAdvice()
     {
-        int level = UserDataManager.LevelFileID;
-        int index = level >= 1 && level <= FirstTips.Length ? FirstTips[level - 1] : Stage!.ShowRandom.Int(TipCount);
-        tip.Key = $"LoadScenePopup_Tip_{index + 1}";
+        tip.Key = Advice.Begin();
         dog.Zoom = bubble.Zoom = 0;
-        dog.ScaleTo(DogSize, 0.35f).Ease(Ease.OutBack);
-        bubble.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.12f);
+        dog.ScaleTo(DogSize, 0.25f).Ease(Ease.OutBack);
+        bubble.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.05f);
         loadText.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 

@@ -7,8 +7,10 @@ namespace Gemvault.Interface;
 public partial class ButtonBase : Node
 {
     protected const float PressedScale = 0.92f, PressSeconds = 0.1f;
+    private const float SpringBack = 0.06f, SpringSeconds = 0.2f;
 
     private Vector2 restScale = Vector2.One;
+    private Tween? spring;
 
     public ButtonBase() => IsTouchable = true;
 
@@ -18,7 +20,7 @@ public partial class ButtonBase : Node
     /// <summary>Its name in the reports of a popup.</summary>
     public string popup_module_name { get; set; } = "";
 
-    /// <summary>Shrinks while it is pressed.</summary>
+    /// <summary>Shrinks while it is pressed, and springs back.</summary>
     public bool SimpleZoomIn { get; set; } = true;
 
     protected override void OnStart()
@@ -41,13 +43,19 @@ public partial class ButtonBase : Node
         LogCheck();
     }
 
-    protected virtual void ZoomInTween() => this.ScaleTo(restScale * PressedScale, PressSeconds);
+    protected virtual void ZoomInTween()
+    {
+        spring?.Complete();
+        this.ScaleTo(restScale * PressedScale, PressSeconds);
+    }
 
+    /// <summary>Called at the release and again at the click that it may be: it springs only once.</summary>
     protected virtual void ClearTween()
     {
-        if (!SimpleZoomIn) return;
+        if (!SimpleZoomIn || spring is { IsDone: false }) return;
         Stage!.Tweens.Complete(this);
         Scale = restScale;
+        spring = this.PunchScale(SpringBack, SpringSeconds);
     }
 
     protected void LogCheck()

@@ -6,7 +6,7 @@ namespace Gemvault.Interface;
 /// </summary>
 public class PopupPanel : Node
 {
-    private const float Top = 130, Bottom = 64;
+    private const float Top = 130, Bottom = 64, FirstZoom = 0.86f, PopSeconds = 0.24f;
 
     private readonly Sprite shadow = new("ui/panel") { Fill = new(-6, -6), Y = -20, Tint = Color.Black.Fade(0.22f) };
     private readonly Column content = new() { Spacing = 22, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -Top };
@@ -31,6 +31,12 @@ public class PopupPanel : Node
     public float Spacing
     {
         set => content.Spacing = value;
+    }
+
+    protected override void OnShown()
+    {
+        Zoom = FirstZoom;
+        this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 
     protected override void ChildrenChanged() => Height = Top + content.Height + Bottom;
