@@ -13,7 +13,13 @@ public sealed class HomePresser
 {
     private const int Levels = 24;
 
+    /// <summary>Whoever presses that often in one place finds no way out of it.</summary>
+    private const int LongestStay = 4000;
+
     private readonly LevelPlayer player;
+    private Scene? place;
+    private int stay;
+    private bool wasHome;
 
     /// <param name="seed">Another seed plays another game; the same one plays the same again.</param>
     /// <param name="level">The level that he has come to; the very first begins without the home screen.</param>
@@ -35,7 +41,7 @@ public sealed class HomePresser
 
     /// <summary>A long celebration can be skipped.</summary>
     private bool CanGoOn() =>
-        ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome) || Game.Find("Level_Skip_Label") is not null;
+        stay < LongestStay && ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome) || Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
 
@@ -65,10 +71,10 @@ public sealed class HomePresser
         return $"Move, {Level.GameManager.Moves} left";
     }
 
-    private bool wasHome;
-
     private void Count()
     {
+        stay = place == Game.Stage.Scenes.Active ? stay + 1 : 0;
+        place = Game.Stage.Scenes.Active;
         if (IsHome && !wasHome) Homecomings++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;

@@ -57,7 +57,7 @@ public sealed class MainClock : Node, IStep
             lastSecond = second;
             TickAll();
         }
-        // While home loads over a level, two clocks run; the new one has the say.
+        // While home loads over a level, two clocks run; the new one has the say, and knows only its own scene.
         if (Stage.Input.WentDown(Key.Back) && Instance == this) GoBack();
     }
 
@@ -109,7 +109,7 @@ public sealed class MainClock : Node, IStep
 
     private void GoBack()
     {
-        if (Stage!.Scenes.ActiveName != LevelScene)
+        if (Scene?.Name != LevelScene)
         {
             OnClickReturnBtn();
             return;

@@ -82,7 +82,7 @@ public sealed partial class MainGameUIManager
     /// <summary>True when the back key may go on to the popups; the end of a level, a lesson and a chosen prop take it for themselves.</summary>
     public static bool EscapeCheck()
     {
-        if (GameManager.instance.IsEnding || !GuideManagerInGame.EscapeCheck()) return false;
+        if (GameManager.instance is { IsEnding: true } or { IsLeaving: true } || !GuideManagerInGame.EscapeCheck()) return false;
         if (GameManager.CurrentProp == UsingProp.None) return true;
         OnPointerDownOutOfBoard();
         return false;

@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Level;
 
 namespace Gemvault.Home.Tests;
 
@@ -69,6 +70,33 @@ public class ArrivalTests
         game.Until(IsAtRest);
         Assert.Equal(PageManager.HomePage, HomeSceneUIManager.Instance!.Pages.CurrentPage);
         AssertPaid(game);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_back_key_opens_nothing_behind_what_still_covers_the_screen(bool comesFromLevel)
+    {
+        var game = new Driver(data: Player(player => player.nextLevel = 8));
+        if (comesFromLevel)
+        {
+            LevelPlayer.Enter(game);
+            game.Seconds(3);
+            GameManager.instance.SwitchSceneBack();
+        }
+        else
+        {
+            Boot.Start(game.Stage);
+        }
+        while (HomeSceneUIManager.Instance?.Pages.IsShown != true || !ButtonBase.CanClick())
+        {
+            game.Press(Key.Back);
+            Assert.False(PopupManager.IsOpen || PopupManager.IsBusy);
+        }
+        game.Until(IsAtRest);
+        game.Tap(HomeSceneUIManager.LevelBtn!);
+        game.Until(() => game.Find("StartPopup") is not null, 2);
+        Assert.Empty(game.Errors);
     }
 
     [Theory]

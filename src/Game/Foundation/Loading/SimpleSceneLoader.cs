@@ -44,6 +44,8 @@ public sealed class SimpleSceneLoader : Node
 
     private async Flow WaitAnimationOver()
     {
+        // What stands behind this picture feels nothing, not even the back key. Whoever comes after it gives the buttons free.
+        ButtonBase.Lock();
         UserDataManager.HomeSceneLoadingCount = 1;
         UserDataManager.HomeSceneSwitchFlag = false;
         _ = Stage!.Scenes.LoadBeside("HomeScene");
