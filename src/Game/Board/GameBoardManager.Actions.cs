@@ -29,13 +29,6 @@ public partial class GameBoardManager
         if (--LateMoveLock == 0) LateMoveCompleteCheck();
     }
 
-    /// <summary>Takes back what a move has raised that never came to pass; nobody is told.</summary>
-    public void TakeBackMoveLock()
-    {
-        MoveLock--;
-        LateMoveLock--;
-    }
-
     public static void LockBoardActive() => instance.boardActiveLock++;
     public static void UnlockBoardActive() => instance.boardActiveLock--;
 

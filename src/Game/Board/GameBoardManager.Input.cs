@@ -77,22 +77,19 @@ public partial class GameBoardManager
             if (piece is not Pieces.BasicPiece) Vibrate();
             return;
         }
-        if (piece.Used || piece.SelectedToReplace) return;
-
-        IncMoveLock();
-        HandlePowerupStandaloneActivate((Powerup)piece, true);
-        if (piece.Used)
+        if (piece is not Powerup { CanFire: true } powerup) return;
+        if (!powerup.CanBeTapped)
         {
-            PreMoveCheck();
-            var game = GameManager.instance;
-            game.ConsumeMove();
-            game.LateConsumeMove();
-            GameManager.OnClickPowerup();
+            powerup.Shock(Vector2.UnitX);
             return;
         }
-        // A rainbow that finds no colour stays where it is, and no move was made.
-        TakeBackMoveLock();
-        piece.PlayClickAnimation();
+        PreMoveCheck();
+        IncMoveLock();
+        HandlePowerupStandaloneActivate(powerup, true);
+        var game = GameManager.instance;
+        game.ConsumeMove();
+        game.LateConsumeMove();
+        GameManager.OnClickPowerup();
     }
 
     public void SwapPiece(GridPosition from, GridPosition to)

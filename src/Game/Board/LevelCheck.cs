@@ -6,26 +6,52 @@ namespace Gemvault.Board;
 /// <summary>The rules that a level file must keep so that it can be played.</summary>
 public static class LevelCheck
 {
+    /// <summary>More than any level wants, and little enough that sums stay numbers.</summary>
+    private const int Most = 1_000_000;
+
     /// <summary>Throws the first thing that stands in the way of playing the level.</summary>
     public static void EnsurePlayable(GameLevel? level, PieceConfigSO pieces)
     {
-        if (level is not { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 } ||
-            !RowsAreWhole(level) || !ColorsExist(level) || !CellsAreComplete(level) || !NamedPiecesExist(level) || !CanBeFilled(level))
-            throw new InvalidOperationException("Game level config is invalid");
-        if (Pieces(level).Any(row => !pieces.allRegisteredPieces.ContainsKey(row[2])))
+        Ensure(level is { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 } &&
+            RowsAreWhole(level) && AmountsAreUsual(level) && ColorsExist(level) && CellsAreComplete(level) && NamedPiecesExist(level) && CanBeFilled(level));
+        if (!Pieces(level!).All(row => IsBuilt(row[2])) || !Spawned(level!).Select(pair => pair[0]).Where(pieces.allRegisteredPieces.ContainsKey).All(IsBuilt))
             throw new NullReferenceException("Unregistered Piece while initializing");
+        Ensure(LieRight(level!.bottomInfo!, PieceLayer.Bottom) && LieRight(level.pieceInfo!, PieceLayer.Piece) && LieRight(level.upperInfo!, PieceLayer.Upper));
         _ = new LevelTarget(level.targetInfo, pieces);
         EnsureSpawnersHaveRules(level);
+
+        static void Ensure(bool condition)
+        {
+            if (!condition) throw new InvalidOperationException("Game level config is invalid");
+        }
+
+        bool IsBuilt(int id) => pieces.allRegisteredPieces.TryGetValue(id, out var kind) && PieceKinds.Exists(kind.piecePrefab);
+
+        bool LieRight(int[][] rows, PieceLayer layer) =>
+            rows.Where(row => row[2] != 0 && IsOnBoard(row, level)).All(row => LiesRight(row, pieces.allRegisteredPieces[row[2]].pieceInsArgs, layer, level));
     }
+
+    /// <summary>A piece belongs to one layer, lies on the board with all its cells, and can be hit if its kind can.</summary>
+    private static bool LiesRight(int[] row, PieceInsArgs kind, PieceLayer layer, GameLevel level) =>
+        kind.pieceLayer == layer && row[0] + kind.pieceSize[0] <= level.xMax && row[1] + kind.pieceSize[1] <= level.yMax && (row[3] > 0 || kind.pieceClearNum == 0);
+
+    private static bool IsOnBoard(int[] row, GameLevel level) => GridMath.IsPositionOnGrid(new(row[0], row[1]), level.xMax, level.yMax);
 
     private static IEnumerable<int[]> Pieces(GameLevel level) => level.bottomInfo!.Concat(level.pieceInfo!).Concat(level.upperInfo!).Where(row => row[2] != 0);
 
     private static IEnumerable<int[]> ActiveCells(GameLevel level) =>
-        level.slotInfo!.Where(row => row[2] == 1 && GridMath.IsPositionOnGrid(new(row[0], row[1]), level.xMax, level.yMax));
+        level.slotInfo!.Where(row => row[2] == 1 && IsOnBoard(row, level));
 
     private static bool RowsAreWhole(GameLevel level) =>
         Have(level.slotInfo, 4) && Have(level.bottomInfo, 5) && Have(level.pieceInfo, 5) && Have(level.upperInfo, 5) && Pieces(level).All(row => row.Length >= 6) &&
         Have(level.targetInfo, 2) && Have(level.spawnerRuleAllocation, 3) && Have(level.pieceLinkInfo, 3) && Have(level.pieceOrderInfo, 3);
+
+    private static bool AmountsAreUsual(GameLevel level) =>
+        level.steps is > 0 and <= Most && (level.targetInfo ?? []).All(goal => goal[1] is >= 0 and <= Most) &&
+        Spawned(level).All(pair => pair is [_, >= 0 and <= Most]);
+
+    /// <summary>Pairs of a piece and its weight.</summary>
+    private static IEnumerable<int[]> Spawned(GameLevel level) => (level.spawnerRuleInfo ?? []).SelectMany(rule => rule.rule.Chunk(2));
 
     private static bool Have(int[][]? rows, int length) => rows is null || rows.All(row => row.Length >= length);
 

@@ -34,6 +34,8 @@ public static class PieceKinds
         ["Mailbox"] = () => new Mailbox(),
     }.ToFrozenDictionary();
 
+    public static bool Exists(string prefab) => makers.ContainsKey(prefab);
+
     public static Piece Make(string prefab) =>
         makers.TryGetValue(prefab, out var make) ? make() : throw new InvalidOperationException($"There is no kind of piece \"{prefab}\".");
 }

@@ -32,7 +32,7 @@ public sealed class PiecePool(GameBoardManager board)
         if (piece.CurrentState == Piece.State.Disposed) return;
         onRelease?.Invoke(piece.id, 1);
         piece.Dispose();
-        pools[piece.id].Return(piece);
+        pools[piece.Registered.pieceId].Return(piece);
     }
 
     private Piece Get(int id)

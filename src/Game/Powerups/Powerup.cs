@@ -30,6 +30,9 @@ public abstract class Powerup : Piece
 
     public bool CanFire => !Used && !SelectedToReplace;
 
+    /// <summary>A tap sets it off.</summary>
+    public virtual bool CanBeTapped => CanFire;
+
     // Coming onto the board
 
     public override void InitializePiece(PieceSpawn spawn)

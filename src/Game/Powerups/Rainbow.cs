@@ -8,8 +8,6 @@ namespace Gemvault.Powerups;
 /// <summary>Clears all pieces of a colour, or makes powerups of them.</summary>
 public sealed class Rainbow : Powerup
 {
-    private const int SuperRainbowId = 1006;
-
     /// <summary>A blast has hit it: it goes off even when it finds no colour.</summary>
     private bool damageFlag;
 
@@ -37,12 +35,6 @@ public sealed class Rainbow : Powerup
         base.InitializePiece(spawn);
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        if (isSuperRainbow) id = SuperRainbowId;
-    }
-
     protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
     {
         SpawnTypeEnum.BoardInitSpawn or SpawnTypeEnum.LevelEditorSpawn => null,
@@ -58,9 +50,11 @@ public sealed class Rainbow : Powerup
     }
 
     /// <summary>Without a free colour only a blast sets it off.</summary>
+    public override bool CanBeTapped => CanFire && boardManager.GetMostFreeBasicPieceCount() > 0;
+
     public override RainbowAction? StandaloneActivate(bool independentActive)
     {
-        if (!CanFire || boardManager.GetMostFreeBasicPieceCount() == 0 && !damageFlag) return null;
+        if (!CanFire || !damageFlag && !CanBeTapped) return null;
         Fire();
         return Shine(LogicPosition, 0, Removal, independentActive);
     }

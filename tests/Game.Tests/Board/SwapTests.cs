@@ -93,7 +93,12 @@ public class SwapTests
     public void Tapped_powerup_costs_a_move(string powerup, string _)
     {
         var board = new BoardFixture($"RYB\nG{powerup}Y\nRBG");
+        List<string> told = [];
+        board.Board.PreMoveCheck += () => told.Add("begins");
+        board.Board.MoveCompleteCheck += () => told.Add("has fired");
+        board.Board.LateMoveCompleteCheck += () => told.Add("is over");
         board.Click(1, 1);
+        Assert.Equal(["begins", "has fired", "is over"], told);
         Assert.Equal(99, GameManager.Moves);
         Assert.DoesNotContain(powerup, board.Rows);
         Assert.Equal((0, 0), (board.Board.MoveLock, board.Board.LateMoveLock));

@@ -1,3 +1,4 @@
+using System.Text;
 using CsCheck;
 using Gemvault.Foundation;
 using Gemvault.Interface;
@@ -36,7 +37,8 @@ public class SaveFileTests
         Assert.True(Instance.IsGuideComplete(GuideModelKey.BuildHome, 2));
     }
 
-    private static string Inverted(string text) => string.Concat(text.Select(letter => (char)~letter));
+    /// <summary>What the disk keeps of the oldest form: signs whose opposites are no characters are lost.</summary>
+    private static string Inverted(string text) => Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(string.Concat(text.Select(letter => (char)~letter))));
 
     [Fact]
     public void What_was_saved_comes_back_in_every_form_and_without_its_preference()
@@ -46,7 +48,7 @@ public class SaveFileTests
         AssertPlayed();
 
         foreach (string? preferences in new[] { null, """{"hasResetLocalPrice": 1}""", "spoilt" })
-        foreach (string form in new[] { text, "\uFEFF" + text, Inverted(text.Replace("⡽", "+").Replace("€", "$")) })
+        foreach (string form in new[] { text, "\uFEFF" + text, Inverted(text) })
         {
             var other = new MemoryFolder();
             other.Write("UserData", form);

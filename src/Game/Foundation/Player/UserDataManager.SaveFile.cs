@@ -9,7 +9,7 @@ public sealed partial class UserDataManager
     /// <summary>The preference that tells other readers of the file that its characters stand as they are.</summary>
     private const string CurrentForm = "hasResetLocalPrice";
 
-    private const char InvertedBrace = unchecked((char)~'{');
+    private const char InvertedBrace = unchecked((char)~'{'), LostSign = '\uFFFD';
 
     /// <summary>Files that could not be read. They are put out of the way before the first new one is written.</summary>
     private readonly List<string> unreadable = [];
@@ -106,9 +106,12 @@ public sealed partial class UserDataManager
         return name;
     }
 
-    /// <summary>The oldest files have every character turned into its opposite, and so begin unlike the newer ones.</summary>
+    /// <summary>
+    /// The oldest files have every character turned into its opposite, and so begin unlike the newer ones. Some signs, like that of the
+    /// euro, were lost on the way to the disk.
+    /// </summary>
     private static string Plain(string text) =>
-        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => (char)~letter)) : text;
+        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => letter == LostSign ? letter : (char)~letter)) : text;
 
     /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
     private static void Mend(UserData data)
