@@ -9,8 +9,8 @@ using Gemvault.Board;
 using Gemvault.Engine;
 using Gemvault.Pieces;
 
-// Boards that come again, and the number of the first copy: high enough that no lesson, gift or greeting hangs on it.
-const int FirstAgain = 6, LastDrawn = 20, FirstCopy = 221, LastLevel = 2500;
+// Boards that come again after the last drawing, and the number of the first copy: high enough that no lesson, gift or greeting hangs on it.
+const int FirstAgain = 6, LastAgain = 20, LastDrawn = 23, FirstCopy = 221, LastLevel = 2500;
 
 string tools = (string)AppContext.GetData("EntryPointFileDirectoryPath")!, folder = Path.Combine(tools, "levels");
 var assets = new Assets(Path.Combine(tools, "..", "assets"));
@@ -23,7 +23,7 @@ foreach (int number in numbers)
     {
         var drawing = new Drawing(File.ReadAllLines(Path.Combine(folder, $"{number}.txt")), pieces);
         Write(drawing.ToLevel(number));
-        if (number is >= FirstAgain and <= LastDrawn) Write(drawing.ToLevel(number - FirstAgain + FirstCopy, isAgain: true));
+        if (number is >= FirstAgain and <= LastAgain) Write(drawing.ToLevel(number - FirstAgain + FirstCopy, isAgain: true));
     }
     catch (Exception problem)
     {
@@ -40,12 +40,12 @@ void Write(GameLevel level)
     File.WriteAllText(assets.PathOf($"levels/u_level{level.level}.json"), Json.Write(level) + "\n");
 }
 
-/// <summary>Leads each later block of levels to the copies. Exactly one line may match a number.</summary>
+/// <summary>Leads each later block of levels to the copies; those that are drawn keep their places in the first one. Exactly one line may match a number.</summary>
 void WriteOrder()
 {
-    const int Block = LastDrawn - FirstAgain + 1;
-    var lines = from start in Enumerable.Range(0, (LastLevel - LastDrawn + Block - 1) / Block).Select(block => LastDrawn + 1 + block * Block)
-                select $$"""    {"levelVersion": 1, "startLevel": {{start}}, "endLevel": {{Math.Min(start + Block - 1, LastLevel)}}, "levelDelta": {{FirstCopy - start}}}""";
+    const int Block = LastAgain - FirstAgain + 1;
+    var lines = from start in Enumerable.Range(0, (LastLevel - LastAgain + Block - 1) / Block).Select(block => LastAgain + 1 + block * Block)
+                select $$"""    {"levelVersion": 1, "startLevel": {{Math.Max(start, LastDrawn + 1)}}, "endLevel": {{Math.Min(start + Block - 1, LastLevel)}}, "levelDelta": {{FirstCopy - start}}}""";
     File.WriteAllText(assets.PathOf("config/LevelReorderConfigSO.json"), $$"""
         {
           "ReorderInfo": [

@@ -41,9 +41,11 @@ public class LevelFileTests
         UserDataManager.Instance.InitCheck(false);
         var files = Enumerable.Range(1, 2500).ToDictionary(level => level, level =>
             Configs.Get<LevelReorderConfigSO>().ReorderInfo.Where(unit => level >= unit.startLevel && level <= unit.endLevel).Select(unit => level + unit.levelDelta).SingleOrDefault(level));
-        int lastLesson = Configs.Get<GameConfigSO>().PropUnlockLevel.Max();
-        Assert.All(files, level => Assert.True(level.Value == level.Key || level.Value > lastLesson));
-        foreach (int level in (int[])[1, 20, 21, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
+        // The gift and the lesson of a prop hang on the number of the file.
+        int[] lessons = Configs.Get<GameConfigSO>().PropUnlockLevel;
+        Assert.Equal(lessons, lessons.Select(level => files[level]));
+        Assert.All(files, level => Assert.True(level.Value == level.Key || level.Value > lessons.Max()));
+        foreach (int level in (int[])[1, 23, 24, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
         Assert.Equal([1, 2, 1], new[] { 25, 29, 35 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
         Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
     }

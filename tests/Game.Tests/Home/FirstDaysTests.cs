@@ -4,10 +4,10 @@ using Gemvault.Level;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>The first twenty levels, from the first start of the game on.</summary>
+/// <summary>All levels that teach something, from the first start of the game on.</summary>
 public class FirstDaysTests
 {
-    private const int Levels = 20;
+    private const int Levels = 23;
 
     private readonly Driver game = new();
     private readonly LevelPlayer player;

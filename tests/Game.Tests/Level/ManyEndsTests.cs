@@ -13,7 +13,7 @@ public class ManyEndsTests
 
     private static void Play(int times)
     {
-        int levels = Enumerable.Range(1, 20).TakeWhile(CanBeBuilt).Count();
+        int levels = Enumerable.Range(1, 23).TakeWhile(CanBeBuilt).Count();
         Assert.True(levels >= 7);
         for (int i = 0; i < times * levels; i++)
         {
