@@ -72,6 +72,7 @@ public sealed partial class GameManager
     {
         do
         {
+            Stage.Current.Log.Info($"Board Finish Check:{Board.IsAllPiecesOnGameBoardStill}/{Board.GameBoardInactivity}/{MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed}");
             await Flow.Until(IsAtRest);
             await Flow.Frame(2);
         }

@@ -28,14 +28,20 @@ public sealed partial class GameManager
     private void GivePowerupLesson()
     {
         if (IsEnding || PopupManager.IsOpen || level > LastLesson || steps - moves <= MovesBeforeLesson) return;
+        var log = Stage!.Log;
         if (level >= 4 && powerupClickGuideCheck)
         {
+            log.Info("ClickGuideCheck");
             if (!Board.PowerupClickGuideCheck(out var powerup)) return;
+            log.Info("ShowClickGuide");
             Guide.ShowPowerupClickGuide(powerup);
             OnClickPowerup();
         }
-        else if (level >= 5 && powerupSwapGuideCheck && Board.PowerupSwapGuideCheck(out var first, out var second))
+        else if (level >= 5 && powerupSwapGuideCheck)
         {
+            log.Info("SwapGuideCheck");
+            if (!Board.PowerupSwapGuideCheck(out var first, out var second)) return;
+            log.Info("ShowSwapGuide");
             Guide.ShowPowerupSwapGuide(first, second);
             OnSwapPowerup();
         }
