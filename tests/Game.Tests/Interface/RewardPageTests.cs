@@ -103,14 +103,21 @@ public sealed class RewardPageTests
         Assert.Equal(("Home", "BGM_common", Balance), (Top, driver.Speaker.Track, Counter));
     }
 
-    [Fact]
-    public void A_scene_that_ends_in_the_midst_of_a_flight_takes_it_along()
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.4f)]
+    [InlineData(0.95f)]
+    [InlineData(1.5f)]
+    public void A_scene_that_ends_in_the_midst_of_a_flight_takes_it_along(float seconds)
     {
-        Show(RewardUIType.Custom, null, new CommonReward(RewardType.coin, 500));
+        Show(RewardUIType.Custom, null, new CommonReward(RewardType.dice, 1), new CommonReward(RewardType.coin, 500));
         driver.Until(ButtonBase.CanClick);
         driver.Tap(Vector2.Zero);
-        driver.Until(() => driver.Speaker.Loops.Any());
+        // This one nobody has started from the scene.
+        Flow.Run(RewardManager.Instance!.CollectGetCoin(100));
+        driver.Seconds(seconds);
         SampleHome.Open(driver);
+        driver.Seconds(2);
         Assert.Equal((true, Balance), (ButtonBase.CanClick(), Counter));
         Assert.Empty(driver.Speaker.Loops);
         Assert.Empty(driver.Errors);
@@ -128,6 +135,7 @@ public sealed class RewardPageTests
         {
             Before = random =>
             {
+                ComeHome();
                 if (!random.Chance(0.2f)) return null;
                 var rewards = Enumerable.Range(0, random.Int(12)).Select(_ => new CommonReward((RewardType)random.Int(20), random.Int(200))).ToArray();
                 var type = (RewardUIType)random.Int(16);
@@ -136,10 +144,17 @@ public sealed class RewardPageTests
             },
         }.Play(presses);
 
+        ComeHome();
         driver.Until(ButtonBase.CanClick);
         for (int i = 0; Top != "Home" && i < 100; i++) driver.Press(Key.Back);
         driver.Seconds(1);
         Assert.Equal(("Home", Balance), (Top, Counter));
+    }
+
+    /// <summary>Levels are played elsewhere.</summary>
+    private void ComeHome()
+    {
+        if (driver.Stage.Scenes.ActiveName == Gemvault.Level.GameScene.SceneName) SampleHome.Open(driver);
     }
 
     private static string Top

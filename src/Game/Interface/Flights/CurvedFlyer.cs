@@ -26,7 +26,7 @@ public abstract class CurvedFlyer : Node
         if (IsDestroyed) return;
         walker.SwitchToLiftCurve(dropCurve.OnTo(targetPosition, StraightEnd));
         await Walk();
-        trail.LetGo();
+        if (!IsDestroyed) trail.LetGo();
     }
 
     private void StartDrop()

@@ -42,12 +42,14 @@ public class RewardCoinsDisplayer : Node
         var from = (parentTrans ?? RewardManager.CoinReward ?? this).ToWorld(offset);
         using var flight = new Flight(this, totCoin);
         await Flow.Delay(delay);
+        if (IsDestroyed) return;
         AudioManager.PlayAudio("g_gold_appear");
         ShowAmount(totCoin, from);
         var coins = new List<Flow>();
         for (int i = 0; i < Coins; i++)
         {
             if (i > 0) await Flow.Delay(Interval);
+            if (IsDestroyed) return;
             var coin = new FlyingCoin();
             Put(coin, from + Stage!.ShowRandom.InCircle() * FlightSettings.Current.RewardCoinsDisplayer.randomRadius);
             coin.SetTargetPosition(target.WorldPosition, () => flight.CoinArrive(coin));
