@@ -59,6 +59,18 @@ public sealed class TipTests : PopupFixture
     }
 
     [Fact]
+    public void However_much_it_says_it_stays_on_the_screen()
+    {
+        var rewards = Enumerable.Range(0, 20).Select(i => new CommonReward((RewardType)i, 5)).ToArray();
+        foreach (var tip in new CommonTipParams[] { new() { type = CommonTipType.Reward, rewards = rewards }, new() { context = string.Join(' ', Enumerable.Repeat("Words", 40)), isSingleWord = true } })
+        {
+            PopupManager.ShowTip(tip);
+            driver.Seconds(0.4f);
+            Assert.InRange(driver.Find<CollectEventMainTipBase>()!.panelRect.Width, 100, 1040);
+        }
+    }
+
+    [Fact]
     public void A_second_line_of_text_takes_the_place_of_the_first_and_starts_over()
     {
         PopupManager.PopupText("First");

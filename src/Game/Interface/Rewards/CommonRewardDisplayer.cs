@@ -15,7 +15,7 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
 
     public CommonRewardDisplayer()
     {
-        rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, title, chest } };
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, chest, title } };
         Children.Add([rewardGroup, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
 

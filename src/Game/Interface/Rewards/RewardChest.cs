@@ -23,7 +23,12 @@ public class RewardChest : Puppet
     public Flow Enter()
     {
         bool isOpen = false;
-        Play("ani_enter").On("start", () => isOpen = true);
+        Play("ani_enter").On("start", () =>
+        {
+            isOpen = true;
+            // It flies behind whatever stands before the chest.
+            Mouth.Children.Add(new Particles("confetti"));
+        });
         Queue("ani_idle", loop: true);
         return Flow.Until(() => isOpen || !IsShown);
     }

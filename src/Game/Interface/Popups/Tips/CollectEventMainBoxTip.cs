@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A bubble that lists rewards, three or more in a row, with a plus between them.</summary>
+/// <summary>A bubble that lists rewards, three to five in a row, with a plus between them.</summary>
 public class CollectEventMainBoxTip : CollectEventMainTipBase
 {
     private const float Cell = 165, Line = 145;
@@ -8,7 +8,8 @@ public class CollectEventMainBoxTip : CollectEventMainTipBase
     public override void ShowTip(CommonTipParams tipParams)
     {
         var rewards = tipParams.rewards ?? [];
-        int inRow = rewards.Length > 6 ? (rewards.Length + 1) / 2 : 3, rows = Math.Max(1, (rewards.Length + inRow - 1) / inRow);
+        int rows = rewards.Length <= 3 ? 1 : rewards.Length <= 10 ? 2 : (rewards.Length + 4) / 5;
+        int inRow = Math.Max(3, (rewards.Length + rows - 1) / rows);
         int widest = Math.Clamp(rewards.Length, 1, inRow);
         panelRect.Size = new(widest * Cell + 70, rows * Line + 60);
         for (int i = 0; i < rewards.Length; i++)

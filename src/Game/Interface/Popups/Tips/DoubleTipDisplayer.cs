@@ -12,7 +12,7 @@ public class DoubleTipDisplayer : CollectEventMainTipBase
         string[] icons = [.. RunningEvents()];
         float width = Math.Max(3, icons.Length) * Cell + 60;
         var context = new DarkText(34) { Wraps = true, MaxWidth = width - 70, Text = tipParams.context ?? "" };
-        panelRect.Size = new(width, context.Height + 210);
+        panelRect.Size = new(width, context.Height + (icons.Length > 0 ? 210 : 68));
         context.Y = panelRect.Height / 2 - 34 - context.Height / 2;
         panelRect.Children.Add(context);
         for (int i = 0; i < icons.Length; i++)
