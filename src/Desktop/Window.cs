@@ -9,6 +9,9 @@ namespace Gemvault.Desktop;
 public sealed class Window : Game
 {
     private const string FirstPicture = "levels/loading";
+
+    /// <summary>What is seen first, and what is needed at a moment's notice, by the folders of its pictures.</summary>
+    private static readonly string[] firstPictures = ["logo", "helper"], readyPictures = ["pieces", "board", "ui", "powerups", "fx", "debris"];
     private const int MostBadFrames = 60, FirstFrames = 2;
     private const double SlowFrame = 50;
     private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1), patience = TimeSpan.FromMilliseconds(30);
@@ -35,6 +38,7 @@ public sealed class Window : Game
         var (width, height) = Frame.UsualSize();
         pictures = new Pictures(assets);
         pictures.Prepare(FirstPicture, new System.Numerics.Vector2(width, height));
+        Prepare(firstPictures, height);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -122,8 +126,14 @@ public sealed class Window : Game
         var opened = open(assets);
         opened.Stage.Log.Info($"The first picture stood after {firstPictureAfter:0} ms, the game is open after {Age:0} ms.");
         Frame.SetIcon(base.Window.Handle, assets);
+        Prepare(readyPictures, GraphicsDevice.PresentationParameters.BackBufferHeight);
         last = Stopwatch.GetTimestamp();
         return opened;
+    }
+
+    private void Prepare(string[] folders, int height)
+    {
+        foreach (string folder in folders) pictures.PrepareAll(folder, height / Screen.UsualHeight);
     }
 
     /// <summary>The picture that the game itself begins with, shown while it is still waking up.</summary>

@@ -54,12 +54,15 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
         return true;
     }
 
-    public void Receive(Order order, Patch? patch)
+    /// <summary>Brings finished pixels to the card, unless they were drawn twice because somebody could not wait.</summary>
+    public void Receive(Order order, Raster? raster, Atlas atlas)
     {
         coming.Remove((order.Width, order.Height));
         missedSince = null;
-        if (patch is null) IsWhole = false;
-        else patches.Add(patch);
+        Find(order.Width, order.Height, out bool isThere);
+        if (raster is not { } pixels) IsWhole = false;
+        else if (isThere) pixels.Return();
+        else patches.Add(atlas.Put(pixels));
     }
 
     /// <summary>Called on any thread.</summary>

@@ -53,6 +53,19 @@ public sealed class Pictures(Assets assets) : IDisposable
         if (Get(name) is { } picture) Draw(picture, width, height);
     }
 
+    /// <summary>Has the small pictures of a folder drawn as soon as there is time, so that none is missing in the moment in which it is needed.</summary>
+    public void PrepareAll(string folder, float pixelsPerUnit)
+    {
+        foreach (string name in assets.List($"art/{folder}"))
+        {
+            if (Get($"{folder}/{name}") is not { } picture) continue;
+            var (width, height) = Whole(picture.Info.Size * pixelsPerUnit);
+            if (width * height > BigArea) continue;
+            Coming++;
+            workshop.Add(new Order(picture, width, height), isUrgent: false);
+        }
+    }
+
     public void NextFrame() => frame++;
 
     /// <summary>Brings finished pictures to the card, waiting for the first of them as long as told.</summary>
@@ -62,7 +75,7 @@ public sealed class Pictures(Assets assets) : IDisposable
         bool hasAny = false;
         while (workshop.TryTake(hasAny ? TimeSpan.Zero : patience, out var done))
         {
-            done.Order.Picture.Receive(done.Order, done.Raster is { } raster ? atlas.Put(raster) : null);
+            done.Order.Picture.Receive(done.Order, done.Raster, atlas);
             Coming--;
             hasAny = true;
         }
