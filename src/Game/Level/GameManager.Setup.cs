@@ -90,7 +90,7 @@ public sealed partial class GameManager
         // The back key works before the board does, and what it has opened would lie under the lesson.
         await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
         Guide.InGameGuideCheck();
-        if (!GuideManagerInGame.IsGuiding) MainGameUIManager.GiveAdvice();
+        bool isTaught = GuideManagerInGame.IsGuiding;
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
         if (level is 2 or 3) Board.QuickHint();
@@ -98,6 +98,7 @@ public sealed partial class GameManager
         (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (!HasBoosters, UserDataManager.WinStreak == 0, RevivePowerupIds.Count == 0);
         UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
+        if (!isTaught) MainGameUIManager.GiveAdvice();
         startFlag = true;
     }
 

@@ -15,6 +15,8 @@ public sealed class HelperAdvice : Node
 
     public async Flow Give()
     {
+        // First comes what the player has brought.
+        await Flow.Until(() => !GameManager.instance.IsInputMuted);
         if (Advice.End() is not { } text) return;
         var board = GameBoardManager.instance;
         float top = Parent!.WorldPosition.Y - UnderGoals, bottom = board.WorldPosition.Y + board.BoardHeight * board.slotOriginalInterval / 2 + Gap;

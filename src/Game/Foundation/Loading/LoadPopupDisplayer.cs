@@ -49,7 +49,7 @@ public sealed class LoadPopupDisplayer : PopupPage
             }
             await Flow.Delay(DuelSeconds);
         }
-        await items.FadeTo(0, fadeTime);
+        await items.FadeTo(0, fadeTime).Ease(Ease.InQuad);
         await loadText.FadeTo(0, fadeTime);
     }
 
