@@ -55,6 +55,16 @@ public class StartPageTests
         Assert.Equal(isDoubled ? times / 2 : times, info.doubleTimes);
     }
 
+    [Fact]
+    public void The_page_may_open_in_the_very_second_in_which_the_doubled_time_ends()
+    {
+        UserDataManager.Instance.ObtainReward([new CommonReward(RewardType.doubleTokenTime, 30)], LogEventRewardItemGetSource.none);
+        game.Seconds(0.1f);
+        game.Clock.Skip(TimeSpan.FromMinutes(31));
+        Open(24, 1);
+        Assert.Equal(3, game.Find<DoubleInfoDisplayer>()!.doubleTimes);
+    }
+
     [Theory]
     [InlineData("12.03:00:00", "12d 03h")]
     [InlineData("9.23:00:00", "9d 23h")]

@@ -19,7 +19,9 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
     /// <summary>How many times the level's tokens count.</summary>
     public int doubleTimes { get; private set; } = 1;
 
-    private static bool IsDoubleTime => UserDataManager.InfiniteItem(RewardType.doubleTokenTime);
+    /// <summary>The player's record learns only with the next second that the time is over.</summary>
+    private static bool IsDoubleTime => UserDataManager.InfiniteItem(RewardType.doubleTokenTime) && SecondsLeft >= 0;
+    private static long SecondsLeft => UserDataManager.InfiniteItemEndTime(RewardType.doubleTokenTime) - Stage.Current.Clock.Now;
 
     /// <summary>Shows it for the level that was loaded last; an ordinary one has nothing to tell.</summary>
     public void RefreshData()
@@ -50,10 +52,9 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 
     public void Tick()
     {
-        long left = UserDataManager.InfiniteItemEndTime(RewardType.doubleTokenTime) - Stage.Current.Clock.Now;
-        if (left >= 0)
+        if (SecondsLeft >= 0)
         {
-            leftTimer.Text.Text = GetLeftTimeFormat(TimeSpan.FromSeconds(left));
+            leftTimer.Text.Text = GetLeftTimeFormat(TimeSpan.FromSeconds(SecondsLeft));
             return;
         }
         MainClock.UnregisterCUPS(this);
