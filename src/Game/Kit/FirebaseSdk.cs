@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Kit;
 
 /// <summary>The game's statistics and the few numbers that can be changed from afar.</summary>
@@ -15,7 +17,7 @@ public static class FirebaseSdk
     }
 
     /// <summary>A number of the remote configuration; 0 where it has none of that name.</summary>
-    public static int GetIntRemoteConfig(string key) => Stage.Current.Get<RemoteConfig>().Values.GetValueOrDefault(key);
+    public static int GetIntRemoteConfig(string key) => Configs.Get<Dictionary<string, int>>("RemoteConfig").GetValueOrDefault(key);
 
     public static string GetUserPseudoId() => "";
 }

@@ -16,12 +16,13 @@ public sealed class FlightSettings
 public sealed class IconFlightSetting
 {
     private const float WorldUnit = 100;
+    private static readonly Curve Level = new(new CurveKey(0, 1));
 
     /// <summary>World units a second.</summary>
     public float maxSpeed { get; init; } = 17;
-    public Curve dropSpeedCurve { get; init; } = new();
-    public Curve liftSpeedCurve { get; init; } = new();
-    public Curve liftAlphaCurve { get; init; } = new();
+    public Curve dropSpeedCurve { get; init; } = Level;
+    public Curve liftSpeedCurve { get; init; } = Level;
+    public Curve liftAlphaCurve { get; init; } = Level;
 
     /// <summary>The top speed in interface units a second.</summary>
     public float Speed => maxSpeed * WorldUnit;
