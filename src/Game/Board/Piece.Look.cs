@@ -6,6 +6,7 @@ namespace Gemvault.Board;
 public partial class Piece
 {
     private const float ShockLength = 0.1f * GameBoardManager.WorldUnit, ShockSeconds = 0.1f, RecoilSeconds = 0.4f;
+    private const float PressDepth = 0.14f, PressSeconds = 0.2f;
     private const int OrderOfFalling = 1000;
 
     protected const string SpawnClip = "ani_spawn", IdleClip = "ani_idle", ClickClip = "ani_click", SpawnCompleteEvent = "spawn_complete";
@@ -49,6 +50,12 @@ public partial class Piece
     {
         OnSpawnCallback?.Invoke();
         Look.Queue(IdleClip, loop: true);
+    }
+
+    /// <summary>Gives way a little under the finger.</summary>
+    public void Press()
+    {
+        if (CurrentState == State.Still) Look.PunchScale(-PressDepth, PressSeconds, 12, 0.5f);
     }
 
     /// <summary>It is at rest and has nothing better to do than to answer a tap.</summary>

@@ -75,6 +75,7 @@ public sealed partial class GameManager
         {
             downPosition = cell;
             (downMode, dragMode) = (Board.IsSlotSelectable(cell), Board.IsSlotDragable(cell));
+            if (downMode || dragMode) Board.slotGrid[cell].currentPiece?.Press();
         }
     }
 
