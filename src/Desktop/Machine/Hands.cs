@@ -38,7 +38,8 @@ public sealed unsafe class Hands : IDisposable
     {
         if (held != 0) FinishMove();
         while (happened.TryDequeue(out var next))
-            stage.Input.Send(next.Kind is InputKind.Down or InputKind.Move or InputKind.Up ? next with { Place = stage.Screen.FromWindow(next.Place) } : next);
+            if (next.Kind == InputKind.Move) stage.Input.SendMove(stage.Screen.FromWindow(next.Place));
+            else stage.Input.Send(next.Kind is InputKind.Down or InputKind.Up ? next with { Place = stage.Screen.FromWindow(next.Place) } : next);
     }
 
     /// <summary>Lets everything go that happened since the last time.</summary>

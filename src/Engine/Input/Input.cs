@@ -8,13 +8,14 @@ namespace Gemvault.Engine;
 /// </summary>
 public sealed class Input(Stage stage)
 {
-    private const float DragThreshold = 12;
+    private const float DragThreshold = 12, LongestMove = 40;
 
     private readonly DrawList drawList = new();
     private readonly Queue<InputEvent> coming = new();
     private readonly HashSet<Key> keys = [];
     private readonly HashSet<Key> keysDown = [];
-    private bool isOver;
+    private bool isOver, isHandDown;
+    private Vector2 hand;
 
     /// <summary>Everything that came in, with its step: together with the seed it tells a game again.</summary>
     public event Action<long, InputEvent>? Received;
@@ -42,7 +43,21 @@ public sealed class Input(Stage stage)
     public bool IsHeld(Key key) => keys.Contains(key);
 
     /// <summary>Takes an event; it is felt in the next step.</summary>
-    public void Send(InputEvent happened) => coming.Enqueue(happened);
+    public void Send(InputEvent happened)
+    {
+        coming.Enqueue(happened);
+        if (happened.Kind is not (InputKind.Down or InputKind.Move or InputKind.Up)) return;
+        hand = happened.Place;
+        if (happened.Kind != InputKind.Move) isHandDown = happened.Kind == InputKind.Down;
+    }
+
+    /// <summary>Takes a move of a real hand. With a button held it passes over all that lies on its way, however quick it is.</summary>
+    public void SendMove(Vector2 place)
+    {
+        var from = hand;
+        int parts = isHandDown ? 1 + (int)(Vector2.Distance(from, place) / LongestMove) : 1;
+        for (int i = 1; i <= parts; i++) Send(new InputEvent(InputKind.Move, Vector2.Lerp(from, place, i / (float)parts)));
+    }
 
     /// <summary>Makes sure that the running press is no click, whatever it lies on.</summary>
     public void CancelClick()

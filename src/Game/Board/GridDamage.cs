@@ -25,17 +25,17 @@ public sealed class GridDamage
         if (newMajorID) IncMajorID();
         if (newID) IncID();
         var last = Stage.Current.Get<LastIds>();
-        return new GridDamage { majorID = last.MajorId, id = last.Id, type = type, color = color, Blast = blast };
+        return new GridDamage { majorID = last.nextMajorID, id = last.nextID, type = type, color = color, Blast = blast };
     }
 
-    public static void IncMajorID() => Stage.Current.Get<LastIds>().MajorId++;
-    public static void IncID() => Stage.Current.Get<LastIds>().Id++;
+    public static void IncMajorID() => Stage.Current.Get<LastIds>().nextMajorID++;
+    public static void IncID() => Stage.Current.Get<LastIds>().nextID++;
 
     /// <summary>The same blow as it is felt beside it.</summary>
     public GridDamage SplashOf(PieceColors color) => new() { majorID = majorID, id = id, type = GridDamageType.Adjacnet, color = color };
 
     private sealed class LastIds
     {
-        public int MajorId, Id;
+        public int nextMajorID, nextID;
     }
 }

@@ -34,6 +34,16 @@ public class BoardInputTests
     }
 
     [Fact]
+    public void A_flick_is_a_swap_however_far_it_goes()
+    {
+        GameManager.LevelProgress = LevelProgress.Initializing;
+        game.Stage.Input.Send(new InputEvent(InputKind.Down, Board.GetGridPositionWorldPosition(new(3, 3))));
+        game.Stage.Input.SendMove(Board.GetGridPositionWorldPosition(new(6, 2)));
+        game.Step();
+        Assert.Equal("swap (3, 3) (4, 3)", Asked());
+    }
+
+    [Fact]
     public void A_chosen_prop_turns_every_press_into_a_click()
     {
         GameManager.CurrentProp = UsingProp.Hammer;

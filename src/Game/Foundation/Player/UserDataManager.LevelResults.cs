@@ -49,7 +49,7 @@ public sealed partial class UserDataManager
     {
         var (store, data) = (Instance, Instance.userData);
         if (data.safeFinishFlag) return;
-        LogWonLevel(data.nextLevel);
+        QSuccessLogCheck(data.nextLevel);
         if (!IsChampionsRound)
         {
             if (IsMilestone(data.nextLevel)) AttrSdk.TrackEvent($"user_level_complete_{data.nextLevel}");
@@ -135,7 +135,7 @@ public sealed partial class UserDataManager
         userData.clearedPiecesDict = new(gameData.clearedPiecesDic);
     }
 
-    private static void LogWonLevel(int level) =>
+    private static void QSuccessLogCheck(int level) =>
         LogEarly($"first_{level}level", level switch
         {
             10 or 15 or 25 or 40 => 24,
