@@ -24,6 +24,11 @@ public partial class GameBoardManager
     public bool IsSlotSelectable(GridPosition cell) => slotGrid[cell].CanReceiveSelect;
     public bool IsSlotSwappable(GridPosition cell) => slotGrid[cell].CanReceiveSwap && !IsSlotSwapping(cell) && GameManager.CurrentProp == UsingProp.None;
     public bool IsSlotDragable(GridPosition cell) => IsSlotSwappable(cell) && !slotGrid[cell].IsEmpty;
+
+    /// <summary>Its piece has arrived and only settles; in a moment it can be swapped.</summary>
+    public bool IsSlotLanding(GridPosition cell) =>
+        slotGrid[cell] is { HasMoveConstrain: false, upperPiece: null, nextPiece: { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null } } && GameManager.CurrentProp == UsingProp.None;
+
     public bool IsSlotBlockDrag(GridPosition cell) => slotGrid[cell] is { HasUnMovablePiece: true } or { upperPiece: not null };
 
     public bool IsSlotSwapping(GridPosition cell)

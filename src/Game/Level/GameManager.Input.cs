@@ -3,8 +3,11 @@ using Gemvault.Board;
 namespace Gemvault.Level;
 
 // What the player's hand does on the board.
-public sealed partial class GameManager
+public sealed partial class GameManager : IStep
 {
+    /// <summary>Seconds for which a tap or a swap waits for pieces that are just landing.</summary>
+    private const double Patience = 0.3;
+
     private CanvasInputSystem? canvasInputSystem;
     private IInputSystem? inputSystem;
     private int muteInput;
@@ -13,6 +16,9 @@ public sealed partial class GameManager
     /// <summary>The cell of the last press, and whether that may still become a tap or a swap.</summary>
     private GridPosition downPosition;
     private bool downMode, dragMode;
+
+    /// <summary>Where the pressed piece is to go as soon as it can; its own cell for a tap.</summary>
+    private (GridPosition Cell, double Until)? goal;
 
     /// <summary>The next swap is the first of this try.</summary>
     private bool startFlag;
@@ -59,9 +65,33 @@ public sealed partial class GameManager
         }
     }
 
+    /// <summary>Does what the hand wanted a little early.</summary>
+    public void Step()
+    {
+        if (goal is not { } wanted) return;
+        bool isReady = Board.IsSlotDragable(downPosition) && Board.IsSlotSwappable(wanted.Cell);
+        if (!isReady && Stage!.Clock.Time < wanted.Until) return;
+        goal = null;
+        if (!isReady || IsInputMuted) return;
+        if (wanted.Cell == downPosition) Click(wanted.Cell);
+        else Swap(wanted.Cell);
+    }
+
+    /// <summary>A hand is quicker than the eye: what it does with pieces that are just landing waits for them, but not for long.</summary>
+    private bool ComesEarly(GridPosition to)
+    {
+        if (!Board.IsSlotLanding(downPosition) && !Board.IsSlotLanding(to) || !IsFree(downPosition) || !IsFree(to)) return false;
+        goal = (to, Stage!.Clock.Time + Patience);
+        downMode = dragMode = false;
+        return true;
+
+        static bool IsFree(GridPosition cell) => Board.IsSlotSwappable(cell) || Board.IsSlotLanding(cell);
+    }
+
     private void OnPointerDown(object? sender, PointerEventArgs pointer)
     {
         downMode = dragMode = false;
+        goal = null;
         if (!Board.IsPointerOnBoard(pointer.WorldPosition, out var cell))
         {
             if (GuideManagerInGame.IsGuiding) GuideManagerInGame.OnOpOutOfGuide(false);
@@ -74,17 +104,23 @@ public sealed partial class GameManager
         else
         {
             downPosition = cell;
-            (downMode, dragMode) = (Board.IsSlotSelectable(cell), Board.IsSlotDragable(cell));
+            bool isLanding = Board.IsSlotLanding(cell);
+            (downMode, dragMode) = (isLanding || Board.IsSlotSelectable(cell), isLanding || Board.IsSlotDragable(cell));
             if (downMode || dragMode) Board.slotGrid[cell].currentPiece?.Press();
         }
     }
 
     private void OnPointerUp(object? sender, PointerEventArgs pointer)
     {
-        if (!downMode || !Board.IsPointerOnBoard(pointer.WorldPosition, out var cell) || cell != downPosition || !Board.IsSlotSelectable(cell)) return;
+        if (!downMode || !Board.IsPointerOnBoard(pointer.WorldPosition, out var cell) || cell != downPosition || ComesEarly(cell) || !Board.IsSlotSelectable(cell)) return;
+        Click(cell);
+        downMode = dragMode = false;
+    }
+
+    private void Click(GridPosition cell)
+    {
         if (IsTaught(cell)) Board.QueueClick(cell);
         else if (IsGuideLeft) GuideManagerInGame.OnOpOutOfGuide(false);
-        downMode = dragMode = false;
     }
 
     /// <summary>A drag becomes a swap as soon as the pointer is over a neighbour that can be swapped.</summary>
@@ -92,7 +128,9 @@ public sealed partial class GameManager
     {
         if (!dragMode) return;
         bool isOnBoard = Board.IsPointerOnBoard(pointer.WorldPosition, out var cell);
-        bool isNeighbour = GridMath.IsPositionDiagonal(downPosition, cell) && Board.IsSlotSwappable(downPosition);
+        bool isBeside = GridMath.IsPositionDiagonal(downPosition, cell);
+        if (isOnBoard && isBeside && ComesEarly(cell)) return;
+        bool isNeighbour = isBeside && Board.IsSlotSwappable(downPosition);
         if (isOnBoard && !isNeighbour) return;
 
         if (isOnBoard && Board.IsSlotSwappable(cell)) Swap(cell);

@@ -43,6 +43,25 @@ public class BoardInputTests
         Assert.Equal("swap (3, 3) (4, 3)", Asked());
     }
 
+    [Theory]
+    [InlineData("33", 0.1f, "click (3, 3)")]
+    [InlineData("33 34", 0.1f, "swap (3, 3) (3, 4)")]
+    [InlineData("43 33", 0.1f, "swap (4, 3) (3, 3)")]
+    [InlineData("33 34", 0.5f, "")]
+    [InlineData("33 44", 0.1f, "")]
+    public void What_is_touched_while_it_lands_obeys_a_moment_later(string way, float landing, string expected)
+    {
+        var piece = Board.slotGrid[3, 3].nextPiece!;
+        piece.StartMove(piece.Slot!);
+        piece.StopMove();
+        Pass(way);
+        Assert.Equal("", Asked());
+        game.Seconds(landing);
+        piece.StopBouncing();
+        game.Step();
+        Assert.Equal(expected, Asked());
+    }
+
     [Fact]
     public void A_chosen_prop_turns_every_press_into_a_click()
     {
