@@ -104,7 +104,7 @@ public sealed unsafe class Hands : IDisposable
         // Nobody tells a window that has lost the keyboard when a key or button is let go.
         if (change != Sdl.WindowChange.FocusLost || held == 0) return;
         held = 0;
-        Add(new InputEvent(InputKind.Up, place));
+        Add(new InputEvent(InputKind.Cancel));
     }
 
     private void Add(InputEvent next)

@@ -10,6 +10,8 @@ public sealed class Input(Stage stage)
 {
     private const float DragThreshold = 12, LongestMove = 40;
 
+    private static readonly Vector2 Nowhere = new(-100_000);
+
     private readonly DrawList drawList = new();
     private readonly Queue<InputEvent> coming = new();
     private readonly HashSet<Key> keys = [];
@@ -46,9 +48,8 @@ public sealed class Input(Stage stage)
     public void Send(InputEvent happened)
     {
         coming.Enqueue(happened);
-        if (happened.Kind is not (InputKind.Down or InputKind.Move or InputKind.Up)) return;
-        hand = happened.Place;
-        if (happened.Kind != InputKind.Move) isHandDown = happened.Kind == InputKind.Down;
+        if (happened.Kind is InputKind.Down or InputKind.Move) hand = happened.Place;
+        if (happened.Kind is InputKind.Down or InputKind.Up or InputKind.Cancel) isHandDown = happened.Kind == InputKind.Down;
     }
 
     /// <summary>Takes a move of a real hand. With a button held it passes over all that lies on its way, however quick it is.</summary>
@@ -109,6 +110,10 @@ public sealed class Input(Stage stage)
                 break;
             case InputKind.Up:
                 Release(place);
+                break;
+            case InputKind.Cancel:
+                CancelClick();
+                Release(Pointer.Place = Nowhere);
                 break;
             case InputKind.Wheel:
                 Pointer.Delta = place;

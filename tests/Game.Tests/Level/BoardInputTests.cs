@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Interface;
 using Gemvault.Kit;
 
 namespace Gemvault.Level.Tests;
@@ -41,6 +42,21 @@ public class BoardInputTests
         game.Stage.Input.SendMove(Board.GetGridPositionWorldPosition(new(6, 2)));
         game.Step();
         Assert.Equal("swap (3, 3) (4, 3)", Asked());
+    }
+
+    [Fact]
+    public void A_press_that_is_taken_away_does_nothing()
+    {
+        GameManager.LevelProgress = LevelProgress.Initializing;
+        var settings = game.Shown().OfType<Game_SettingButton>().Single();
+        foreach (var place in new[] { Board.GetGridPositionWorldPosition(new(3, 3)), settings.WorldPosition })
+        {
+            game.Stage.Input.Send(new InputEvent(InputKind.Down, place));
+            game.Stage.Input.Send(new InputEvent(InputKind.Cancel));
+            game.Step(10);
+            Assert.False(game.Stage.Input.Pointer.IsDown || PopupManager.IsOpen);
+            Assert.Equal("", Asked());
+        }
     }
 
     [Theory]
