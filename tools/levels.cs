@@ -9,8 +9,11 @@ using Gemvault.Board;
 using Gemvault.Engine;
 using Gemvault.Pieces;
 
-// Boards that come again after the last drawing, and the number of the first copy: high enough that no lesson, gift or greeting hangs on it.
-const int FirstAgain = 6, LastAgain = 20, LastDrawn = 23, FirstCopy = 221, LastLevel = 2500;
+// Boards that come again after those that are drawn, and the number of the first copy: high enough that no lesson, gift or greeting hangs on it.
+const int FirstAgain = 6, LastAgain = 20, FirstCopy = 221, LastLevel = 2500;
+
+// Every fiftieth level is this one, in which coins are won.
+const int Bonus = 50;
 
 string tools = (string)AppContext.GetData("EntryPointFileDirectoryPath")!, folder = Path.Combine(tools, "levels");
 var assets = new Assets(Path.Combine(tools, "..", "assets"));
@@ -40,12 +43,22 @@ void Write(GameLevel level)
     File.WriteAllText(assets.PathOf($"levels/u_level{level.level}.json"), Json.Write(level) + "\n");
 }
 
-/// <summary>Leads each later block of levels to the copies; those that are drawn keep their places in the first one. Exactly one line may match a number.</summary>
+/// <summary>Where a level stands: at its own drawing if it has one.</summary>
+int FileOf(int level) =>
+    File.Exists(Path.Combine(folder, $"{level}.txt")) ? level
+    : level % Bonus == 0 ? Bonus
+    : FirstCopy + (level - LastAgain - 1) % (LastAgain - FirstAgain + 1);
+
+/// <summary>Writes a line for each block of levels that stand elsewhere. Only one may match a number.</summary>
 void WriteOrder()
 {
-    const int Block = LastAgain - FirstAgain + 1;
-    var lines = from start in Enumerable.Range(0, (LastLevel - LastAgain + Block - 1) / Block).Select(block => LastAgain + 1 + block * Block)
-                select $$"""    {"levelVersion": 1, "startLevel": {{Math.Max(start, LastDrawn + 1)}}, "endLevel": {{Math.Min(start + Block - 1, LastLevel)}}, "levelDelta": {{FirstCopy - start}}}""";
+    var lines = new List<string>();
+    for (int start = 1, end; start <= LastLevel; start = end + 1)
+    {
+        int delta = FileOf(start) - start;
+        for (end = start; end < LastLevel && FileOf(end + 1) - (end + 1) == delta;) end++;
+        if (delta != 0) lines.Add($$"""    {"levelVersion": 1, "startLevel": {{start}}, "endLevel": {{end}}, "levelDelta": {{delta}}}""");
+    }
     File.WriteAllText(assets.PathOf("config/LevelReorderConfigSO.json"), $$"""
         {
           "ReorderInfo": [

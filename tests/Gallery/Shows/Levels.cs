@@ -25,7 +25,7 @@ public static class Levels
     /// <summary>Four goals, few moves, a hard level.</summary>
     public static void Hard(Driver driver) => Special(driver, 1, [[1, 30], [101, 16], [102, 31], [3, 120]]);
     public static void SuperHard(Driver driver) => Special(driver, 2, [[1, 30]]);
-    public static void Reward(Driver driver) => Special(driver, 4, []);
+    public static void Reward(Driver driver) => LevelPlayer.Enter(driver, 50).Wait();
 
     private static void Special(Driver driver, int type, int[][] goals)
     {

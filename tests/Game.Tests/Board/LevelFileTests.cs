@@ -46,7 +46,7 @@ public class LevelFileTests
         Assert.Equal(lessons, lessons.Select(level => files[level]));
         Assert.All(files, level => Assert.True(level.Value == level.Key || level.Value > lessons.Max()));
         foreach (int level in (int[])[1, 23, 24, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
-        Assert.Equal([1, 2, 1], new[] { 25, 29, 35 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
+        Assert.Equal([1, 2, 1, GameManager.RewardLevel, GameManager.RewardLevel], new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
         Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
     }
 
