@@ -70,9 +70,12 @@ public sealed class Assets
         using var reader = new StreamReader(path);
         Span<char> head = stackalloc char[600];
         string text = new(head[..reader.ReadBlock(head)]);
-        int start = text.IndexOf("viewBox=\"", StringComparison.Ordinal) + 9;
-        var box = text[start..text.IndexOf('"', start)].Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        // A damaged file is as good as none: the game goes on without its picture.
+        string[] box = text.Split("viewBox=\"", 2) is [_, var rest] ? rest.Split('"')[0].Split(' ') : [];
+        if (box is not [_, _, var right, var bottom] || !TryRead(right, out float width) || !TryRead(bottom, out float height)) return null;
         Vector4? corner = name.StartsWith("ui/") && corners.TryGetValue(name[3..], out var c) ? new Vector4(c[0], c[1], c[2], c[3]) : null;
-        return new PictureInfo(new Vector2(box[2], box[3]), corner);
+        return new PictureInfo(new Vector2(width, height), corner);
+
+        static bool TryRead(string number, out float value) => float.TryParse(number, CultureInfo.InvariantCulture, out value);
     }
 }
