@@ -14,14 +14,13 @@ public sealed class Stage
     {
         current = this;
         Platform = platform;
-        Seed = seed;
         Random = new RandomSource(seed);
         ShowRandom = new RandomSource(seed ^ 0x9E3779B97F4A7C15);
         Clock = new Clock(platform.DeviceClock);
         Log = new Log(Clock);
         Flows = new Flows(Clock, Log);
         Tweens = new Tweens(this);
-        Puppets = new Puppets(this);
+        Puppets = new Puppets();
         Texts = new Texts(platform.Assets, Log);
         Screen = new Screen();
         Root = new Node { Name = "Stage", Size = Screen.Size };
@@ -31,7 +30,7 @@ public sealed class Stage
         {
             foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray()) label.LookUp();
         };
-        Steps = new StepList(this);
+        Steps = new StepList();
         Scenes = new Scenes(this);
         Input = new Input(this);
     }
@@ -40,7 +39,6 @@ public sealed class Stage
     public static Stage Current => current ?? throw new InvalidOperationException("No stage stands on this thread.");
 
     public Platform Platform { get; }
-    public ulong Seed { get; }
     public Clock Clock { get; }
     public Log Log { get; }
     public Flows Flows { get; }

@@ -61,7 +61,7 @@ public class Flow
     public static Flow OnStage(Func<Flow> start)
     {
         var flows = Stage.Current.Flows;
-        return flows.In(flows.Lasting, start);
+        using (flows.Enter(flows.Lasting)) return start();
     }
 
     internal void Then(Action action)

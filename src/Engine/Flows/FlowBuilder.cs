@@ -119,16 +119,7 @@ internal abstract class FlowRunner
         if (!isWaiting) return;
         isWaiting = false;
         scope.Remove(this);
-        var before = flows.Scope;
-        flows.Scope = scope;
-        try
-        {
-            MoveNext();
-        }
-        finally
-        {
-            flows.Scope = before;
-        }
+        using (flows.Enter(scope)) MoveNext();
     }
 }
 

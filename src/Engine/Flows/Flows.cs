@@ -20,37 +20,10 @@ public sealed class Flows
     public FlowScope Lasting { get; } = new();
 
     /// <summary>The scope that the running code belongs to; flows started now end with it.</summary>
-    public FlowScope Scope { get; internal set; }
+    public FlowScope Scope { get; private set; }
 
-    /// <summary>Runs code as part of a scope.</summary>
-    public void In(FlowScope scope, Action action)
-    {
-        var before = Scope;
-        Scope = scope;
-        try
-        {
-            action();
-        }
-        finally
-        {
-            Scope = before;
-        }
-    }
-
-    /// <inheritdoc cref="In(FlowScope, Action)"/>
-    public T In<T>(FlowScope scope, Func<T> action)
-    {
-        var before = Scope;
-        Scope = scope;
-        try
-        {
-            return action();
-        }
-        finally
-        {
-            Scope = before;
-        }
-    }
+    /// <summary>Makes the running code part of a scope until the answer is disposed.</summary>
+    internal Visit Enter(FlowScope scope) => new(this, scope);
 
     internal Flow Delay(float seconds, bool real, CancellationToken cancel) =>
         seconds <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Due = (real ? clock.UnscaledTime : clock.Time) + seconds, IsReal = real });
@@ -128,6 +101,20 @@ public sealed class Flows
         if (wait.Condition is { } condition) return condition();
         if (wait.Frame > 0) return clock.Frame >= wait.Frame;
         return (wait.IsReal ? clock.UnscaledTime : clock.Time) >= wait.Due - 1e-5;
+    }
+
+    internal readonly ref struct Visit
+    {
+        private readonly Flows flows;
+        private readonly FlowScope before;
+
+        public Visit(Flows flows, FlowScope scope)
+        {
+            (this.flows, before) = (flows, flows.Scope);
+            flows.Scope = scope;
+        }
+
+        public void Dispose() => flows.Scope = before;
     }
 
     private readonly struct Wait(FlowScope scope, CancellationToken cancel)

@@ -13,6 +13,9 @@ public partial class Puppet
 
     internal bool IsListed { get; set; }
 
+    /// <summary>True as long as there will be more to see.</summary>
+    internal bool IsMoving => tracks.Exists(static runs => runs.Count > 1 || runs.Count == 1 && !runs[0].IsAtRest);
+
     /// <summary>The clip on a track, if there is one.</summary>
     public ClipRun? On(int track) => track < tracks.Count && tracks[track].Count > 0 ? tracks[track][0] : null;
 
@@ -58,18 +61,14 @@ public partial class Puppet
         if (IsShown || IsDestroyed) Stage!.Puppets.Add(this);
     }
 
-    /// <summary>Moves on, and says whether there will be more to see.</summary>
-    internal bool Advance(float seconds)
+    internal void Advance()
     {
         for (int i = 0; i < tracks.Count; i++)
         {
-            On(i)?.Advance(seconds);
+            On(i)?.Advance(Stage!.Clock.Delta);
             TakeNext(tracks[i]);
         }
         Pose();
-        foreach (var runs in tracks)
-            if (runs.Count > 1 || runs.Count == 1 && !runs[0].IsAtRest) return true;
-        return false;
     }
 
     private void TakeNext(List<ClipRun> runs)

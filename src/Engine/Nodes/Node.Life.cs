@@ -54,7 +54,7 @@ public partial class Node
     public void Destroy(float afterSeconds)
     {
         var flows = (Stage ?? Stage.Current).Flows;
-        flows.In(Scene?.Scope ?? flows.Scope, () => Flow.Delay(afterSeconds).Then(Destroy));
+        using (flows.Enter(Scene?.Scope ?? flows.Scope)) Flow.Delay(afterSeconds).Then(Destroy);
     }
 
     /// <summary>Puts it on another parent; it keeps its place on the stage if told so.</summary>
@@ -181,11 +181,10 @@ public partial class Node
     /// <summary>Runs its own code as part of its scene; an error is logged and harms nobody else.</summary>
     internal void Guard(Action action) => Guard(_ => action());
 
-    private void Guard(Action<Node> action)
+    internal void Guard(Action<Node> action)
     {
-        var (log, flows) = (Stage!.Log, Stage.Flows);
-        var before = flows.Scope;
-        flows.Scope = Scene?.Scope ?? before;
+        var stage = Stage!;
+        using var visit = stage.Flows.Enter(Scene?.Scope ?? stage.Flows.Scope);
         try
         {
             action(this);
@@ -195,11 +194,7 @@ public partial class Node
         }
         catch (Exception error)
         {
-            log.Error(error);
-        }
-        finally
-        {
-            flows.Scope = before;
+            stage.Log.Error(error);
         }
     }
 

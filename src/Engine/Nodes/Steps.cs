@@ -13,7 +13,7 @@ public interface ILateStep
 }
 
 /// <summary>The nodes of a stage that want to be stepped, in the order in which they started.</summary>
-internal sealed class StepList(Stage stage)
+internal sealed class StepList
 {
     private readonly List<Node> nodes = [];
 
@@ -27,7 +27,7 @@ internal sealed class StepList(Stage stage)
             var node = nodes[i];
             if (node.IsDestroyed) continue;
             nodes[kept++] = node;
-            if (node.IsShown && node is IStep stepping) Run(node, stepping, null);
+            if (node is { IsShown: true } and IStep) node.Guard(static node => ((IStep)node).Step());
         }
         nodes.RemoveRange(kept, count - kept);
     }
@@ -35,29 +35,6 @@ internal sealed class StepList(Stage stage)
     public void StepLate()
     {
         for (int i = 0, count = nodes.Count; i < count; i++)
-            if (nodes[i] is { IsShown: true } node and ILateStep late) Run(node, null, late);
-    }
-
-    private void Run(Node node, IStep? step, ILateStep? late)
-    {
-        var flows = stage.Flows;
-        var before = flows.Scope;
-        flows.Scope = node.Scene?.Scope ?? before;
-        try
-        {
-            step?.Step();
-            late?.LateStep();
-        }
-        catch (OperationCanceledException)
-        {
-        }
-        catch (Exception error)
-        {
-            stage.Log.Error(error);
-        }
-        finally
-        {
-            flows.Scope = before;
-        }
+            if (nodes[i] is { IsShown: true } node and ILateStep) node.Guard(static node => ((ILateStep)node).LateStep());
     }
 }

@@ -65,7 +65,7 @@ public sealed class Scenes(Stage stage)
         {
             // Whatever is started while the scene is built belongs to it already.
             var scope = new FlowScope();
-            scene = stage.Flows.In(scope, makers[load.Name]);
+            using (stage.Flows.Enter(scope)) scene = makers[load.Name]();
             scene.Scope = scope;
         }
         catch (Exception error)
@@ -104,7 +104,6 @@ public sealed class SceneLoad(string name, bool isBeside, bool activate)
 
     /// <summary>From 0 to 1; a held scene waits at 0.9.</summary>
     public float Progress { get; private set; }
-    public bool IsDone => loaded.IsDone;
 
     public void Activate() => mayActivate = true;
     public FlowAwaiter<Scene> GetAwaiter() => loaded.GetAwaiter();

@@ -50,9 +50,7 @@ public sealed class Tweens(Stage stage)
     /// <summary>What a tween calls belongs to the tween's scene.</summary>
     private void Step(Tween tween)
     {
-        var flows = stage.Flows;
-        var before = flows.Scope;
-        flows.Scope = tween.Scope;
+        using var visit = stage.Flows.Enter(tween.Scope);
         try
         {
             tween.Step(stage.Clock);
@@ -61,10 +59,6 @@ public sealed class Tweens(Stage stage)
         {
             if (error is not OperationCanceledException) stage.Log.Error(error);
             tween.Kill();
-        }
-        finally
-        {
-            flows.Scope = before;
         }
     }
 }
