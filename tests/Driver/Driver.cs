@@ -8,13 +8,13 @@ public sealed class Driver
 
     public Driver(ulong seed = 1, IDataFolder? data = null, DeviceClock? clock = null)
     {
-        Clock = clock as ManualClock ?? new ManualClock();
+        Clock = clock ?? new DeviceClock();
         Speaker = new SilentSpeaker();
-        Stage = new Stage(new Platform { Assets = SharedAssets, Data = data ?? new MemoryFolder(), DeviceClock = clock ?? Clock, Speaker = Speaker }, seed);
+        Stage = new Stage(new Platform { Assets = SharedAssets, Data = data ?? new MemoryFolder(), DeviceClock = Clock, Speaker = Speaker }, seed);
     }
 
     public Stage Stage { get; }
-    public ManualClock Clock { get; }
+    public DeviceClock Clock { get; }
     public SilentSpeaker Speaker { get; }
 
     /// <summary>Everything that went wrong so far, one line each.</summary>

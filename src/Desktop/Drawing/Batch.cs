@@ -38,10 +38,6 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
 
     private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int Veil, int First);
 
-    /// <summary>How often the last frame had to change its texture or blending.</summary>
-    public int Runs { get; private set; }
-    public int Quads { get; private set; }
-
     /// <summary>The texture of the last quad.</summary>
     public Texture2D? Texture => runs.Count > 0 ? runs[^1].Texture : null;
 
@@ -96,7 +92,6 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     /// <summary>Draws everything gathered on a ground, and begins anew.</summary>
     public void Flush(Gpu.Color ground)
     {
-        (Runs, Quads) = (runs.Count, count / 4);
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         if (veilCount > 0)

@@ -9,7 +9,7 @@ public sealed class PlayedSession : Session
     private const int LongestUnsaved = 5 * Stage.StepsPerSecond;
     private static readonly TimeSpan greatestDrift = TimeSpan.FromMilliseconds(250);
 
-    private readonly ManualClock clock = new(DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+    private readonly DeviceClock clock = new(DateTimeOffset.UtcNow, TimeZoneInfo.Local);
     private readonly ThisDevice device = new();
     private readonly LogFile log;
     private readonly FileFolder files;

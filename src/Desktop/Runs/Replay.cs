@@ -8,7 +8,7 @@ namespace Gemvault.Desktop;
 /// <summary>Plays a recorded run again, step by step, with the files, the clock and the hands that it had. It changes nothing on the disk.</summary>
 public sealed class Replay : Session
 {
-    private readonly ManualClock clock;
+    private readonly DeviceClock clock;
     private readonly RecordedDevice device;
     private readonly Queue<(long Frame, string[] What)> coming;
 
@@ -17,7 +17,7 @@ public sealed class Replay : Session
         var lines = File.ReadAllLines(file);
         var start = Json.Read<RunStart>(lines[0]);
         coming = new(lines.Skip(1).Select(line => line.Split(' ')).Where(words => words.Length > 1).Select(words => (long.Parse(words[0]), words[1..])));
-        clock = new ManualClock(start.Time, TimeZoneInfo.TryFindSystemTimeZoneById(start.Zone, out var zone) ? zone : null);
+        clock = new DeviceClock(start.Time, TimeZoneInfo.TryFindSystemTimeZoneById(start.Zone, out var zone) ? zone : null);
         device = new RecordedDevice(start.Languages);
         var data = new MemoryFolder();
         foreach (var (name, text) in start.Files) data.Write(name, text);

@@ -11,7 +11,7 @@ namespace Gemvault.Engine;
 /// </summary>
 public static class Json
 {
-    private static readonly JsonDocumentOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    internal static readonly JsonDocumentOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
     public static readonly JsonSerializerOptions Options = new()
     {

@@ -55,7 +55,7 @@ public sealed record ParticleStyle
     /// <summary>Reads named styles. One may be "like" another that stands before it, and say only what is different.</summary>
     internal static Dictionary<string, ParticleStyle> ReadAll(string text)
     {
-        var styles = JsonNode.Parse(text, null, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })!.AsObject();
+        var styles = JsonNode.Parse(text, null, Json.Lenient)!.AsObject();
         foreach (var (_, style) in styles)
         {
             if (style!["like"]?.GetValue<string>() is not { } like) continue;

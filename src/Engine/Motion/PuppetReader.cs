@@ -6,14 +6,12 @@ namespace Gemvault.Engine;
 /// <summary>Reads a file of assets/animations; the README there describes it.</summary>
 internal sealed class PuppetReader(Assets assets)
 {
-    private static readonly JsonDocumentOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
-
     private readonly List<PuppetPart> parts = [PuppetData.Whole];
     private readonly List<Vector2> pivots = [];
 
     public PuppetData Read(string text)
     {
-        using var document = JsonDocument.Parse(text, Lenient);
+        using var document = JsonDocument.Parse(text, Json.Lenient);
         var root = document.RootElement;
         var members = root.TryGetProperty("parts", out var list) ? list.EnumerateObject().ToArray() : [];
         var size = Point(root, "size") ?? (members.Length > 0 ? PictureSize(members[0].Value) : Vector2.Zero);

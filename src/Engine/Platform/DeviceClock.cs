@@ -1,30 +1,12 @@
 namespace Gemvault.Engine;
 
-/// <summary>The device's own clock and calendar.</summary>
-public abstract class DeviceClock
+/// <summary>The calendar of the device. It moves with the steps of the stage, and whoever plays sets it right.</summary>
+public sealed class DeviceClock(DateTimeOffset? start = null, TimeZoneInfo? zone = null)
 {
-    public abstract DateTimeOffset UtcNow { get; }
-    public virtual TimeZoneInfo Zone => TimeZoneInfo.Local;
+    public DateTimeOffset UtcNow { get; private set; } = start ?? new DateTimeOffset(2030, 3, 4, 12, 0, 0, TimeSpan.Zero);
+    public TimeZoneInfo Zone { get; } = zone ?? TimeZoneInfo.Utc;
 
-    /// <summary>Called once a step, for clocks that only move with the stage.</summary>
-    internal virtual void Advance(double seconds) { }
-}
-
-/// <summary>The real time of the machine.</summary>
-public sealed class SystemClock : DeviceClock
-{
-    public override DateTimeOffset UtcNow => DateTimeOffset.UtcNow;
-}
-
-/// <summary>A clock that moves with the steps of its stage and can be set, for checks.</summary>
-public sealed class ManualClock(DateTimeOffset? start = null, TimeZoneInfo? zone = null) : DeviceClock
-{
-    private DateTimeOffset now = start ?? new DateTimeOffset(2030, 3, 4, 12, 0, 0, TimeSpan.Zero);
-
-    public override DateTimeOffset UtcNow => now;
-    public override TimeZoneInfo Zone { get; } = zone ?? TimeZoneInfo.Utc;
-
-    public void Set(DateTimeOffset time) => now = time;
-    public void Skip(TimeSpan time) => now += time;
-    internal override void Advance(double seconds) => now += TimeSpan.FromSeconds(seconds);
+    public void Set(DateTimeOffset time) => UtcNow = time;
+    public void Skip(TimeSpan time) => UtcNow += time;
+    internal void Advance(double seconds) => UtcNow += TimeSpan.FromSeconds(seconds);
 }

@@ -4,7 +4,7 @@ namespace Gemvault.Engine;
 public sealed class Platform
 {
     public required Assets Assets { get; init; }
-    public DeviceClock DeviceClock { get; init; } = new ManualClock();
+    public DeviceClock DeviceClock { get; init; } = new DeviceClock();
     public IDataFolder Data { get; init; } = new MemoryFolder();
     public ISpeaker Speaker { get; init; } = new SilentSpeaker();
     public Device Device { get; init; } = new();

@@ -24,17 +24,6 @@ public sealed class SpawnerRule
     public static SpawnerRule CopyFrom(SpawnerRule rule) =>
         new(rule.index, [.. rule.rule]) { customSpawnPieceInfo = rule.customSpawnPieceInfo is { } custom ? [.. custom] : null };
 
-    /// <summary>The piece that a throw from 0 up to the sum of the weights stands for; 0 when there is none.</summary>
-    public int PieceIdAt(int roll)
-    {
-        for (int i = 0; i + 1 < rule.Count; i += 2)
-        {
-            roll -= rule[i + 1];
-            if (roll < 0) return rule[i];
-        }
-        return 0;
-    }
-
     /// <summary>Lets no more pieces of a kind in.</summary>
     public void Stop(int pieceID)
     {

@@ -14,7 +14,6 @@ public class LevelRulesTests
         var level = new LevelSpawnerRule(info, [[0, 0, 7], [1, 0, 0], [2, 0, 7], [2, 0, 7]]);
         var (special, plain, twice) = (level.SpawnerRuleDic[new(0, 0)], level.SpawnerRuleDic[new(1, 0)], level.SpawnerRuleDic[new(2, 0)]);
         Assert.Equal([7, 0, 7, 0], twice.Select(rule => rule.index));
-        Assert.Equal([1, 1, 3, 3, 0], new[] { 0, 9, 10, 39, 40 }.Select(plain.Peek().PieceIdAt));
 
         level.DiscardSpawnerRuleByPieceID(1);
         Assert.Equal((7, 7, 40), (special.Peek().index, special.Peek().totalWeights, plain.Peek().totalWeights));

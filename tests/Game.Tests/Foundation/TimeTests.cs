@@ -11,20 +11,20 @@ public class TimeTests
 
     private readonly MemoryFolder folder = new();
 
-    private UserDataManager Start(ManualClock clock)
+    private UserDataManager Start(DeviceClock clock)
     {
         _ = new Driver(data: folder, clock: clock);
         Instance.InitCheck(false);
         return Instance;
     }
 
-    private UserDataManager Restart(ManualClock clock)
+    private UserDataManager Restart(DeviceClock clock)
     {
         SaveToFile();
         return Start(clock);
     }
 
-    private static void Wait(ManualClock clock, TimeSpan time, int step = 1)
+    private static void Wait(DeviceClock clock, TimeSpan time, int step = 1)
     {
         for (var left = time; left > TimeSpan.Zero; left -= TimeSpan.FromSeconds(step))
         {
@@ -42,7 +42,7 @@ public class TimeTests
     [Fact]
     public void A_life_comes_back_each_half_hour_whether_the_game_runs_or_not()
     {
-        var clock = new ManualClock();
+        var clock = new DeviceClock();
         Start(clock);
         int full = 0;
         onLifeFull += () => full++;
@@ -70,7 +70,7 @@ public class TimeTests
     [Fact]
     public void A_month_of_losing_waiting_and_refilling()
     {
-        var clock = new ManualClock(new(2031, 3, 1, 0, 0, 0, TimeSpan.Zero));
+        var clock = new DeviceClock(new(2031, 3, 1, 0, 0, 0, TimeSpan.Zero));
         Start(clock);
         int lost = 0, days = 0;
         for (int minute = 0; minute < 31 * 24 * 60 - 1; minute++)
@@ -96,7 +96,7 @@ public class TimeTests
     [Fact]
     public void A_clock_that_was_set_back_stops_nothing()
     {
-        var clock = new ManualClock();
+        var clock = new DeviceClock();
         Start(clock);
         clock.Skip(TimeSpan.FromDays(3650));
         Lose();
@@ -136,7 +136,7 @@ public class TimeTests
     public void A_day_begins_at_local_midnight(string before, string after, bool isNewDay)
     {
         var zone = TimeZoneInfo.FindSystemTimeZoneById("America/New_York");
-        var clock = new ManualClock(At(before), zone);
+        var clock = new DeviceClock(At(before), zone);
         var player = Start(clock);
         GetFreeLiveCurDay();
         player.userData.winTimesThisDay = 3;
@@ -158,7 +158,7 @@ public class TimeTests
     [Fact]
     public void Days_since_the_first_start_go_on_over_the_end_of_a_month()
     {
-        var clock = new ManualClock(new(2031, 2, 27, 22, 0, 0, TimeSpan.Zero));
+        var clock = new DeviceClock(new(2031, 2, 27, 22, 0, 0, TimeSpan.Zero));
         Start(clock);
         List<int> days = [LevelLog.days_from_first_open];
         for (int i = 0; i < 4; i++)
@@ -177,7 +177,7 @@ public class TimeTests
     [InlineData(200, 200)]
     public void Who_was_long_away_is_helped(int hours, int weight)
     {
-        var clock = new ManualClock();
+        var clock = new DeviceClock();
         Start(clock);
         clock.Skip(TimeSpan.FromHours(hours));
         Restart(clock);
@@ -187,7 +187,7 @@ public class TimeTests
     [Fact]
     public void Refills_have_their_pauses()
     {
-        var clock = new ManualClock();
+        var clock = new DeviceClock();
         Start(clock);
         for (int i = 0; i < 3; i++)
         {
@@ -212,7 +212,7 @@ public class TimeTests
     [Fact]
     public void Nothing_is_written_while_nothing_changes()
     {
-        var clock = new ManualClock();
+        var clock = new DeviceClock();
         var driver = new Driver(data: folder, clock: clock);
         Instance.InitCheck(false);
         driver.Step();
