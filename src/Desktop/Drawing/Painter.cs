@@ -155,7 +155,8 @@ public sealed partial class Painter : IDisposable
         public void Follow(Place place, long frame)
         {
             IsShapeStill = place.Right == Place.Right && place.Down == Place.Down;
-            IsStill = IsShapeStill && Vector2.DistanceSquared(place.Origin, Place.Origin) < 1e-6f;
+            // What turns round in a slow swing hardly moves, but is not at rest: it would jump to a whole pixel and back.
+            IsStill = IsShapeStill && Vector2.DistanceSquared(place.Origin, Place.Origin) < 1e-9f;
             (Place, Frame) = (place, frame);
         }
     }

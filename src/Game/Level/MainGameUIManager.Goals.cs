@@ -30,7 +30,7 @@ public sealed partial class MainGameUIManager
 
     public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
     {
-        (targetArea.IsActive, rewardArea.IsActive) = (true, false);
+        (targetArea.IsActive, targetArea.Alpha, rewardArea.IsActive) = (true, 1, false);
         goals.Children.Clear();
         levelTargetDisplayDic.Clear();
         targetLock.Clear();
@@ -85,8 +85,11 @@ public sealed partial class MainGameUIManager
     {
         if (!skip) await Flow.Delay(0.001f);
         if (rewardArea.IsActive) return;
-        (targetArea.IsActive, rewardArea.IsActive) = (false, true);
         rewardArea.Value = coins = 0;
+        targetArea.Vanish();
+        rewardArea.Appear();
+        rewardArea.Zoom = 0.6f;
+        _ = rewardArea.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 
     /// <summary>Adds coins to their counter, or sets it; once locked it keeps its number.</summary>

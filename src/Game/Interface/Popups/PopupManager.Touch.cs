@@ -30,7 +30,7 @@ public sealed partial class PopupManager
 
     private PopupPage? Front => leaving ?? Top;
 
-    /// <summary>Brings the shade behind the page on top, as dark as that page wants it.</summary>
+    /// <summary>Brings the shade behind the page on top, as dark as that page wants it. What just fades away before it stays as bright as it was.</summary>
     private void MoveShade()
     {
         if (IsDestroyed) return;
@@ -38,7 +38,7 @@ public sealed partial class PopupManager
         float usual = UserDataManager.LevelLog.InGame ? ShadeOverLevel : ShadeAtHome;
         shade.FadeTo(Front is { } front ? front.Shade ?? usual : 0, ShadeSeconds);
         if (Front is not { } page || page.Parent != this) return;
-        int behind = page.Index;
+        int behind = Children.Where(other => other == page || other is PopupPage { Lingers: true }).Min(other => other.Index);
         shade.Index = shade.Index < behind ? behind - 1 : behind;
     }
 }

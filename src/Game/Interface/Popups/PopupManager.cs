@@ -195,6 +195,7 @@ public sealed partial class PopupManager : Node, IStep
             Stage!.Log.Error(error);
             page.IsActive = false;
         }
+        MoveShade();
     }
 
     /// <summary>Answers a request with no page, and sees to it that nobody waits for its end.</summary>
