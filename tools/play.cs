@@ -20,7 +20,7 @@ for (int i = 0; i < args.Length; i++)
     else if (args[i] == "--player") only = args[++i];
     else levels.Add(int.Parse(args[i]));
 }
-if (levels.Count == 0) levels.AddRange(Enumerable.Range(1, 23));
+if (levels.Count == 0) levels.AddRange(Enumerable.Range(1, 24));
 
 var watch = Stopwatch.StartNew();
 int stuck = 0;

@@ -8,9 +8,9 @@ public sealed class FilmAttribute(int frames, int every) : Attribute
     public int Every => every;
 }
 
-/// <summary>Draws a show once for each of these numbers, which it gets after the driver.</summary>
+/// <summary>Draws a show once for each number from the first to the last and for some more; it gets them after the driver.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class EachAttribute(int first, int last) : Attribute
+public sealed class EachAttribute(int first, int last, params int[] more) : Attribute
 {
-    public IEnumerable<int?> Numbers => Enumerable.Range(first, last - first + 1).Select(number => (int?)number);
+    public IEnumerable<int?> Numbers => Enumerable.Range(first, last - first + 1).Concat(more).Select(number => (int?)number);
 }

@@ -10,7 +10,7 @@ public static class Levels
     public static void Start(Driver driver) => Begin(driver).Wait();
 
     /// <summary>Every level that is drawn, without its lesson.</summary>
-    [Each(1, 23)]
+    [Each(1, 24, 46, 57, 84, 108)]
     public static void File(Driver driver, int level) => LevelPlayer.Enter(driver, level, record => record.level = 300).Wait();
 
     /// <summary>With three goals and all props.</summary>

@@ -36,16 +36,17 @@ public class LevelFileTests
     }
 
     [Fact]
-    public void Every_number_leads_to_a_board_and_after_the_drawn_ones_to_one_without_lessons()
+    public void Every_number_leads_to_a_board_and_only_its_own_gives_a_lesson()
     {
         UserDataManager.Instance.InitCheck(false);
         var files = Enumerable.Range(1, 2500).ToDictionary(level => level, level =>
             Configs.Get<LevelReorderConfigSO>().ReorderInfo.Where(unit => level >= unit.startLevel && level <= unit.endLevel).Select(unit => level + unit.levelDelta).SingleOrDefault(level));
-        // The gift and the lesson of a prop hang on the number of the file.
-        int[] lessons = Configs.Get<GameConfigSO>().PropUnlockLevel;
-        Assert.Equal(lessons, lessons.Select(level => files[level]));
-        Assert.All(files, level => Assert.True(level.Value == level.Key || level.Value > lessons.Max()));
-        foreach (int level in (int[])[1, 23, 24, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
+        // Gifts, lessons and greetings hang on the number of the file.
+        int[] props = Configs.Get<GameConfigSO>().PropUnlockLevel;
+        Assert.Equal(props, props.Select(level => files[level]));
+        HashSet<int> lessons = [.. props, .. Configs.Get<InGameGuideConfigSO>().allGuideInfo.Select(lesson => lesson.level)];
+        Assert.All(files, level => Assert.True(level.Value == level.Key || !lessons.Contains(level.Value)));
+        foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
         Assert.Equal([1, 2, 1, GameManager.RewardLevel, GameManager.RewardLevel], new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
         Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
     }
