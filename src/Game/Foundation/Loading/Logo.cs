@@ -6,6 +6,9 @@ public sealed class Logo : Node
     private const string Word = "Gemvault";
     private const float WordWidth = 620;
 
+    /// <summary>The home screen begins to load in the first moment, and nothing should stutter by that.</summary>
+    public const float Wait = 0.12f;
+
     private static readonly TextStyle Face = new(Color.White) { Lower = Color.Hex("#ffd86a"), HasShade = false };
     private static readonly TextStyle Rim = new(Color.Hex("#23128a")) { Outline = Color.Hex("#23128a"), OutlineWidth = 0.12f };
 
@@ -22,8 +25,8 @@ public sealed class Logo : Node
 
     protected override void OnStart()
     {
-        plate.Zoom = 0.6f;
-        plate.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        plate.Zoom = 0;
+        plate.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(Wait);
         plate.MoveBy(new Vector2(0, 12), 1.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 
         float size = WordWidth / Font.Usual.WidthOf(Word, 1), x = -WordWidth / 2;
@@ -34,7 +37,7 @@ public sealed class Logo : Node
             {
                 var letter = new Label(Word[i].ToString()) { FontSize = size, Style = style, X = x + width / 2, Zoom = 0 };
                 layer.Children.Add(letter);
-                letter.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.25f + 0.05f * i);
+                letter.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(Wait + 0.2f + 0.05f * i);
             }
             x += width;
         }

@@ -10,7 +10,8 @@ public sealed class SimpleSceneLoader : Node
 
     private const float WideScreen = 0.5625f, EdgeOfSafeArea = 10;
 
-    private readonly LoadingBar bar = new() { Anchor = new(0.5f, 0), Y = 170 };
+    private readonly WaitingDog dog = new() { Y = -600, Alpha = 0 };
+    private readonly LoadingBar bar = new() { Anchor = new(0.5f, 0), Y = 170, Alpha = 0 };
     private bool bIsCMPInited;
 
     public SimpleSceneLoader()
@@ -19,7 +20,7 @@ public sealed class SimpleSceneLoader : Node
         Layer = Engine.Layer.GuideLayer;
         IsTouchable = true;
         Children.Add([
-            new Backdrop("levels/loading") { Children = { new WaitingDog { Y = -600 } } },
+            new Backdrop("levels/loading") { Children = { dog } },
             new Logo { Anchor = new(0.5f, 1), Y = -360 },
             bar,
         ]);
@@ -36,7 +37,12 @@ public sealed class SimpleSceneLoader : Node
         UserDataManager.BottomMargin = safeArea.Min.Y > EdgeOfSafeArea;
     }
 
-    protected override void OnStart() => Flow.Run(WaitAnimationOver());
+    protected override void OnStart()
+    {
+        foreach (var node in new Node[] { dog, bar }) node.FadeTo(1, 0.3f).Delay(Logo.Wait);
+        Flow.Run(WaitAnimationOver());
+    }
+
     protected override void OnShown() => GameSDKCallbackListener.OnCMPFinishedEvent += OnCMPCallback;
     protected override void OnHidden() => GameSDKCallbackListener.OnCMPFinishedEvent -= OnCMPCallback;
 
