@@ -103,8 +103,8 @@ public sealed class Stage
         return (T)services[typeof(T)];
     }
 
-    /// <summary>The object of a type that somebody has put on the stage, if there is one.</summary>
-    public T? Find<T>() where T : class => services.TryGetValue(typeof(T), out var found) ? (T)found : null;
+    /// <summary>The object of a type that somebody has put on the stage, if there is one. A destroyed node is none.</summary>
+    public T? Find<T>() where T : class => services.TryGetValue(typeof(T), out var found) && found is not Node { IsDestroyed: true } ? (T)found : null;
 
     /// <summary>Puts an object on the stage as the one of its type; null takes it away.</summary>
     public void Set<T>(T? service) where T : class

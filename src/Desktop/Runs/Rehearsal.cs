@@ -1,5 +1,6 @@
 using Gemvault.Engine;
 using Gemvault.Foundation;
+using Gemvault.Home;
 
 namespace Gemvault.Desktop;
 
@@ -23,7 +24,7 @@ public static class Rehearsal
             for (int i = 0; i < Steps; i++) stage.Step();
             // The first game goes straight into a level; home comes after it.
             UserDataManager.LevelSuccess(coinsToCome: 50);
-            stage.Scenes.Load("HomeScene");
+            stage.Scenes.Load(HomeScene.SceneName);
             for (int i = 0; i < Steps; i++) stage.Step();
             using var letters = new Letters();
             letters.Write("Gemvault", 20, 0.1f)?.Raster.Return();

@@ -9,9 +9,10 @@ namespace Gemvault.Board;
 /// </summary>
 public sealed class GameLevel
 {
-    public int level { get; set; }
+    /// <summary>The types of levels beside the normal one, which is 0.</summary>
+    public const int Hard = 1, SuperHard = 2, Reward = 4;
 
-    /// <summary>0 normal, 1 hard, 2 super hard, 4 reward.</summary>
+    public int level { get; set; }
     public int levelType { get; set; }
 
     /// <summary>The moves that the player has.</summary>

@@ -8,7 +8,7 @@ namespace Gemvault.Foundation;
 /// <summary>What happens once a second, and what the back key does. The home scene and the level scene carry one each.</summary>
 public sealed class MainClock : Node, IStep
 {
-    private const string LevelScene = "GameScene", NoPage = "Home";
+    private const string NoPage = "Home";
 
     private readonly List<IUpdatePerSecond> componentList = [];
     private int lastSecond = -1;
@@ -16,7 +16,7 @@ public sealed class MainClock : Node, IStep
     public MainClock() => Stage.Current.Set(this);
 
     /// <summary>The clock of the scene that was made last.</summary>
-    public static MainClock? Instance => Stage.Current.Find<MainClock>() is { IsDestroyed: false } clock ? clock : null;
+    public static MainClock? Instance => Stage.Current.Find<MainClock>();
 
     /// <summary>When the player last turned to something else.</summary>
     public long pauseTime { get; private set; }
@@ -109,7 +109,7 @@ public sealed class MainClock : Node, IStep
 
     private void GoBack()
     {
-        if (Scene?.Name != LevelScene)
+        if (Scene?.Name != GameScene.SceneName)
         {
             OnClickReturnBtn();
             return;

@@ -37,7 +37,7 @@ public sealed class GuideManager : Node, IStep
         Stage.Current.Set(this);
     }
 
-    public static GuideManager? Instance => Stage.Current.Find<GuideManager>() is { IsDestroyed: false } guide ? guide : null;
+    public static GuideManager? Instance => Stage.Current.Find<GuideManager>();
 
     /// <summary>A lesson has begun and is not over, even if it shows nothing just now.</summary>
     public static bool IsGuiding => Instance is { bIsGuiding: true };

@@ -42,7 +42,7 @@ public sealed partial class HomeSceneUIManager : Node
         Stage.Current.Set(this);
     }
 
-    public static HomeSceneUIManager? Instance => Stage.Current.Find<HomeSceneUIManager>() is { IsDestroyed: false } screen ? screen : null;
+    public static HomeSceneUIManager? Instance => Stage.Current.Find<HomeSceneUIManager>();
 
     /// <summary>The player is at home; many things are done otherwise in a level.</summary>
     public static bool Exist => Instance is not null;

@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
@@ -36,8 +37,8 @@ public sealed class LevelButton : PopupButton
 
         var (key, look, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
         {
-            1 => ("Level_Hard", "_hard", Hue.Purple),
-            2 => ("Level_SuperHard", "_superhard", Hue.Red),
+            GameLevel.Hard => ("Level_Hard", "_hard", Hue.Purple),
+            GameLevel.SuperHard => ("Level_SuperHard", "_superhard", Hue.Red),
             _ => (null, "", Hue.Green),
         };
         body.Picture = $"ui/level_button{look}";

@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 
@@ -34,7 +35,7 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
     public override void ShowMe()
     {
         isShowFinish = false;
-        title.Hue = UserDataManager.LoadGameLevelById(UserDataManager.CurrentLevelID - 1, true)?.levelType switch { 1 => Hue.Purple, 2 => Hue.Red, _ => Hue.Blue };
+        title.Hue = UserDataManager.LoadGameLevelById(UserDataManager.CurrentLevelID - 1, true)?.levelType switch { GameLevel.Hard => Hue.Purple, GameLevel.SuperHard => Hue.Red, _ => Hue.Blue };
         base.ShowMe();
     }
 

@@ -42,7 +42,7 @@ public sealed partial class GameManager
         isOutOfMoves = true;
         await Freeze();
         await Settle(() => true);
-        if (levelType == RewardLevel) Win();
+        if (levelType == GameLevel.Reward) Win();
         else if (!LevelTarget.IsAllTargetsCompleted)
         {
             levelProgress = LevelProgress.Finished;

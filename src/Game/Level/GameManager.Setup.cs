@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 
@@ -66,9 +67,9 @@ public sealed partial class GameManager
 
     private static int BasicCoins(int levelType) => levelType switch
     {
-        1 => UserDataManager.GameConfigSO.hardLevelExtraCoin,
-        2 => UserDataManager.GameConfigSO.superHardLevelExtraCoin,
-        RewardLevel => 0,
+        GameLevel.Hard => UserDataManager.GameConfigSO.hardLevelExtraCoin,
+        GameLevel.SuperHard => UserDataManager.GameConfigSO.superHardLevelExtraCoin,
+        GameLevel.Reward => 0,
         _ => UserDataManager.GameConfigSO.levelExtraCoin,
     };
 
@@ -94,7 +95,7 @@ public sealed partial class GameManager
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
         if (level is 2 or 3) Board.QuickHint();
-        if (levelType == RewardLevel) UserDataManager.ClearBoostPowerups();
+        if (levelType == GameLevel.Reward) UserDataManager.ClearBoostPowerups();
         (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (!HasBoosters, UserDataManager.WinStreak == 0, RevivePowerupIds.Count == 0);
         UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
@@ -166,7 +167,7 @@ public sealed partial class GameManager
     private static async Flow GoHome(Scenes scenes)
     {
         var clouds = await CloudCurtain.Close();
-        _ = scenes.LoadBeside("HomeScene");
+        _ = scenes.LoadBeside(HomeScene.SceneName);
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0);
         await Flow.Frame();
         UserDataManager.HomeSceneSwitchFlag = true;

@@ -13,8 +13,6 @@ public enum UsingProp { None, Hammer, Gun, Cannon, Dice }
 /// <summary>Leads one level: its moves, goals and score, and whether the player may touch the board.</summary>
 public sealed partial class GameManager : Node
 {
-    public const int RewardLevel = 4;
-
     private const int MovesThatWorry = 5;
 
     private LevelProgress levelProgress;
@@ -35,7 +33,6 @@ public sealed partial class GameManager : Node
     /// <summary>The number of the level's file.</summary>
     public static int Level { get => instance.level; set => instance.level = value; }
 
-    /// <summary>0 normal, 1 hard, 2 super hard, 4 reward.</summary>
     public static int LevelType { get => instance.levelType; set => instance.levelType = value; }
     public static LevelProgress LevelProgress { get => instance.levelProgress; set => instance.levelProgress = value; }
     public static UsingProp CurrentProp { get => instance.currentProp; set => instance.currentProp = value; }
@@ -76,7 +73,7 @@ public sealed partial class GameManager : Node
     {
         moves = Math.Max(moves - 1, 0);
         UserDataManager.LevelLog.level_goal_steps_used++;
-        if (moves == MovesThatWorry && levelType != RewardLevel) MainGameUIManager.WarnOfLastMoves();
+        if (moves == MovesThatWorry && levelType != GameLevel.Reward) MainGameUIManager.WarnOfLastMoves();
         OnMoveConsumed?.Invoke(moves);
         CalibrateDisappointmentWhenConsumeMove();
     }

@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
@@ -93,7 +94,7 @@ public sealed partial class MainGameUIManager
         if (quitEvent) LevelReport.Quit();
         else LevelReport.Fail();
 
-        if (GameManager.LevelType == GameManager.RewardLevel)
+        if (GameManager.LevelType == GameLevel.Reward)
         {
             game.GameCancellation.Cancel();
             game.SwitchSceneBack();

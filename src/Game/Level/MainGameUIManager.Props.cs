@@ -25,7 +25,7 @@ public sealed partial class MainGameUIManager
 
     public static void UpdatePropButtonDisplay()
     {
-        if (Stage.Current.Find<MainGameUIManager>() is { IsDestroyed: false } hud) Array.ForEach(hud.propButtons, button => button.UpdateDisplay());
+        if (Stage.Current.Find<MainGameUIManager>() is { } hud) Array.ForEach(hud.propButtons, button => button.UpdateDisplay());
     }
 
     /// <summary>A prop has been chosen. A press on anything else in the bar puts it away.</summary>

@@ -70,7 +70,7 @@ public sealed partial class MainGameUIManager : Node
         padMask.MaskResize();
         topArea.Resize();
         UpdateDifficulty(levelType);
-        if (levelType == GameManager.RewardLevel) Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
+        if (levelType == GameLevel.Reward) Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
         else InitializeLevelTargetDisplay(levelTarget);
         SetMoveCount(moves);
         expressionController.Init();
@@ -80,13 +80,9 @@ public sealed partial class MainGameUIManager : Node
         GameManager.SetBoardDelta(topArea.deltaValue + (PopupPage.HasBanner(Stage!.Screen.Size) ? RoomForBanner : 0));
     }
 
-    /// <summary>Hard levels look like it: 1 hard, 2 super hard.</summary>
-    public static void UpdateDifficulty(int difficulty) => Array.ForEach(Instance.difficultyRelatedAssets, asset => asset.SetDifficultyLevel(difficulty switch
-    {
-        1 => AssetSwitcher.DifficultyLevel.Hard,
-        2 => AssetSwitcher.DifficultyLevel.SuperHard,
-        _ => AssetSwitcher.DifficultyLevel.Normal,
-    }));
+    /// <summary>Hard levels look like it.</summary>
+    public static void UpdateDifficulty(int levelType) =>
+        Array.ForEach(Instance.difficultyRelatedAssets, asset => asset.SetDifficultyLevel(AssetSwitcher.DifficultyOf(levelType)));
 
     public static void SetMoveCount(int count) => Instance.movesCount.Show(count);
 

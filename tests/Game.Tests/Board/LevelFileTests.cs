@@ -47,7 +47,7 @@ public class LevelFileTests
         HashSet<int> lessons = [.. props, .. Configs.Get<InGameGuideConfigSO>().allGuideInfo.Select(lesson => lesson.level)];
         Assert.All(files, level => Assert.True(level.Value == level.Key || !lessons.Contains(level.Value)));
         foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
-        Assert.Equal([1, 2, 1, GameManager.RewardLevel, GameManager.RewardLevel], new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
+        Assert.Equal([1, 2, 1, GameLevel.Reward, GameLevel.Reward], new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
         Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
     }
 

@@ -42,7 +42,7 @@ public class GoalDisplayTests
     [Fact]
     public void A_reward_level_counts_coins_and_forgives_goals_in_its_file()
     {
-        LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameManager.RewardLevel, [[Crate, 5]]));
+        LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameLevel.Reward, [[Crate, 5]]));
         Display.UpdateLevelTargetDisplay(Crate, -1);
         Assert.Equal([-1, -1, -1, -1], MainGameUIManager.RemainGoals());
         Display.UpdateRewardDisplay(Constants.PieceCoinId, 7, forceSet: false, lockDisplay: false);

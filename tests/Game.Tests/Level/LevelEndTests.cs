@@ -112,7 +112,7 @@ public class LevelEndTests
     [Fact]
     public void A_reward_level_is_won_when_its_moves_are_used_up()
     {
-        var player = LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameManager.RewardLevel, [[1, 500]]));
+        var player = LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameLevel.Reward, [[1, 500]]));
         player.Wait();
         GameManager.Moves = 1;
         player.Move();

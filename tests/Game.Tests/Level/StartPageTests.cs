@@ -28,7 +28,7 @@ public class StartPageTests
 
     [Theory]
     [InlineData(0, 3)]
-    [InlineData(GameManager.RewardLevel, 0)]
+    [InlineData(GameLevel.Reward, 0)]
     public void A_level_without_goals_sells_no_boosters(int levelType, int boosters)
     {
         Open(24, levelType);

@@ -1,3 +1,4 @@
+using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 
@@ -54,7 +55,7 @@ public sealed class SimpleSceneLoader : Node
         ButtonBase.Lock();
         UserDataManager.HomeSceneLoadingCount = 1;
         UserDataManager.HomeSceneSwitchFlag = false;
-        _ = Stage!.Scenes.LoadBeside("HomeScene");
+        _ = Stage!.Scenes.LoadBeside(HomeScene.SceneName);
         _ = bar.FillTo(0.85f, 1.5f);
         await Flow.Delay(1);
         bIsCMPInited = !CMPSdk.IsGDPRCountry();

@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Interface;
 using Gemvault.Kit;
@@ -95,8 +96,8 @@ public sealed partial class UserDataManager
         RecentlyWeight += 20 * (GameLevel?.levelType switch
         {
             0 => data.loseStreak - normalFailAttempt,
-            HardLevel => data.loseStreak - hardFailAttempt,
-            SuperHardLevel => data.loseStreak - superHardFailAttempt,
+            GameLevel.Hard => data.loseStreak - hardFailAttempt,
+            GameLevel.SuperHard => data.loseStreak - superHardFailAttempt,
             _ => 1,
         });
         store.SaveMe();

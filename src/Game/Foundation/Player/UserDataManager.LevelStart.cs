@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Interface;
 
@@ -107,7 +108,7 @@ public sealed partial class UserDataManager
             oneToOneActive = OneToOneEvent.Instance.IsEventOnGoing(),
         };
         inDoubleTime = InfiniteItem(RewardType.doubleTokenTime);
-        doubleManeyTimes = GameLevel?.levelType switch { HardLevel => 3, SuperHardLevel => 5, _ => 1 };
+        doubleManeyTimes = GameLevel?.levelType switch { GameLevel.Hard => 3, GameLevel.SuperHard => 5, _ => 1 };
     }
 
     public void OnEnterGameSceneInitializeGameData() => gameData = new GameData();

@@ -9,8 +9,6 @@ public sealed partial class UserDataManager
     /// <summary>The last main level while the seasons of the champions league have never been heard of.</summary>
     private const int MaxLevelWithoutSeasons = 2500;
 
-    private const int HardLevel = 1, SuperHardLevel = 2;
-
     /// <summary>The level that is loaded for play.</summary>
     public GameLevel? nextLevel;
 
@@ -90,7 +88,7 @@ public sealed partial class UserDataManager
         CurrentLevelID = level;
         Instance.nextLevel = found;
         if (MaxLevel >= level) Instance.userData.nextLevel = level;
-        LevelLog.level_type = found.levelType switch { HardLevel => "hard", SuperHardLevel => "superhard", 4 => "reward", _ => "normal" };
+        LevelLog.level_type = found.levelType switch { GameLevel.Hard => "hard", GameLevel.SuperHard => "superhard", GameLevel.Reward => "reward", _ => "normal" };
     }
 
     /// <summary>Loads what the level button would play.</summary>

@@ -21,7 +21,7 @@ public sealed class RewardManager : Node
         Stage.Current.Set(this);
     }
 
-    public static RewardManager? Instance => Stage.Current.Find<RewardManager>() is { IsDestroyed: false } manager ? manager : null;
+    public static RewardManager? Instance => Stage.Current.Find<RewardManager>();
 
     /// <summary>Where coins start that come from nowhere else.</summary>
     public static Node? CoinReward => Instance?.rewardCoins;

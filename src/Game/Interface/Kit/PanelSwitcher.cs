@@ -16,6 +16,6 @@ public class PanelSwitcher(PopupPanel panel) : AssetSwitcher
     public override void SetDifficultyLevel(GameLevel gameLevel)
     {
         base.SetDifficultyLevel(gameLevel);
-        if (gameLevel.levelType == GameManager.RewardLevel) (panel.Body.Picture, panel.Ribbon.Hue) = ("ui/panel_gold", Hue.Yellow);
+        if (gameLevel.levelType == GameLevel.Reward) (panel.Body.Picture, panel.Ribbon.Hue) = ("ui/panel_gold", Hue.Yellow);
     }
 }

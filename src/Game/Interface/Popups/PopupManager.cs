@@ -26,7 +26,7 @@ public sealed partial class PopupManager : Node, IStep
     }
 
     /// <summary>The popups of the scene that was made last.</summary>
-    public static PopupManager? Instance => Stage.Current.Find<PopupManager>() is { IsDestroyed: false } manager ? manager : null;
+    public static PopupManager? Instance => Stage.Current.Find<PopupManager>();
 
     /// <summary>Opens a page by its id. With jumpTo it takes the place of the current one, with overlap that one stays visible.</summary>
     public static Flow<PopupPage?> ShowPopPageAsync(string pageName, bool jumpTo = false, bool overlap = false) =>

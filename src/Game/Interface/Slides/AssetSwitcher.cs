@@ -17,10 +17,12 @@ public abstract class AssetSwitcher : Node
         else SetDifficultyLevel(level);
     }
 
-    public virtual void SetDifficultyLevel(GameLevel gameLevel) => SetDifficultyLevel(gameLevel.levelType switch
+    public virtual void SetDifficultyLevel(GameLevel gameLevel) => SetDifficultyLevel(DifficultyOf(gameLevel.levelType));
+
+    public static DifficultyLevel DifficultyOf(int levelType) => levelType switch
     {
-        1 => DifficultyLevel.Hard,
-        2 => DifficultyLevel.SuperHard,
+        GameLevel.Hard => DifficultyLevel.Hard,
+        GameLevel.SuperHard => DifficultyLevel.SuperHard,
         _ => DifficultyLevel.Normal,
-    });
+    };
 }

@@ -29,7 +29,7 @@ public sealed partial class GuideManagerInGame : Node
     public static GuideManagerInGame Instance => Stage.Current.Find<GuideManagerInGame>()!;
 
     /// <summary>A lesson is on the screen.</summary>
-    public static bool IsGuiding => Stage.Current.Find<GuideManagerInGame>() is { IsDestroyed: false, bIsGuiding: true };
+    public static bool IsGuiding => Stage.Current.Find<GuideManagerInGame>() is { bIsGuiding: true };
 
     /// <summary>The lesson is about powerups that lie on the board.</summary>
     public static bool IsPowerupGuiding => IsGuiding && Instance.isPowerupGuiding;

@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 
@@ -28,8 +29,8 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
     {
         var (coins, factor) = UserDataManager.GameLevel?.levelType switch
         {
-            1 => (UserDataManager.Instance.hardLevelExtraCoin, 3),
-            2 => (UserDataManager.Instance.superHardLevelExtraCoin, 5),
+            GameLevel.Hard => (UserDataManager.Instance.hardLevelExtraCoin, 3),
+            GameLevel.SuperHard => (UserDataManager.Instance.superHardLevelExtraCoin, 5),
             _ => (0, 1),
         };
         doubleTimes = IsDoubleTime ? 2 * factor : factor;

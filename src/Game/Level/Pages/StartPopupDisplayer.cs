@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
@@ -61,9 +62,9 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         if (level < 0) level = UserDataManager.NextLevelID;
         else UserDataManager.LoadLevel(level);
         int levelType = UserDataManager.GameLevel?.levelType ?? 0;
-        bool isBonus = levelType == GameManager.RewardLevel, hasStreak = level >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+        bool isBonus = levelType == GameLevel.Reward, hasStreak = level >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
-        ShowDifficulty(levelType switch { 1 => "Level_Hard", 2 => "Level_SuperHard", _ => null });
+        ShowDifficulty(levelType switch { GameLevel.Hard => "Level_Hard", GameLevel.SuperHard => "Level_SuperHard", _ => null });
         bonus.IsActive = isBonus;
         // Nobody pays for boosters that could not help him.
         boosterTitle.IsActive = boosters.IsActive = !isBonus;

@@ -1,3 +1,4 @@
+using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
@@ -98,7 +99,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
 
     private void Leap(string comes, string stays)
     {
-        if (champMode) comes = $"ani_{UserDataManager.GameLevel?.levelType switch { 2 => "purple", 1 => "red", _ => "blue" }}";
+        if (champMode) comes = $"ani_{UserDataManager.GameLevel?.levelType switch { GameLevel.SuperHard => "purple", GameLevel.Hard => "red", _ => "blue" }}";
         _ = hammerGraphic.Play(comes);
         _ = hammerGraphic.Queue(champMode ? $"{comes}_idle" : stays, loop: true);
         _ = hammerLightGraphic.Play("01_glow");
