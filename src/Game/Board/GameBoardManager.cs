@@ -22,7 +22,7 @@ public sealed partial class GameBoardManager : Node, IStep
         Stage.Current.Set(this);
         piecePool = new PiecePool(this);
         (selectRandom, selectMost) = (new SelectRandom(this), new SelectMost(this));
-        Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity, new Glint(), new Rehearsal()]);
+        Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity, new Glint(), new FaintBlasts()]);
     }
 
     public static GameBoardManager instance => Stage.Current.Find<GameBoardManager>()!;

@@ -1,6 +1,4 @@
-using Gemvault.Interface;
-
-namespace Gemvault.Level;
+namespace Gemvault.Interface;
 
 /// <summary>The helper, who looks over the upper edge of a panel from behind.</summary>
 public sealed class PeekingDog : Node

@@ -1,8 +1,7 @@
 using Gemvault.Foundation;
-using Gemvault.Interface;
 using Gemvault.Kit;
 
-namespace Gemvault.Level;
+namespace Gemvault.Interface;
 
 /// <summary>What a page gives for a watched video.</summary>
 /// <param name="scene">The page's name in reports.</param>

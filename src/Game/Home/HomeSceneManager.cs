@@ -1,12 +1,12 @@
 using Gemvault.Events;
-using Gemvault.Home;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Level;
 using Gemvault.Restoration;
 using Gemvault.Shop;
 
-namespace Gemvault.Foundation;
+namespace Gemvault.Home;
 
 /// <summary>
 /// What happens at every coming home: the screen is made ready behind whatever covers it, and then everything that is due shows itself

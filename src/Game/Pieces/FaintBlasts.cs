@@ -4,7 +4,7 @@ namespace Gemvault.Pieces;
 /// Shows the pictures of all blasts at the start of a level, too faint to be seen. So the window has drawn them before the first blast,
 /// and that one does not stutter.
 /// </summary>
-internal sealed class Rehearsal : Node
+internal sealed class FaintBlasts : Node
 {
     private const float Faint = 0.003f, Seconds = 0.5f;
 
@@ -14,7 +14,7 @@ internal sealed class Rehearsal : Node
             "powerups/rocket_head", "powerups/flybomb_body", "powerups/flybomb_wing"],
         large = ["fx/explosion", "fx/flash", "fx/ring", "fx/glow", "fx/rainbow_rays", "fx/rainbow_ring"];
 
-    public Rehearsal()
+    public FaintBlasts()
     {
         (Layer, Alpha) = (Engine.Layer.FloorAndFrame, Faint);
         Children.Add(small.Concat(large).Select(picture => new Sprite(picture)));

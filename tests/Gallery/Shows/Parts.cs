@@ -4,7 +4,7 @@ using Gemvault.Interface;
 namespace Gemvault.Gallery.Shows;
 
 /// <summary>Every themed part, beside its like.</summary>
-public static class Kit
+public static class Parts
 {
     public static Node Buttons() => Board(1240,
         new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), Position = new(-210, 500) },
@@ -23,7 +23,7 @@ public static class Kit
         new IconButton("ui/icon_hammer_build", Hue.Yellow) { Position = new(50, -460), Children = { new Badge(Hue.Red, 2) { Position = new(88, 88) } } },
         new IconButton("powerups/bomb", Hue.Blue) { Position = new(330, -460), Size = new(228, 226), Children = { new Badge(Hue.Green, 3) { Position = new(88, -78) } } });
 
-    public static Node Parts() => Board(1500,
+    public static Node Small() => Board(1500,
         new Ribbon(Hue.Blue, "SettingPopup_Title") { Y = 650 },
         new Ribbon(Hue.Purple) { Title = { Text = "Helping hand" }, Size = new(546, 109), Position = new(-240, 500) },
         new Ribbon(Hue.Yellow) { Title = { Text = "Well done" }, Size = new(480, 109), Position = new(280, 500) },
@@ -72,8 +72,8 @@ public static class Kit
     private static void Open(Driver driver, Action open, int steps = 40)
     {
         Boot.OpenRooms();
-        driver.Stage.Scenes.Register("Kit", () => new Scene { Children = { new Backdrop("areas/area_01_back"), new PopupManager(), new MainClock() } });
-        driver.Stage.Scenes.Load("Kit");
+        driver.Stage.Scenes.Register("Parts", () => new Scene { Children = { new Backdrop("areas/area_01_back"), new PopupManager(), new MainClock() } });
+        driver.Stage.Scenes.Load("Parts");
         driver.Step();
         open();
         driver.Step(steps);
