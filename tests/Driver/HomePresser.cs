@@ -52,6 +52,7 @@ public sealed class HomePresser
     private string? Play(RandomSource random)
     {
         Count();
+        if (random.Chance(0.02f)) return Happen(random);
         if (UserDataManager.Life == 0) UserDataManager.AddLife(5, false, false);
         if (random.Chance(0.1f) && (Game.Find("Common_Play_Button") ?? (IsHome ? Game.Find<LevelButton>() : null)) is { } play)
         {
@@ -69,6 +70,30 @@ public sealed class HomePresser
         if (random.Chance(0.03f) && player.TryWin(random.Int(3))) return "The winning move";
         player.Move();
         return $"Move, {Level.GameManager.Moves} left";
+    }
+
+    /// <summary>What comes from outside in the midst of a game.</summary>
+    private string Happen(RandomSource random)
+    {
+        switch (random.Int(4))
+        {
+            case 0:
+                float hours = random.Float(-3, 60);
+                Game.Stage.Pause();
+                Game.Clock.Skip(TimeSpan.FromHours(hours));
+                Game.Stage.Resume();
+                return $"The machine sleeps, and its clock moves by {hours} hours";
+            case 1:
+                var (width, height) = (random.Int(200, 1600), random.Int(300, 1600));
+                Game.Stage.Screen.Resize(width, height);
+                return $"The window becomes {width} x {height}";
+            case 2:
+                Game.Stage.Texts.Language = random.Pick(Game.Stage.Texts.Languages);
+                return $"The game speaks {Game.Stage.Texts.Language}";
+            default:
+                UserDataManager.Instance.ObtainReward(CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 10), LogEventRewardItemGetSource.none);
+                return "Tokens count double";
+        }
     }
 
     private void Count()
