@@ -1,5 +1,4 @@
 using Gemvault.Foundation;
-using Gemvault.Gallery;
 using SkiaSharp;
 
 namespace Gemvault.Desktop.Tests;

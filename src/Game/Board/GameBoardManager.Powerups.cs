@@ -1,4 +1,3 @@
-using Gemvault.Level;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gemvault.Foundation;
 
 namespace Gemvault.Home;

@@ -1,5 +1,4 @@
 using Gemvault.Events;
-using Gemvault.Interface;
 
 namespace Gemvault.Home;
 

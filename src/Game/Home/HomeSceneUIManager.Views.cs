@@ -1,7 +1,6 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Kit;
 using Gemvault.Restoration;
 
 namespace Gemvault.Home;

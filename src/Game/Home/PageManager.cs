@@ -1,6 +1,5 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
-using Gemvault.Interface;
 using Gemvault.Restoration;
 
 namespace Gemvault.Home;

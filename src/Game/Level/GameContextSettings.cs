@@ -1,4 +1,3 @@
-using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Powerups;
 

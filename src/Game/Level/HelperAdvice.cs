@@ -1,6 +1,5 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
-using Gemvault.Interface;
 
 namespace Gemvault.Level;
 

@@ -1,7 +1,5 @@
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Kit;
 
 namespace Gemvault.Level;
 

@@ -1,7 +1,5 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
-using Gemvault.Level;
-using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Gemvault.Engine;
-
 namespace Gemvault.Gallery.Shows;
 
 public static class Motions

@@ -1,4 +1,3 @@
-using Gemvault.Board;
 using Gemvault.Interface;
 using Gemvault.Level;
 

@@ -1,5 +1,4 @@
 using Gemvault.Foundation;
-using Gemvault.Level;
 using Gemvault.Obstacles;
 
 namespace Gemvault.Board.Tests;

@@ -1,6 +1,5 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
-using Gemvault.Interface;
 using Gemvault.Kit;
 using static Gemvault.Foundation.UserDataManager;
 

@@ -1,4 +1,3 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 

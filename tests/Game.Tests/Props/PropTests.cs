@@ -1,4 +1,3 @@
-using Gemvault.Board;
 using Gemvault.Pieces;
 using Gemvault.Props;
 using Gemvault.Tests.Powerups;

@@ -1,5 +1,3 @@
-using Gemvault.Interface;
-
 namespace Gemvault.Foundation;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Gemvault.Board;
-using Gemvault.Level;
 
 namespace Gemvault.Interface;
 

@@ -1,5 +1,4 @@
 using Gemvault.Foundation;
-using Gemvault.Interface;
 
 namespace Gemvault.Level;
 

@@ -1,6 +1,5 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Level;
 using Gemvault.Shop;
 
 namespace Gemvault.Home;

@@ -1,6 +1,5 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Level;
 
 namespace Gemvault.Home;
 
