@@ -66,10 +66,12 @@ public partial class Piece
     {
         if (!CanAnswerTap) return;
         StopShockCheck();
-        if (stages is not null) stages.Click(ClearNum);
-        else Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
+        AnswerTap();
         if (ClickSound is { } sound) AudioManager.PlayAudio(sound);
     }
+
+    protected virtual void AnswerTap() => Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
+    protected virtual string? ClickSound => null;
 
     public virtual void PlayHintAnimation(float duration) { }
     public virtual void PlayIdleAnimation() { }

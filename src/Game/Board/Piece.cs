@@ -95,7 +95,6 @@ public abstract partial class Piece : Node, IDisposable
     {
         (boardManager, this.id, Registered, Name) = (board, id, kind, kind.piecePrefab);
         Children.Add(Look = new Puppet(LookFile));
-        stages = MakeStages();
     }
 
     /// <summary>Makes it ready for its life on the board. Whoever asked for it links it to its cell.</summary>
@@ -122,8 +121,6 @@ public abstract partial class Piece : Node, IDisposable
         (CurrentState, EnteredBoard, MoveTime, PauseTicks, CurrentMatch) = (State.Still, spawn.WithinBoard, 0, 0, null);
         NextMoveTime = Stage.Current.Clock.Time + 3600;
         (SelectedByFlyBomb, SelectedToReplace, SelectedByHat) = (0, false, false);
-        memory?.Clear();
-        stages?.Idle(ClearNum);
     }
 
     /// <summary>Called just before it goes back to its pool.</summary>

@@ -1,11 +1,10 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
 /// <summary>A coin among the pieces: whoever clears it has earned it. It is never a goal.</summary>
-public sealed class Coin : Piece
+public sealed class Coin : Obstacle
 {
     protected override string LookFile => "obstacles/coin";
     protected override StageLook MakeStages() => new(Look, "obstacles/coin", "sparks");

@@ -1,30 +1,21 @@
 using Gemvault.Board;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
 /// <summary>A jar of coins that only blasts can break.</summary>
-public sealed class Coinjar : Piece
+public sealed class Coinjar : Obstacle
 {
     protected override string LookFile => "obstacles/coinjar";
     protected override StageLook MakeStages() => new(Look, "obstacles/coinjar", "glass");
     protected override string ClickSound => "b_COINPOT_click";
     protected override string HitSound => "b_COINPOT_break";
+    protected override bool HidesHits => true;
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    protected override bool Feels(GridDamage damage) => damage.type == GridDamageType.Powerup;
+
+    protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (damage.type != GridDamageType.Powerup) return false;
-        // Only the breaking is seen and heard.
-        if (ClearNum > 1)
-        {
-            ClearNum--;
-            ScoreHit();
-        }
-        else if (LoseStage(damage))
-        {
-            boardManager.damageVFXPool.Burst(WorldPosition, "coins");
-            BeCollected(pieceDestroyCallback);
-        }
-        return false;
+        boardManager.damageVFXPool.Burst(WorldPosition, "coins");
+        base.Break(damage, pieceDestroyCallback);
     }
 }

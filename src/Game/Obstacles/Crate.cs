@@ -1,19 +1,10 @@
-using Gemvault.Board;
-using Gemvault.Pieces;
-
 namespace Gemvault.Obstacles;
 
 /// <summary>A wooden crate under up to three layers of iron. Any blow takes a layer, but a match splashes it only once.</summary>
-public sealed class Crate : Piece
+public sealed class Crate : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
     protected override StageLook MakeStages() => new(Look, "obstacles/crate", "wood", "metal");
     protected override string ClickSound => ClearNum == 1 ? "b_BOX_click1" : "b_BOX_click2";
     protected override string HitSound => ClearNum == 0 ? "b_BOX_break1" : "b_BOX_break2";
-
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
-    {
-        if (Memory.Takes(damage) && LoseStage(damage)) BeCollected(pieceDestroyCallback);
-        return false;
-    }
 }

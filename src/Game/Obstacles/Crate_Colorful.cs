@@ -1,10 +1,9 @@
 using Gemvault.Board;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
 /// <summary>A crate that only matches of its own colour can splash. Blasts break it like any other.</summary>
-public sealed class Crate_Colorful : Piece
+public sealed class Crate_Colorful : Obstacle
 {
     private string Color => $"{Registered.pieceInsArgs.pieceColors}".ToLowerInvariant();
 
@@ -16,10 +15,5 @@ public sealed class Crate_Colorful : Piece
     /// <summary>Its colour belongs to its kind, whatever a level says.</summary>
     public override void InitializePiece(PieceSpawn spawn) => base.InitializePiece(spawn with { Colors = null });
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
-    {
-        if (damage.type == GridDamageType.Adjacnet && damage.color != PieceColors) return false;
-        if (Memory.Takes(damage) && LoseStage(damage)) BeCollected(pieceDestroyCallback);
-        return false;
-    }
+    protected override bool Feels(GridDamage damage) => (damage.type != GridDamageType.Adjacnet || damage.color == PieceColors) && base.Feels(damage);
 }

@@ -8,7 +8,7 @@ namespace Gemvault.Obstacles;
 /// Grass or flowers under the pieces of a cell, one or two levels high. Matches and blasts on its own cell cut it. It grows in when a
 /// lawn or a flower pot near it breaks, and back to its full height when it was there already.
 /// </summary>
-public sealed class Grass : Piece, IGameBoardAction
+public sealed class Grass : Obstacle, IGameBoardAction
 {
     private const float spawnEffectDelayTime = 0.05f;
     private const int NoDamage = -1;

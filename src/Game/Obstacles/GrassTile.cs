@@ -1,5 +1,4 @@
 using Gemvault.Board;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
@@ -55,7 +54,7 @@ public sealed class GrassTile
             Children.Add(square = new Sprite { Pivot = corner, Anchor = corner });
         }
 
-        public bool IsOpen(TileMap<Grass> patch, GridPosition cell) => !patch.IsJoined(cell, vertical) && !patch.IsJoined(cell, horizontal);
+        public bool IsOpen(TileMap<Grass> patch, GridPosition cell) => !patch.CheckPos(cell + vertical) && !patch.CheckPos(cell + horizontal);
 
         public void Cover(string? picture)
         {

@@ -1,12 +1,11 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
 /// <summary>A bush of two by two cells. When it is cut down, grass grows over the sixteen cells around its middle.</summary>
-public sealed class Lawn : Piece, IGameBoardAction
+public sealed class Lawn : Obstacle, IGameBoardAction
 {
     private const int SpreadSize = 4, GrassHeight = 2;
 
@@ -24,14 +23,14 @@ public sealed class Lawn : Piece, IGameBoardAction
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn) boardManager.SetTargetDisplayLock(id, Constants.PieceGrassId);
     }
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    protected override bool Feels(GridDamage damage) => ClearNum > 0 && base.Feels(damage);
+
+    protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (ClearNum == 0 || !Memory.Takes(damage) || !LoseStage(damage)) return false;
         boardManager.ProtectBottomPieces(this, damage);
         // After the level's end nothing grows any more.
         if (GameManager.LevelProgress == LevelProgress.Playing) boardManager.AddAction(this, isTrinket: true);
         else boardManager.ReleaseLargePiece(this);
-        return false;
     }
 
     public override bool Annihilated(GridDamage damage, Action? pieceDestroyCallback) => ClearNum > 0 && base.Annihilated(damage, pieceDestroyCallback);

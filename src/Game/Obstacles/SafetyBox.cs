@@ -1,10 +1,9 @@
 using Gemvault.Board;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
 /// <summary>A safe of two by two cells. Only blasts crack it, and each blast counts once.</summary>
-public sealed class SafetyBox : Piece
+public sealed class SafetyBox : Obstacle
 {
     protected override HitRule HitRule => HitRule.BlowOnce;
     protected override string LookFile => "obstacles/safetybox";
@@ -13,12 +12,12 @@ public sealed class SafetyBox : Piece
     protected override string HitSound => ClearNum == 0 ? "b_SAFE_break1" : "b_SAFE_break2";
     protected override bool IsWorthFinishing => true;
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    protected override bool Feels(GridDamage damage) => damage.type == GridDamageType.Powerup && base.Feels(damage);
+
+    protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (damage.type != GridDamageType.Powerup || !Memory.Takes(damage) || !LoseStage(damage)) return false;
         boardManager.damageVFXPool.Burst(WorldPosition, "coins");
         BeCollected(() => boardManager.ReleaseLargePiece(this, damage));
-        return false;
     }
 
     public override bool Annihilated(GridDamage damage, Action? pieceDestroyCallback)

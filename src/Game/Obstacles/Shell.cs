@@ -1,10 +1,9 @@
 using Gemvault.Board;
-using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
 /// <summary>A shell that opens, and then holds on to its pearl: half open it no longer minds the matches beside it.</summary>
-public sealed class Shell : Piece
+public sealed class Shell : Obstacle
 {
     private const int HalfOpen = 2;
 
@@ -13,10 +12,5 @@ public sealed class Shell : Piece
     protected override string ClickSound => $"b_SHELL_click{ClearNum}";
     protected override string HitSound => $"b_SHELL_break{ClearNum}";
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
-    {
-        if (damage.type == GridDamageType.Adjacnet && ClearNum == HalfOpen) return false;
-        if (LoseStage(damage)) BeCollected(pieceDestroyCallback);
-        return false;
-    }
+    protected override bool Feels(GridDamage damage) => damage.type != GridDamageType.Adjacnet || ClearNum != HalfOpen;
 }

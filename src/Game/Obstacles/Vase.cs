@@ -1,20 +1,11 @@
-using Gemvault.Board;
-using Gemvault.Pieces;
-
 namespace Gemvault.Obstacles;
 
 /// <summary>A vase that gets more cracks with every blow until it breaks; a match splashes it only once.</summary>
-public sealed class Vase : Piece
+public sealed class Vase : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
     protected override string LookFile => "obstacles/vase";
     protected override StageLook MakeStages() => new(Look, "obstacles/vase", "vase", "vaseChips");
     protected override string ClickSound => $"b_VASE_click{ClearNum}";
     protected override string HitSound => $"b_VASE_break{ClearNum}";
-
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
-    {
-        if (Memory.Takes(damage) && LoseStage(damage)) BeCollected(pieceDestroyCallback);
-        return false;
-    }
 }

@@ -1,6 +1,6 @@
 using Gemvault.Board;
 
-namespace Gemvault.Pieces;
+namespace Gemvault.Obstacles;
 
 /// <summary>
 /// The looks of an obstacle that loses a stage with each hit. With n hits left it wears the picture n of its family, if there is one, and

@@ -1,6 +1,6 @@
 using Gemvault.Board;
 
-namespace Gemvault.Pieces;
+namespace Gemvault.Obstacles;
 
 /// <summary>Which blows a piece feels only once.</summary>
 [Flags]
@@ -23,20 +23,11 @@ public sealed class HitMemory(HitRule rule)
     /// <summary>Whether a blow counts. One that does is remembered.</summary>
     public bool Takes(GridDamage damage)
     {
-        if (!IsNew(damage)) return false;
-        Remember(damage);
-        return true;
-    }
-
-    /// <summary>Whether a blow would count. For kinds that first look whether it does anything to them.</summary>
-    public bool IsNew(GridDamage damage) =>
-        !(rule.HasFlag(HitRule.BlowOnce) && damageIDList.Contains(damage.id))
-        && !(rule.HasFlag(HitRule.SplashOnce) && damage.type == GridDamageType.Adjacnet && damageMajorIDList.Contains(damage.majorID));
-
-    public void Remember(GridDamage damage)
-    {
+        if (rule.HasFlag(HitRule.BlowOnce) && damageIDList.Contains(damage.id)) return false;
+        if (rule.HasFlag(HitRule.SplashOnce) && damage.type == GridDamageType.Adjacnet && damageMajorIDList.Contains(damage.majorID)) return false;
         damageIDList.Add(damage.id);
         damageMajorIDList.Add(damage.majorID);
+        return true;
     }
 
     public void Clear()
