@@ -7,33 +7,32 @@ using Gemvault.Powerups;
 namespace Gemvault.Testing;
 
 /// <summary>
-/// A stage with a board that is drawn in letters, row by row:
-/// R Y B G P are the plain pieces, - | o x * the horizontal and vertical rocket, the fly-bomb, the bomb and the rainbow,
-/// . is an empty cell, # a hole in the field, ? a piece that the game chooses. Other kinds are named by the test; a large one is
-/// drawn by its letter in all its cells.
+/// A stage with a board that is drawn in letters, row by row: . is an empty cell, # a hole in the field, ? a piece that the game chooses.
+/// A large piece is drawn by its letter in all its cells.
 /// </summary>
 public sealed class BoardFixture
 {
-    private static readonly Dictionary<char, int> usualKinds = new()
+    /// <summary>What each letter stands for: plain pieces, powerups, obstacles, covers and what lies on the floor.</summary>
+    private static readonly Dictionary<char, int> kinds = new()
     {
-        ['R'] = 1, ['Y'] = 2, ['B'] = 3, ['G'] = 4, ['P'] = 5, ['o'] = 1001, ['x'] = 1002, ['-'] = 1003, ['|'] = 1004, ['*'] = 1005,
+        ['R'] = 1, ['Y'] = 2, ['B'] = 3, ['G'] = 4, ['P'] = 5,
+        ['o'] = 1001, ['x'] = 1002, ['-'] = 1003, ['|'] = 1004, ['*'] = 1005,
+        ['c'] = 101, ['1'] = 141, ['2'] = 142, ['3'] = 143, ['4'] = 144, ['5'] = 145,
+        ['b'] = 105, ['v'] = 106, ['s'] = 107, ['t'] = 108, ['j'] = 118, ['$'] = 9999, ['L'] = 109, ['S'] = 110,
+        ['C'] = 125, ['g'] = 102, ['f'] = 123,
     };
-
-    private readonly Dictionary<char, int> kinds;
 
     /// <param name="rows">The middle layer.</param>
     /// <param name="spawns">What falls in from above each column; nothing does when it is empty.</param>
     /// <param name="bottom">The layer below the pieces, with . where there is nothing.</param>
     /// <param name="upper">The layer above the pieces, with . where there is nothing.</param>
     /// <param name="spawners">Further cells out of which pieces come, marked with v.</param>
-    /// <param name="more">Letters of other kinds.</param>
     /// <param name="goals">Rows [collect id, count].</param>
     /// <param name="driver">Plays it on a stage that stands already.</param>
     public BoardFixture(
         string rows, string spawns = "", string? bottom = null, string? upper = null, string? spawners = null,
-        Dictionary<char, int>? more = null, int[][]? goals = null, ulong seed = 1, Driver? driver = null)
+        int[][]? goals = null, ulong seed = 1, Driver? driver = null)
     {
-        kinds = usualKinds.Concat(more ?? []).ToDictionary();
         string[] lines = Lines(rows);
         Driver = driver ?? new Driver(seed);
         var level = ToLevel(lines, spawns, bottom, upper, Lines(spawners ?? ""), goals);
@@ -96,7 +95,7 @@ public sealed class BoardFixture
 
     public override string ToString() => Rows;
 
-    private char Letter(Slot slot)
+    private static char Letter(Slot slot)
     {
         if (!slot.IsActive) return '#';
         return slot.nextPiece is { } piece ? kinds.FirstOrDefault(kind => kind.Value == piece.id, new('!', 0)).Key : '.';
@@ -131,7 +130,7 @@ public sealed class BoardFixture
     }
 
     /// <param name="roots">The upper left cells of the large pieces that reach into others.</param>
-    private int[] ToRow(GridPosition cell, char letter, Dictionary<GridPosition, GridPosition> roots)
+    private static int[] ToRow(GridPosition cell, char letter, Dictionary<GridPosition, GridPosition> roots)
     {
         if (!kinds.TryGetValue(letter, out int id)) return [cell.X, cell.Y, 0, -1, -1];
         if (roots.TryGetValue(cell, out var root)) return [cell.X, cell.Y, 0, root.X, root.Y];

@@ -15,19 +15,9 @@ namespace Gemvault.Testing;
 public sealed class BoardPlayer
 {
     private const int Colors = 5;
-    private const string Powerful = "-|ox*";
 
-    private static readonly Dictionary<char, int> obstacles = new()
-    {
-        ['c'] = 101, ['b'] = 105, ['v'] = 106, ['s'] = 107, ['t'] = 108, ['j'] = 118, ['$'] = 9999,
-        ['1'] = 141, ['2'] = 142, ['3'] = 143, ['4'] = 144, ['5'] = 145,
-    };
-
-    /// <summary>Obstacles of two by two cells.</summary>
-    private static readonly Dictionary<char, int> large = new() { ['L'] = 109, ['S'] = 110 };
-
-    /// <summary>What lies below the pieces.</summary>
-    private static readonly Dictionary<char, int> ground = new() { ['g'] = 102, ['f'] = 123 };
+    /// <summary>The letters of what it plays with. Large obstacles have two by two cells.</summary>
+    private const string Powerups = "-|ox*", Obstacles = "cbvstj$12345", LargeObstacles = "LS", Ground = "gf";
 
     private readonly RandomSource chance;
 
@@ -36,14 +26,13 @@ public sealed class BoardPlayer
         chance = new RandomSource(seed);
         var (width, height) = (chance.Int(4, 11), chance.Int(4, 12));
         string field = Draw(width, height, '?', '#', chance.Int(3) == 0 ? 0 : chance.Float(0, 0.3f));
-        if (chance.Int(3) == 0) field = Sprinkle(field, Powerful, chance.Float(0, 0.5f));
-        if (chance.Int(2) == 0) field = Sprinkle(PutLarge(field), string.Concat(obstacles.Keys), chance.Float(0, 0.4f));
+        if (chance.Int(3) == 0) field = Sprinkle(field, Powerups, chance.Float(0, 0.5f));
+        if (chance.Int(2) == 0) field = Sprinkle(PutLarge(field), Obstacles, chance.Float(0, 0.4f));
         string colors = "RYBGP"[..chance.IntIncluding(2, Colors)];
-        string bottom = Draw(width, height, '.', chance.Pick([.. ground.Keys]), chance.Int(2) * 0.5f), spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
+        string bottom = Draw(width, height, '.', chance.Pick(Ground.ToCharArray()), chance.Int(2) * 0.5f), spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
         var driver = new Driver(seed);
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = chance.Int(4) == 0;
-        Fixture = new BoardFixture(
-            field, colors, bottom, spawners: spawners, more: obstacles.Concat(large).Concat(ground).ToDictionary(), goals: [[101, 10], [102, 10], [109, 1]], driver: driver);
+        Fixture = new BoardFixture(field, colors, bottom, spawners: spawners, goals: [[101, 10], [102, 10], [109, 1]], driver: driver);
         Start = $"seed {seed}, {colors}\n{field}";
     }
 
@@ -87,7 +76,7 @@ public sealed class BoardPlayer
     {
         var board = Fixture.Board;
         GameManager.Moves = 100; // They never run out.
-        if (chance.Int(4) == 0 && Powerups().ToArray() is { Length: > 0 } powerups) board.QueueClick(chance.Pick(powerups));
+        if (chance.Int(4) == 0 && Usable().ToArray() is { Length: > 0 } powerups) board.QueueClick(chance.Pick(powerups));
         else
         {
             var move = chance.Pick(board.PossibleSwaps.UnorderedItems.Select(item => item.Element).ToArray());
@@ -105,7 +94,7 @@ public sealed class BoardPlayer
     private void PayOut()
     {
         GameManager.LevelProgress = LevelProgress.Rewarding;
-        foreach (var cell in Powerups().ToArray())
+        foreach (var cell in Usable().ToArray())
         {
             if (Fixture.Board.slotGrid[cell].nextPiece is Powerup powerup) Fixture.Board.HandlePowerupStandaloneActivate(powerup, false);
             Fixture.Step(3);
@@ -145,7 +134,7 @@ public sealed class BoardPlayer
         }
     }
 
-    private IEnumerable<GridPosition> Powerups() =>
+    private IEnumerable<GridPosition> Usable() =>
         Fixture.Board.slotGrid.Where(slot => slot.nextPiece is { CanUse: true }).Select(slot => slot.GridPosition);
 
     private void Check()
@@ -214,7 +203,7 @@ public sealed class BoardPlayer
         char[][] rows = [.. field.Split('\n').Select(row => row.ToCharArray())];
         for (int tries = chance.Int(8); tries > 0; tries--)
         {
-            var (x, y, letter) = (chance.Int(rows[0].Length - 1), chance.Int(rows.Length - 1), chance.Pick([.. large.Keys]));
+            var (x, y, letter) = (chance.Int(rows[0].Length - 1), chance.Int(rows.Length - 1), chance.Pick(LargeObstacles.ToCharArray()));
             if (rows[y][x] != '?' || rows[y][x + 1] != '?' || rows[y + 1][x] != '?' || rows[y + 1][x + 1] != '?') continue;
             rows[y][x] = rows[y][x + 1] = rows[y + 1][x] = rows[y + 1][x + 1] = letter;
         }

@@ -24,12 +24,12 @@ public static class Boards
     {
         var board = new BoardFixture("""
             RYBGR
-            YmBGY
+            YtBGY
             B.YRB
             R...R
-            Y.m.G
+            Y.t.G
             B...B
-            """, "RYBG", more: new() { ['m'] = 115 }, driver: driver);
+            """, "RYBG", driver: driver);
         board.Board.moveUpdateFlag = true;
         return PartOf(board);
     }

@@ -5,12 +5,6 @@ namespace Gemvault.Gallery.Shows;
 /// <summary>Obstacles as they lie on the board, and what becomes of them.</summary>
 public static class Obstacles
 {
-    private static readonly Dictionary<char, int> kinds = new()
-    {
-        ['c'] = 101, ['g'] = 102, ['b'] = 105, ['v'] = 106, ['s'] = 107, ['t'] = 108, ['L'] = 109, ['S'] = 110, ['j'] = 118, ['f'] = 123,
-        ['1'] = 141, ['2'] = 142, ['3'] = 143, ['4'] = 144, ['5'] = 145, ['$'] = 9999,
-    };
-
     /// <summary>Every kind with all its hits, and once more with fewer in each column to the right.</summary>
     private const string Collection = """
         ccccb$j12
@@ -114,7 +108,7 @@ public static class Obstacles
 
     private static BoardFixture On(Driver driver, string rows, string? bottom = null)
     {
-        var board = new BoardFixture(rows, bottom: bottom, more: kinds, driver: driver);
+        var board = new BoardFixture(rows, bottom: bottom, driver: driver);
         driver.Seconds(0.5f);
         return board;
     }

@@ -5,15 +5,13 @@ namespace Gemvault.Tests.Board;
 
 public class FallingTests
 {
-    private static readonly Dictionary<char, int> mailbox = new() { ['m'] = 115 };
-
     [Theory]
     [InlineData("straight down, the lowest first", "", "R/Y/./B/.", "././R/Y/B")]
     [InlineData("through a hole in the field", "", "R/#/./.", "./#/./R")]
-    [InlineData("not through an obstacle", "", "R/m/.", "R/m/.")]
-    [InlineData("into a pocket, first from the upper left", "P", "RYB/GmG/R.Y", "PYB/RmG/RGY")]
-    [InlineData("into a pocket from the upper right", "P", "#YB/#mG/R.Y", "#YP/#mB/RGY")]
-    [InlineData("on below the pocket", "P", "GmB/Y.Y/R.R", "PmB/YPY/RGR")]
+    [InlineData("not through an obstacle", "", "R/t/.", "R/t/.")]
+    [InlineData("into a pocket, first from the upper left", "P", "RYB/GtG/R.Y", "PYB/RtG/RGY")]
+    [InlineData("into a pocket from the upper right", "P", "#YB/#tG/R.Y", "#YP/#tB/RGY")]
+    [InlineData("on below the pocket", "P", "GtB/Y.Y/R.R", "PtB/YPY/RGR")]
     public void Pieces_fall(string how, string spawns, string before, string after)
     {
         var board = Drawn(before, spawns);
@@ -48,7 +46,7 @@ public class FallingTests
     {
         for (ulong seed = 1; seed <= 20; seed++)
         {
-            var board = Drawn("????m?/?m????/??.??m/.?..m./...m../.#..../......", spawns: "RYBGP", seed);
+            var board = Drawn("????t?/?t????/??.??t/.?..t./...t../.#..../......", spawns: "RYBGP", seed);
             var stopped = new Dictionary<Piece, (float Y, int Steps)>();
             for (int i = 0; i < 240; i++)
             {
@@ -84,12 +82,12 @@ public class FallingTests
     }
 
     [Theory]
-    [InlineData(1, 115, 1)]
-    [InlineData(2, 115, 115)]
+    [InlineData(1, 108, 1)]
+    [InlineData(2, 108, 108)]
     public void A_spawner_brings_no_more_drop_items_than_the_level_wants(int wanted, int first, int second)
     {
-        var board = new BoardFixture("RYB\nYBR", "RYB", more: mailbox, goals: [[1041, wanted]]);
-        GameManager.LevelSpawnerRule = new LevelSpawnerRule([new SpawnerRule(0, [1, 100]), new SpawnerRule(1, [115, 100])], [[0, 0, 1]]);
+        var board = new BoardFixture("RYB\nYBR", "RYB", goals: [[108, wanted]]);
+        GameManager.LevelSpawnerRule = new LevelSpawnerRule([new SpawnerRule(0, [1, 100]), new SpawnerRule(1, [108, 100])], [[0, 0, 1]]);
         Assert.Equal((first, second), (board.Board.ActivateSpawnerAt(new(0, 0)).id, board.Board.ActivateSpawnerAt(new(0, 0)).id));
     }
 
@@ -98,7 +96,7 @@ public class FallingTests
     {
         for (ulong seed = 1; seed <= 20; seed++)
         {
-            var board = Drawn("....../.m..m./....../..mm../......", spawns: "RYBG", seed);
+            var board = Drawn("....../.t..t./....../..tt../......", spawns: "RYBG", seed);
             GameManager.LevelProgress = LevelProgress.Rewarding;
             board.Settle();
             Assert.DoesNotContain('.', board.Rows);
@@ -114,7 +112,7 @@ public class FallingTests
         {
             var random = new RandomSource(seed);
             var (width, height) = (random.IntIncluding(3, 9), random.IntIncluding(3, 11));
-            string rows = string.Join('/', Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => "??????????#m"[random.Int(12)]))));
+            string rows = string.Join('/', Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => "??????????#t"[random.Int(12)]))));
             var board = Drawn(rows, "RYBG", seed);
             GameManager.LevelProgress = LevelProgress.Rewarding;
             for (int i = 0; i < 4; i++)
@@ -130,7 +128,7 @@ public class FallingTests
 
     private static BoardFixture Drawn(string rows, string spawns = "", ulong seed = 1)
     {
-        var board = new BoardFixture(rows.Replace('/', '\n'), spawns, more: mailbox, seed: seed);
+        var board = new BoardFixture(rows.Replace('/', '\n'), spawns, seed: seed);
         board.Board.moveUpdateFlag = true;
         return board;
     }

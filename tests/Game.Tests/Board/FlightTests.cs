@@ -36,7 +36,7 @@ public class FlightTests
     [Fact]
     public void A_piece_that_flies_into_a_collector_is_counted_there_once()
     {
-        var board = new BoardFixture("RYB\nmBR", more: new() { ['m'] = 115 });
+        var board = new BoardFixture("RYB\ntBR");
         var collector = board[0, 1].nextPiece!;
         board.Board.PieceCollectToPiece(1, board[2, 0].WorldPosition, collector, 0);
         var flight = board.Board.Children.OfType<PieceToPieceAction>().Single();

@@ -5,8 +5,6 @@ namespace Gemvault.Tests.Board;
 
 public class PieceTests
 {
-    private static readonly Dictionary<char, int> obstacles = new() { ['m'] = 115, ['c'] = 125 };
-
     [Theory]
     [InlineData(GridDamageType.Adjacnet, false, false, false, "R")]
     [InlineData(GridDamageType.Powerup, false, false, true, ".")]
@@ -100,7 +98,7 @@ public class PieceTests
     [Fact]
     public void Cover_lets_a_locked_cell_be_chosen_but_never_moved()
     {
-        var board = new BoardFixture("RBm", upper: "c..", more: obstacles);
+        var board = new BoardFixture("RBt", upper: "C..");
         board.Board.slotGrid.ToList().ForEach(slot => slot.IncreaseLeaveLock());
         Assert.Equal([true, false, false], board.Board.slotGrid.Select(slot => slot.CanReceiveSelect));
         board.Board.slotGrid.ToList().ForEach(slot => slot.DecreaseLeaveLock());

@@ -34,7 +34,7 @@ public class SetupTests
             ?c#?
             ??c?
             ????
-            """, spawns: "RYB", more: new() { ['c'] = 115 });
+            """, spawns: "RYB");
         string types = string.Join(' ', board.Board.slotGrid.Select(slot => slot.FillType));
         // Straight from above, also over a hole; below an obstacle only from beside it.
         Assert.Equal("2 2 2 2 2 -2 -2 2 2 1 -2 2 2 2 1 2", types);
@@ -45,8 +45,8 @@ public class SetupTests
     {
         var driver = new Driver();
         // A kind that is made large for the check.
-        Configs.Get<PieceConfigSO>().allRegisteredPieces[115].pieceInsArgs.pieceSize.AsSpan().Fill(2);
-        var board = new BoardFixture("RRBB\nRmmB\nYmmG", more: new() { ['m'] = 115 }, driver: driver);
+        Configs.Get<PieceConfigSO>().allRegisteredPieces[108].pieceInsArgs.pieceSize.AsSpan().Fill(2);
+        var board = new BoardFixture("RRBB\nRttB\nYttG", driver: driver);
         var piece = board[1, 1].nextPiece!;
         Assert.All([board[2, 1], board[1, 2], board[2, 2]], slot => Assert.Same(piece, slot.currentPiece));
         Assert.Equal((board[1, 1].WorldPosition + board[2, 2].WorldPosition) / 2, piece.WorldPosition);

@@ -34,7 +34,7 @@ public class ShuffleTests
 
     [Theory]
     [InlineData("RY#RY/##B##/RY#YR")]
-    [InlineData("m*m")]
+    [InlineData("t*t")]
     public void A_board_that_can_never_have_a_move_says_so_and_stays_as_it_is(string islands)
     {
         var board = Drawn(islands);
@@ -59,7 +59,7 @@ public class ShuffleTests
 
     [Theory]
     [InlineData("too few of a kind: all change places in pairs", "RYBG")]
-    [InlineData("with powerups and obstacles", "RYBGRYB/xmGR-Ym/BGRYBGR")]
+    [InlineData("with powerups and obstacles", "RYBGRYB/xtGR-Yt/BGRYBGR")]
     public void The_dice_move_what_can_be_moved(string how, string rows)
     {
         var board = Drawn(rows);
@@ -76,7 +76,7 @@ public class ShuffleTests
         AssertWhole(board);
     }
 
-    private static BoardFixture Drawn(string rows, ulong seed = 1) => new(rows.Replace('/', '\n'), more: new() { ['m'] = 115 }, seed: seed);
+    private static BoardFixture Drawn(string rows, ulong seed = 1) => new(rows.Replace('/', '\n'), seed: seed);
 
     private static void AssertWhole(BoardFixture board)
     {

@@ -37,7 +37,7 @@ public class StartPowerupTests
     [Fact]
     public void Powerups_keep_their_distance_and_never_take_an_obstacle_or_each_other()
     {
-        var board = new BoardFixture("YBGPY\nGYxBG\nYGCYP\nBPYGB", more: new() { ['C'] = Constants.PieceCrateId });
+        var board = new BoardFixture("YBGPY\nGYxBG\nYGcYP\nBPYGB");
         board.Settle();
         board.Board.CalcStartScore();
         Assert.Equal((-600, -300), (Score(board, 3, 1) % 900, Score(board, 3, 0) % 900));
@@ -53,7 +53,7 @@ public class StartPowerupTests
     [InlineData(4, true)]
     public void Boosters_leave_room_for_the_win_streak(int cells, bool hasRoom)
     {
-        var board = new BoardFixture("YCBC\nCGCP"[..(cells == 4 ? 9 : 8)] + (cells == 4 ? "" : "C"), more: new() { ['C'] = Constants.PieceCrateId });
+        var board = new BoardFixture("YcBc\ncGcP"[..(cells == 4 ? 9 : 8)] + (cells == 4 ? "" : "c"));
         board.Settle();
         (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 2);
         UserDataManager.boostPowerups.AddRange([Constants.PieceBombId, Constants.PieceRainbowId]);
@@ -82,7 +82,7 @@ public class StartPowerupTests
     [Fact]
     public void Gems_come_of_purple_pieces_last()
     {
-        var board = new BoardFixture("PCP\nCRC", more: new() { ['C'] = Constants.PieceCrateId });
+        var board = new BoardFixture("PcP\ncRc");
         board.Settle();
         var hat = new MagicHat();
         Assert.True(board.Board.TrySpawnGems(hat));

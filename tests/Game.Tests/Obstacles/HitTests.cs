@@ -7,14 +7,6 @@ namespace Gemvault.Tests.Obstacles;
 /// <summary>Which blows each kind feels, and what becomes of the last one.</summary>
 public class HitTests
 {
-    private static readonly Dictionary<char, int> kinds = new()
-    {
-        ['c'] = 101, ['g'] = 102, ['b'] = 105, ['v'] = 106, ['s'] = 107, ['t'] = 108, ['L'] = 109, ['S'] = 110, ['j'] = 118, ['1'] = 141, ['$'] = 9999,
-    };
-
-    private static BoardFixture On(string rows, string? bottom = null, string spawns = "", int[][]? goals = null) =>
-        new(rows, spawns, bottom, more: kinds, goals: goals);
-
     /// <summary>
     /// Blows one after the other: s for the splash of a red match, b of a blue one, p for a blast, m for a match.
     /// A small letter belongs to the same step of play as the one before it, a + before it makes it the very same blow.
@@ -40,7 +32,7 @@ public class HitTests
     public void Only_some_blows_count(char kind, int hits, string blows, int left)
     {
         bool isLarge = kind is 'S' or 'L';
-        var board = On(isLarge ? $"{kind}{kind}Y\n{kind}{kind}B\nYBG" : $"{kind}YB\nYBG");
+        var board = new BoardFixture(isLarge ? $"{kind}{kind}Y\n{kind}{kind}B\nYBG" : $"{kind}YB\nYBG");
         var piece = board[0, 0].nextPiece!;
         BoardFixture.SetHits(piece, hits);
         GridDamage? last = null;
@@ -66,7 +58,7 @@ public class HitTests
     [Fact]
     public void A_match_takes_one_layer_of_a_crate_that_lies_beside_several_of_its_pieces()
     {
-        var board = On("RBYG\nRcGB\nYRRG\nRYBY");
+        var board = new BoardFixture("RBYG\nRcGB\nYRRG\nRYBY");
         BoardFixture.SetHits(board[1, 1].nextPiece, 3);
         board.Swap(0, 3, GridPosition.Up);
         Assert.Equal(2, board[1, 1].nextPiece!.ClearNum);
@@ -75,7 +67,7 @@ public class HitTests
     [Fact]
     public void A_cleared_obstacle_counts_once_and_pieces_fall_where_it_stood()
     {
-        var board = On("GYGY\nYGYG\nBRcR\nBGRB", spawns: "YGB", goals: [[101, 3]]);
+        var board = new BoardFixture("GYGY\nYGYG\nBRcR\nBGRB", spawns: "YGB", goals: [[101, 3]]);
         board.Board.DamageSlot(NewBlow('P'), new(2, 2));
         board.Settle();
         Assert.Equal(2, GameManager.LevelTarget.TargetDic[101]);
@@ -85,7 +77,7 @@ public class HitTests
     [Fact]
     public void A_coin_is_earned_and_is_no_goal()
     {
-        var board = On("RRBR\nYGRY\nGY$G", goals: [[9999, 5], [1, 3]]);
+        var board = new BoardFixture("RRBR\nYGRY\nGY$G", goals: [[9999, 5], [1, 3]]);
         int before = UserDataManager.Instance.gameData.newCoins;
         board.Swap(2, 0, GridPosition.Down);
         board.Board.DamageSlot(NewBlow('S'), new(2, 2));
@@ -98,7 +90,7 @@ public class HitTests
     [InlineData('L', 109)]
     public void A_large_one_shields_the_grass_below_from_the_blast_that_clears_it(char kind, int id)
     {
-        var board = On($"RYBGR\nY{kind}{kind}BG\nG{kind}{kind}YR\nRYxGB\nBGYRG", ".....\n.gg..\n.gg..\n.....\n.....", goals: [[id, 1], [102, 4]]);
+        var board = new BoardFixture($"RYBGR\nY{kind}{kind}BG\nG{kind}{kind}YR\nRYxGB\nBGYRG", bottom: ".....\n.gg..\n.gg..\n.....\n.....", goals: [[id, 1], [102, 4]]);
         BoardFixture.SetHits(board[1, 1].nextPiece, 1);
         board.Click(2, 3);
         Assert.Equal(0, GameManager.LevelTarget.TargetDic[id]);
