@@ -1,9 +1,8 @@
-using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class LevelFileTests
 {

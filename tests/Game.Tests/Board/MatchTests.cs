@@ -1,8 +1,7 @@
-using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class MatchTests
 {

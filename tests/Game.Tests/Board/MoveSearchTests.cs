@@ -1,6 +1,4 @@
-using Gemvault.Board;
-
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class MoveSearchTests
 {

@@ -1,7 +1,6 @@
-using Gemvault.Board;
 using Gemvault.Pieces;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class PieceTests
 {

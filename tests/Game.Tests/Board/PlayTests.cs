@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class PlayTests
 {

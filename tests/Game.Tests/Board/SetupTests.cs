@@ -1,7 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Pieces;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class SetupTests
 {

@@ -1,7 +1,7 @@
 using Gemvault.Interface;
 using Gemvault.Level;
 
-namespace Gemvault.Tests.Board;
+namespace Gemvault.Board.Tests;
 
 public class ShuffleTests
 {

@@ -1,7 +1,6 @@
-using Gemvault.Foundation;
 using Gemvault.Kit;
 
-namespace Gemvault.Tests.Foundation;
+namespace Gemvault.Foundation.Tests;
 
 public sealed class ConfigsTests : IDisposable
 {

@@ -1,7 +1,6 @@
-using Gemvault.Foundation;
 using static Gemvault.Foundation.UserDataManager;
 
-namespace Gemvault.Tests.Foundation;
+namespace Gemvault.Foundation.Tests;
 
 public class HomeConditionTests
 {

@@ -1,9 +1,8 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Pieces;
 using static Gemvault.Foundation.UserDataManager;
 
-namespace Gemvault.Tests.Foundation;
+namespace Gemvault.Foundation.Tests;
 
 public sealed class LevelOrderTests : IDisposable
 {

@@ -1,10 +1,9 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Shop;
 using static Gemvault.Foundation.UserDataManager;
 
-namespace Gemvault.Tests.Foundation;
+namespace Gemvault.Foundation.Tests;
 
 public class RewardTests
 {

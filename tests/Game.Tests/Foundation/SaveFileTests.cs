@@ -1,10 +1,9 @@
 using System.Text;
 using CsCheck;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using static Gemvault.Foundation.UserDataManager;
 
-namespace Gemvault.Tests.Foundation;
+namespace Gemvault.Foundation.Tests;
 
 public class SaveFileTests
 {

@@ -1,8 +1,7 @@
-using Gemvault.Foundation;
 using Gemvault.Kit;
 using static Gemvault.Foundation.UserDataManager;
 
-namespace Gemvault.Tests.Foundation;
+namespace Gemvault.Foundation.Tests;
 
 /// <summary>Lives, timers and days over time: a device clock that is moved by hand stands in for weeks of play.</summary>
 public class TimeTests

@@ -1,7 +1,6 @@
-using Gemvault.Interface;
 using Gemvault.Level;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>Every registered page, pressed without mercy.</summary>
 public sealed class AllPagesTests : PopupFixture

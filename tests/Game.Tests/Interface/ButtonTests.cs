@@ -1,7 +1,6 @@
-using Gemvault.Interface;
 using Gemvault.Kit;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>The lock and the pause that all buttons share.</summary>
 public sealed class ButtonTests : PopupFixture

@@ -1,6 +1,4 @@
-using Gemvault.Interface;
-
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>Questions to the player.</summary>
 public sealed class ConfirmTests : PopupFixture

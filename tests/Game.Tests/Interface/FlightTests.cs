@@ -1,8 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
-using Gemvault.Interface;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>What flies over the home screen.</summary>
 public sealed class FlightTests

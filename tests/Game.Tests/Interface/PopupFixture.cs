@@ -1,7 +1,6 @@
 using Gemvault.Foundation;
-using Gemvault.Interface;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>A scene with nothing but popups and a clock.</summary>
 public abstract class PopupFixture

@@ -1,9 +1,8 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
-using Gemvault.Interface;
 using Gemvault.Kit;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>How popups come, cover each other and go.</summary>
 public sealed class PopupTests : PopupFixture

@@ -1,8 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
-using Gemvault.Interface;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>The celebration of rewards, over a home screen.</summary>
 public sealed class RewardPageTests

@@ -1,6 +1,4 @@
-using Gemvault.Interface;
-
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>What a reward looks like wherever it is shown.</summary>
 public sealed class RewardViewTests

@@ -1,7 +1,6 @@
 using Gemvault.Foundation;
-using Gemvault.Interface;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>The words of pages that belong to no room have room in every language.</summary>
 public sealed class TextTests

@@ -1,6 +1,4 @@
-using Gemvault.Interface;
-
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>Tip bubbles: one at a time, each closed by the next touch.</summary>
 public sealed class TipTests : PopupFixture

@@ -1,9 +1,8 @@
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
-using Gemvault.Interface;
 
-namespace Gemvault.Tests.Interface;
+namespace Gemvault.Interface.Tests;
 
 /// <summary>The small things that pages are made of.</summary>
 public sealed class WidgetTests : PopupFixture

@@ -1,8 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Level;
-using Gemvault.Obstacles;
 
-namespace Gemvault.Tests.Obstacles;
+namespace Gemvault.Obstacles.Tests;
 
 public class GrassTests
 {

@@ -2,7 +2,7 @@ using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
 
-namespace Gemvault.Tests.Obstacles;
+namespace Gemvault.Obstacles.Tests;
 
 /// <summary>Which blows each kind feels, and what becomes of the last one.</summary>
 public class HitTests

@@ -1,8 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
-using Gemvault.Powerups;
 
-namespace Gemvault.Tests.Powerups;
+namespace Gemvault.Powerups.Tests;
 
 /// <summary>Which cells each powerup hits, how often, and what it scores.</summary>
 public class BlastTests

@@ -1,7 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 
-namespace Gemvault.Tests.Powerups;
+namespace Gemvault.Powerups.Tests;
 
 /// <summary>Where fly-bombs go.</summary>
 public class FlyBombTargetTests

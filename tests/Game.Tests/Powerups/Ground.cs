@@ -1,6 +1,6 @@
 using Gemvault.Board;
 
-namespace Gemvault.Tests.Powerups;
+namespace Gemvault.Powerups.Tests;
 
 /// <summary>Lies under every cell of a board and remembers the blasts that come down to it.</summary>
 public sealed class Ground

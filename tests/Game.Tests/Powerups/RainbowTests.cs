@@ -2,9 +2,8 @@ using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Level;
-using Gemvault.Powerups;
 
-namespace Gemvault.Tests.Powerups;
+namespace Gemvault.Powerups.Tests;
 
 /// <summary>What rainbows take, and that they give everything back.</summary>
 public class RainbowTests

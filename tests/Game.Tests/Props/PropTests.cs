@@ -1,8 +1,7 @@
 using Gemvault.Pieces;
-using Gemvault.Props;
-using Gemvault.Tests.Powerups;
+using Gemvault.Powerups.Tests;
 
-namespace Gemvault.Tests.Props;
+namespace Gemvault.Props.Tests;
 
 public class PropTests
 {
