@@ -43,6 +43,12 @@ public partial class GameBoardManager
         else Vibration.SimpleLongVibrate(true, level == 2);
     }
 
+    /// <summary>A level that is left in the midst of a blast takes its trembling along.</summary>
+    protected override void OnDestroyed()
+    {
+        if (longVibrateLevel > 0) Vibration.Cancel();
+    }
+
     private void VibrateFinishCheck()
     {
         if (longVibrateLevel == 0) return;

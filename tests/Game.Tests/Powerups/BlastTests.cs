@@ -248,6 +248,24 @@ public class BlastTests
     }
 
     [Fact]
+    public void A_level_that_is_left_in_the_midst_of_a_blast_falls_silent()
+    {
+        foreach (string pair in (string[])["xx", "-x", "oo", "*R", "*x", "**"])
+            for (int steps = 4; steps < 120; steps += 23)
+            {
+                var board = Field(7, 6, (1, 3, pair[0]), (2, 3, pair[1]));
+                board.Board.QueueSwap(new(1, 3), new(2, 3));
+                board.Step(steps);
+                board.Stage.Scenes.Register("Elsewhere", () => new Scene());
+                board.Stage.Scenes.Load("Elsewhere");
+                board.Step(3);
+                Assert.Empty(board.Driver.Errors);
+                Assert.Empty(board.Driver.Speaker.Loops);
+                Assert.False(Kit.Vibration.IsRunning);
+            }
+    }
+
+    [Fact]
     public void A_powerup_counts_for_its_goal_once()
     {
         var board = new BoardFixture("RYB\n-|G\nYGR", goals: [[Constants.PieceHRocketId, 5]]);
