@@ -3,11 +3,12 @@ namespace Gemvault.Interface;
 /// <summary>Paper that tumbles down on both sides of the screen and leaves the middle free.</summary>
 public class Confetti : Node, IStep
 {
-    private const float Top = 1000, Fall = 2000;
+    /// <summary>Beyond the edges of the tallest screen, also where its middle lies low: nobody sees paper come from nowhere.</summary>
+    private const float Top = 1360;
 
     private readonly List<Flake> flakes = [];
 
-    public Confetti(int count = 34)
+    public Confetti(int count = 46)
     {
         var random = Stage.Current.ShowRandom;
         for (int i = 0; i < count; i++)
@@ -26,7 +27,7 @@ public class Confetti : Node, IStep
         {
             float angle = phase + time * turns, zoom = sprite.Scale.X;
             float y = sprite.Y - speed * delta;
-            sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -Top ? y + Fall : y);
+            sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -Top ? y + 2 * Top : y);
             sprite.Rotation = 40 * MathF.Sin(angle * 0.5f) + phase * 57;
             sprite.Scale = new(zoom, zoom * MathF.Cos(angle));
         }
