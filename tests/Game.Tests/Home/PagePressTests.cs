@@ -22,12 +22,12 @@ public sealed class PagePressTests : HomePageFixture
 
     private void Press(int presses)
     {
-        new RandomPlayer(driver, () => ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick())
+        new RandomPlayer(driver, () => IsInLevel || ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick())
         {
             Before = random =>
             {
                 // Levels are played elsewhere.
-                if (driver.Stage.Scenes.ActiveName == Level.GameScene.SceneName) SampleHome.Open(driver);
+                if (IsInLevel) SampleHome.Open(driver);
                 Assert.True(UserDataManager.Coin >= 0 && UserDataManager.Life <= UserDataManager.MaxLife);
                 float kind = random.Float();
                 if (kind < 0.1f) return Change(random);
@@ -35,6 +35,8 @@ public sealed class PagePressTests : HomePageFixture
             },
         }.Play(presses);
     }
+
+    private bool IsInLevel => driver.Stage.Scenes.ActiveName == Level.GameScene.SceneName;
 
     private string Change(RandomSource random)
     {
