@@ -3,6 +3,8 @@ namespace Gemvault.Testing;
 /// <summary>Plays the game without a window: steps a stage of its own, finds things as a player would, taps and drags them.</summary>
 public sealed class Driver
 {
+    private const float SmallestPart = 0.64f;
+
     private static readonly Assets SharedAssets = Assets.Open();
     private readonly DrawList drawList = new();
 
@@ -52,6 +54,11 @@ public sealed class Driver
 
     /// <summary>What a player can read now, from back to front.</summary>
     public IEnumerable<string> Texts => Shown().OfType<Label>().Select(label => label.Text).Where(text => text.Length > 0);
+
+    /// <summary>Words that are shrunk far below their size, or wider than their place.</summary>
+    public IEnumerable<string> CrampedTexts => Shown().OfType<Label>()
+        .Where(label => label.Text.Length > 0 && (label.ShownSize < SmallestPart * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1))
+        .Select(label => $"{Stage.Texts.Language}: {label.Text} at {label.ShownSize / label.FontSize:0.00}");
 
     /// <summary>The foremost shown node with this name, text or key.</summary>
     public Node? Find(string nameOrText) =>

@@ -1,6 +1,3 @@
-using Gemvault.Foundation;
-using Gemvault.Pieces;
-
 namespace Gemvault.Board.Tests;
 
 public class SetupTests
@@ -43,10 +40,7 @@ public class SetupTests
     [Fact]
     public void Large_piece_lies_in_the_middle_of_all_its_cells()
     {
-        var driver = new Driver();
-        // A kind that is made large for the check.
-        Configs.Get<PieceConfigSO>().allRegisteredPieces[108].pieceInsArgs.pieceSize.AsSpan().Fill(2);
-        var board = new BoardFixture("RRBB\nRttB\nYttG", driver: driver);
+        var board = new BoardFixture("RRBB\nRLLB\nYLLG");
         var piece = board[1, 1].nextPiece!;
         Assert.All([board[2, 1], board[1, 2], board[2, 2]], slot => Assert.Same(piece, slot.currentPiece));
         Assert.Equal((board[1, 1].WorldPosition + board[2, 2].WorldPosition) / 2, piece.WorldPosition);

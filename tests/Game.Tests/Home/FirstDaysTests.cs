@@ -18,7 +18,7 @@ public class FirstDaysTests
         player = new LevelPlayer(game);
     }
 
-    [Fact]
+    [Fact, Trait("Speed", "Slow")]
     public void Every_won_level_brings_its_star_its_coins_and_what_it_unlocks()
     {
         player.Wait();

@@ -9,14 +9,7 @@ public abstract class HomePageFixture
 
     protected HomePageFixture() => SampleHome.Open(driver);
 
-    protected static string Top
-    {
-        get
-        {
-            PopupManager.GetCurPopPage(out string name);
-            return name;
-        }
-    }
+    protected static string Top => PopupManager.CurrentPage?.Name ?? "Home";
 
     protected PopupPage Open(string page)
     {

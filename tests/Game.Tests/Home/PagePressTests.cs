@@ -6,12 +6,6 @@ namespace Gemvault.Home.Tests;
 /// <summary>The pages of the home screen, pressed without mercy while lives and coins come and go.</summary>
 public sealed class PagePressTests : HomePageFixture
 {
-    private static readonly string[] pages =
-    [
-        "BuyLifePopup", "BuyLifePopup_B", "GetFreeLifeTimePopup", "LanguageChangePopup", "NameEditPopup",
-        "ProfileEditPopup", "ProfilePopup", "RateUsPopup", "SettingPopup",
-    ];
-
     private static UserDataManager.UserData Player => UserDataManager.Instance.userData;
 
     [Fact]
@@ -22,6 +16,7 @@ public sealed class PagePressTests : HomePageFixture
 
     private void Press(int presses)
     {
+        string[] pages = SampleHome.Pages;
         new RandomPlayer(driver, () => IsInLevel || ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick())
         {
             Before = random =>
@@ -31,7 +26,7 @@ public sealed class PagePressTests : HomePageFixture
                 Assert.True(UserDataManager.Coin >= 0 && UserDataManager.Life <= UserDataManager.MaxLife);
                 float kind = random.Float();
                 if (kind < 0.1f) return Change(random);
-                return kind < 0.3f ? Show(random) : null;
+                return kind < 0.3f ? Show(random, pages) : null;
             },
         }.Play(presses);
     }
@@ -46,7 +41,7 @@ public sealed class PagePressTests : HomePageFixture
         return $"{UserDataManager.Life} lives, {Player.coins} coins";
     }
 
-    private static string Show(RandomSource random)
+    private static string Show(RandomSource random, string[] pages)
     {
         var (id, jumpTo, overlap) = (random.Pick(pages), random.Chance(0.3f), random.Chance(0.3f));
         Flow.Run(Open());

@@ -1,5 +1,3 @@
-using Gemvault.Level;
-
 namespace Gemvault.Interface.Tests;
 
 /// <summary>Every registered page, pressed without mercy.</summary>
@@ -13,8 +11,7 @@ public sealed class AllPagesTests : PopupFixture
 
     private void Press(int presses)
     {
-        // The first scene shows two of its own, which nobody closes with the back key; those of a level are pressed while one runs.
-        string[] pages = [.. PopupPages.Instance.Ids.Where(id => id is not ("LoadScenePopup" or "EUDealPopup") && !IsOfLevel(id)).Order(StringComparer.Ordinal)];
+        string[] pages = SampleHome.Pages;
         new RandomPlayer(driver, ButtonBase.CanClick)
         {
             Before = random =>
@@ -29,6 +26,4 @@ public sealed class AllPagesTests : PopupFixture
         for (int i = 0; Top != "Home" && i < 1000; i++) driver.Press(Key.Back);
         Assert.Equal("Home", Top);
     }
-
-    private static bool IsOfLevel(string id) => PopupPages.Instance.Make(id).GetType().Namespace == typeof(GameManager).Namespace;
 }

@@ -15,14 +15,7 @@ public abstract class PopupFixture
         driver.Step();
     }
 
-    protected static string Top
-    {
-        get
-        {
-            PopupManager.GetCurPopPage(out string name);
-            return name;
-        }
-    }
+    protected static string Top => PopupManager.CurrentPage?.Name ?? "Home";
 
     protected void Show(string id, bool jumpTo = false, bool overlap = false)
     {

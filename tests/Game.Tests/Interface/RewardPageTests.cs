@@ -156,14 +156,7 @@ public sealed class RewardPageTests
         if (driver.Stage.Scenes.ActiveName == Gemvault.Level.GameScene.SceneName) SampleHome.Open(driver);
     }
 
-    private static string Top
-    {
-        get
-        {
-            PopupManager.GetCurPopPage(out string name);
-            return name;
-        }
-    }
+    private static string Top => PopupManager.CurrentPage?.Name ?? "Home";
 
     private void Show(RewardUIType type, Action? claimAction, params CommonReward[] rewards)
     {

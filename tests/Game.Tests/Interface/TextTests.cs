@@ -5,8 +5,6 @@ namespace Gemvault.Interface.Tests;
 /// <summary>The words of pages that belong to no room have room in every language.</summary>
 public sealed class TextTests
 {
-    private const float Smallest = 0.62f;
-
     private static readonly (string Name, Action Open)[] pages =
     [
         ("Offline", () => PopupManager.Show("NoNetConnectionPopup")),
@@ -31,9 +29,7 @@ public sealed class TextTests
                 driver.Stage.Texts.Language = language;
                 open();
                 driver.Seconds(name == "Toast" ? 0.5f : 4);
-                tooLong.AddRange(driver.Shown().OfType<Label>()
-                    .Where(label => label.ShownSize < label.FontSize * Smallest || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
-                    .Select(label => $"{name} {language}: {label.Text}"));
+                tooLong.AddRange(driver.CrampedTexts.Select(text => $"{name} {text}"));
             }
         Assert.Empty(tooLong.Distinct());
         Assert.Empty(driver.Errors);

@@ -6,8 +6,6 @@ namespace Gemvault.Level.Tests;
 /// <summary>The words of the level's pages have room in every language.</summary>
 public class PageTextTests
 {
-    private const float Smallest = 0.62f;
-
     [Theory]
     [InlineData(2, 24)]
     [InlineData(2, 40)]
@@ -26,9 +24,7 @@ public class PageTextTests
             {
                 game.Stage.Texts.Language = language;
                 game.Step(2);
-                tooLong.AddRange(game.Shown().OfType<Label>()
-                    .Where(label => label.ShownSize < label.FontSize * Smallest || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
-                    .Select(label => $"{id} {language}: {label.Text}"));
+                tooLong.AddRange(game.CrampedTexts.Select(text => $"{id} {text}"));
             }
         }
         Assert.Empty(tooLong.Distinct());
