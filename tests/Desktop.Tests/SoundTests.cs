@@ -40,7 +40,7 @@ public class SoundTests
         using var speaker = new Speaker(assets);
         for (int frame = 0; frame < 400; frame++)
         {
-            for (int i = 0; i < 10; i++) speaker.Play(names[chance.Next(names.Length)], 2 * chance.NextSingle());
+            for (int i = 0; i < 10; i++) speaker.Play(names[chance.Next(names.Length)], 2 * chance.NextSingle() - 1);
             if (frame % 20 == 0) voices.Add(speaker.Loop(names[chance.Next(names.Length)]));
             if (frame % 50 == 0) voices.Add(speaker.Music(names[chance.Next(names.Length)]));
             if (frame % 30 == 0) voices[chance.Next(voices.Count)].Stop();

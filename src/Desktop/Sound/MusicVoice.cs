@@ -16,8 +16,6 @@ public sealed class MusicVoice(string file) : IVoice, IDisposable
     private float loudness;
     private bool isHeld, isStopped;
 
-    public bool IsPlaying => !isHeld && !isStopped;
-    public float Volume { get; set; } = 1;
     public void Pause() => isHeld = true;
     public void Resume() => isHeld = false;
     public void Stop() => isStopped = true;
@@ -50,8 +48,8 @@ public sealed class MusicVoice(string file) : IVoice, IDisposable
             voice.SubmitBuffer(chunk);
             empty.Enqueue(chunk);
         }
-        loudness = Math.Clamp(loudness + (IsPlaying ? RisePerFrame : -FadePerFrame), 0, 1);
-        voice.Volume = Math.Clamp(Volume * loudness, 0, 1);
+        loudness = Math.Clamp(loudness + (!isHeld && !isStopped ? RisePerFrame : -FadePerFrame), 0, 1);
+        voice.Volume = loudness;
         bool sounds = loudness > 0 && !isPaused;
         if (sounds && voice.State != SoundState.Playing) voice.Play();
         else if (!sounds && voice.State == SoundState.Playing) voice.Pause();

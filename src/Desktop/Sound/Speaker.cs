@@ -21,35 +21,35 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     private bool isPaused;
 
     /// <summary>A sound that was asked for before it had been read; after a moment it would only confuse.</summary>
-    private record struct LateSound(string Name, float Volume, float Pitch, int FramesLeft);
+    private record struct LateSound(string Name, float Pitch, int FramesLeft);
 
     public bool Exists(string name) => names.Contains(name);
 
-    public void Play(string name, float volume = 1, float pitch = 0)
+    public void Play(string name, float pitch = 0)
     {
         if (!Exists(name)) return;
         if (effects.TryGetValue(name, out var effect))
         {
-            Start(effect, volume, pitch);
+            Start(effect, pitch);
             return;
         }
-        late.Add(new LateSound(name, volume, pitch, FramesToWait));
+        late.Add(new LateSound(name, pitch, FramesToWait));
         reader.Hurry(name);
     }
 
-    public IVoice Loop(string name, float volume = 1)
+    public IVoice Loop(string name)
     {
-        var loop = new LoopVoice(name) { Volume = volume };
+        var loop = new LoopVoice(name);
         if (!Exists(name)) return loop;
         loops.Add(loop);
         if (!effects.ContainsKey(name)) reader.Hurry(name);
         return loop;
     }
 
-    public IVoice Music(string name, float volume = 1)
+    public IVoice Music(string name)
     {
         foreach (var old in tracks) old.Stop();
-        var track = new MusicVoice(assets.PathOf($"sounds/{name}.ogg")) { Volume = volume };
+        var track = new MusicVoice(assets.PathOf($"sounds/{name}.ogg"));
         if (!Exists(name)) return track;
         tracks.Add(track);
         reader.Serve(track);
@@ -77,9 +77,9 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
         }
         for (int i = late.Count - 1; i >= 0; i--)
         {
-            var (name, volume, pitch, left) = late[i];
+            var (name, pitch, left) = late[i];
             bool isRead = effects.TryGetValue(name, out var effect);
-            if (isRead) Start(effect!, volume, pitch);
+            if (isRead) Start(effect!, pitch);
             if (isRead || left == 0) late.RemoveAt(i);
             else late[i] = late[i] with { FramesLeft = left - 1 };
         }
@@ -109,11 +109,10 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     }
 
     /// <summary>Starts an effect, unless so much is sounding that nobody would hear it.</summary>
-    private void Start(SoundEffect sound, float volume, float pitch)
+    private void Start(SoundEffect sound, float pitch)
     {
         if (playing.Count == MostVoices) return;
         var voice = sound.CreateInstance();
-        voice.Volume = Math.Clamp(volume, 0, 1);
         voice.Pitch = pitch;
         voice.Play();
         playing.Add(voice);
@@ -128,8 +127,6 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
         private float fade = 1;
         private bool isHeld, isStopped;
 
-        public bool IsPlaying => !isHeld && !isStopped;
-        public float Volume { get; set; }
         public void Pause() => isHeld = true;
         public void Resume() => isHeld = false;
         public void Stop() => isStopped = true;
@@ -145,7 +142,7 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
             bool sounds = !isHeld && !isPaused;
             if (voice is null && effects.TryGetValue(name, out var effect)) (voice = effect.CreateInstance()).IsLooped = true;
             if (voice is null) return true;
-            voice.Volume = Math.Clamp(Volume * fade, 0, 1);
+            voice.Volume = Math.Max(0, fade);
             if (!sounds && voice.State == SoundState.Playing) voice.Pause();
             else if (sounds && voice.State != SoundState.Playing) voice.Play();
             return true;

@@ -56,7 +56,6 @@ public class Scroll : Node, IStep
             if (offset == value) return;
             offset = value;
             Place();
-            Moved?.Invoke();
         }
     }
 
@@ -73,7 +72,7 @@ public class Scroll : Node, IStep
     /// <summary>True from the beginning of a drag to its end.</summary>
     public bool IsDragged { get; private set; }
 
-    public event Action? Moved, DragBegan, DragEnded;
+    public event Action? DragEnded;
 
     /// <summary>Units by which the offset grows in a second.</summary>
     public float Speed { get; private set; }
@@ -152,7 +151,6 @@ public class Scroll : Node, IStep
     {
         Halt();
         (IsDragged, dragged, moved) = (true, offset, 0);
-        DragBegan?.Invoke();
     }
 
     protected internal override void OnDrag(Pointer pointer)

@@ -5,16 +5,10 @@ namespace Gemvault.Engine;
 /// <summary>A bar that is filled as far as its value goes. With <see cref="Node.IsDraggable"/> a finger can set it.</summary>
 public class Slider : Node
 {
-    private float value, minimum, maximum = 1, shortest;
+    private float value, maximum = 1, shortest;
     private Node? bar, knob;
 
     public event Action<float>? Changed;
-
-    public float Minimum
-    {
-        get => minimum;
-        set => Change(ref minimum, value);
-    }
 
     public float Maximum
     {
@@ -22,10 +16,10 @@ public class Slider : Node
         set => Change(ref maximum, value);
     }
 
-    /// <summary>Always between the two ends.</summary>
+    /// <summary>Always from 0 to the maximum.</summary>
     public float Value
     {
-        get => Math.Clamp(value, minimum, MathF.Max(minimum, maximum));
+        get => Math.Clamp(value, 0, MathF.Max(0, maximum));
         set
         {
             float before = Value;
@@ -35,7 +29,7 @@ public class Slider : Node
     }
 
     /// <summary>How much of it is filled, from 0 to 1.</summary>
-    public float Part => maximum > minimum ? (Value - minimum) / (maximum - minimum) : 0;
+    public float Part => maximum > 0 ? Value / maximum : 0;
 
     /// <summary>The filling. It begins on the left, and only its width changes.</summary>
     public Node? Bar
@@ -71,7 +65,7 @@ public class Slider : Node
 
     private void Follow(Pointer pointer)
     {
-        if (IsDraggable && Width > 0) Value = minimum + (ToLocal(pointer.Place).X - Bounds.Min.X) / Width * (maximum - minimum);
+        if (IsDraggable && Width > 0) Value = (ToLocal(pointer.Place).X - Bounds.Min.X) / Width * maximum;
     }
 
     private void Change(ref float field, float to)

@@ -22,7 +22,7 @@ public class TextField : Node, IStep
         Children.Add(mark);
     }
 
-    public event Action? Changed, Ended;
+    public event Action? Ended;
 
     /// <summary>What the enter key does once the player has done writing.</summary>
     public Action? Entered { get; set; }
@@ -104,16 +104,15 @@ public class TextField : Node, IStep
 
     internal void Type(char letter)
     {
-        string before = text;
         if (Rule is { } rule) letter = rule(ref text, ref caret, letter);
         else if (char.IsControl(letter) || char.IsSurrogate(letter)) letter = '\0';
         if (letter != '\0' && text.Length < LongestText) text = text.Insert(caret++, $"{letter}");
-        Tell(before);
+        caret = Math.Clamp(caret, 0, text.Length);
+        Show();
     }
 
     internal void Press(Key key)
     {
-        string before = text;
         switch (key)
         {
             case Key.Backspace when caret > 0:
@@ -133,7 +132,7 @@ public class TextField : Node, IStep
                 if (key == Key.Enter) Entered?.Invoke();
                 break;
         }
-        Tell(before);
+        Show();
     }
 
     /// <summary>Called when somebody else is written in, or nobody.</summary>
@@ -156,13 +155,6 @@ public class TextField : Node, IStep
     private protected override void LifeChanged()
     {
         if (!IsShown && IsWriting) Stage!.Input.Writing = null;
-    }
-
-    private void Tell(string before)
-    {
-        caret = Math.Clamp(caret, 0, text.Length);
-        Show();
-        if (text != before) Changed?.Invoke();
     }
 
     private void Show()

@@ -47,7 +47,7 @@ public class Toggle : Node
 
     protected internal override void OnPointerClick(Pointer pointer)
     {
-        if (!isOn || Group is null or { AllowsNone: true }) IsOn = !isOn;
+        if (!isOn || Group is null) IsOn = !isOn;
     }
 }
 
@@ -55,9 +55,6 @@ public class Toggle : Node
 public sealed class ToggleGroup
 {
     internal List<Toggle> Members { get; } = [];
-
-    /// <summary>A click may switch the last one off.</summary>
-    public bool AllowsNone { get; set; }
 
     public Toggle? Chosen => Members.Find(toggle => toggle.IsOn);
 

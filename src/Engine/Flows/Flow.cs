@@ -27,10 +27,7 @@ public class Flow
     public FlowAwaiter GetAwaiter() => new(this);
 
     /// <summary>Ends after so many game seconds, at once when there are none.</summary>
-    public static Flow Delay(float seconds, CancellationToken cancel = default) => Stage.Current.Flows.Delay(seconds, false, cancel);
-
-    /// <summary>Like <see cref="Delay"/>, but goes on while the game's time stands still.</summary>
-    public static Flow RealDelay(float seconds, CancellationToken cancel = default) => Stage.Current.Flows.Delay(seconds, true, cancel);
+    public static Flow Delay(float seconds, CancellationToken cancel = default) => Stage.Current.Flows.Delay(seconds, cancel);
 
     /// <summary>Ends in the next step, or so many steps later.</summary>
     public static Flow Frame(int count = 1, CancellationToken cancel = default) => Stage.Current.Flows.Frames(count, cancel);

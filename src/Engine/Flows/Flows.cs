@@ -25,8 +25,8 @@ public sealed class Flows
     /// <summary>Makes the running code part of a scope until the answer is disposed.</summary>
     internal Visit Enter(FlowScope scope) => new(this, scope);
 
-    internal Flow Delay(float seconds, bool real, CancellationToken cancel) =>
-        seconds <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Due = (real ? clock.UnscaledTime : clock.Time) + seconds, IsReal = real });
+    internal Flow Delay(float seconds, CancellationToken cancel) =>
+        seconds <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Due = clock.Time + seconds });
 
     internal Flow Frames(int count, CancellationToken cancel) =>
         count <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Frame = clock.Frame + count });
@@ -100,7 +100,7 @@ public sealed class Flows
     {
         if (wait.Condition is { } condition) return condition();
         if (wait.Frame > 0) return clock.Frame >= wait.Frame;
-        return (wait.IsReal ? clock.UnscaledTime : clock.Time) >= wait.Due - 1e-5;
+        return clock.Time >= wait.Due - 1e-5;
     }
 
     internal readonly ref struct Visit
@@ -123,7 +123,6 @@ public sealed class Flows
         public readonly FlowScope Scope = scope;
         public readonly CancellationToken Cancel = cancel;
         public double Due { get; init; }
-        public bool IsReal { get; init; }
         public long Frame { get; init; }
         public Func<bool>? Condition { get; init; }
     }

@@ -42,7 +42,6 @@ public sealed class Input(Stage stage)
     public bool AnyHeld => Pointer.IsDown || keys.Count > 0;
 
     public bool WentDown(Key key) => keysDown.Contains(key);
-    public bool IsHeld(Key key) => keys.Contains(key);
 
     /// <summary>Takes an event; it is felt in the next step.</summary>
     public void Send(InputEvent happened)

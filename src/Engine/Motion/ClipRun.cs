@@ -81,7 +81,6 @@ public sealed class ClipRun
     public Flow AsFlow() => HasEnded || isOver ? Flow.Done : end ??= new Signal();
 
     public FlowAwaiter GetAwaiter() => AsFlow().GetAwaiter();
-    public static implicit operator Flow(ClipRun run) => run.AsFlow();
 
     /// <summary>Jumps to its end, with all that happens on the way.</summary>
     public void Complete()

@@ -82,7 +82,6 @@ public partial class Node
     }
 
     public void ToFront() => Index = int.MaxValue;
-    public void ToBack() => Index = 0;
 
     /// <summary>True for the other node itself and for everything that stands on it.</summary>
     public bool StandsOn(Node other)

@@ -6,13 +6,13 @@ public interface ISpeaker
     bool Exists(string name);
 
     /// <summary>Plays a sound once, over whatever sounds already, and higher by so many octaves from -1 to 1.</summary>
-    void Play(string name, float volume = 1, float pitch = 0);
+    void Play(string name, float pitch = 0);
 
     /// <summary>Plays a sound again and again until its voice is stopped.</summary>
-    IVoice Loop(string name, float volume = 1);
+    IVoice Loop(string name);
 
     /// <summary>The one voice for music; the next track takes the place of the last.</summary>
-    IVoice Music(string name, float volume = 1);
+    IVoice Music(string name);
 
     /// <summary>Stops everything but the music.</summary>
     void StopEffects();
@@ -21,8 +21,6 @@ public interface ISpeaker
 /// <summary>One sounding thing that can be held and stopped.</summary>
 public interface IVoice
 {
-    bool IsPlaying { get; }
-    float Volume { get; set; }
     void Pause();
     void Resume();
     void Stop();
@@ -36,15 +34,15 @@ public sealed class SilentSpeaker : ISpeaker
     public HashSet<string> Loops { get; } = [];
 
     public bool Exists(string name) => true;
-    public void Play(string name, float volume = 1, float pitch = 0) => Played.Add(name);
+    public void Play(string name, float pitch = 0) => Played.Add(name);
 
-    public IVoice Loop(string name, float volume = 1)
+    public IVoice Loop(string name)
     {
         Loops.Add(name);
         return new Voice(() => Loops.Remove(name));
     }
 
-    public IVoice Music(string name, float volume = 1)
+    public IVoice Music(string name)
     {
         Track = name;
         return new Voice(() => Track = null);
@@ -54,15 +52,8 @@ public sealed class SilentSpeaker : ISpeaker
 
     private sealed class Voice(Action stopped) : IVoice
     {
-        public bool IsPlaying { get; private set; } = true;
-        public float Volume { get; set; } = 1;
-        public void Pause() => IsPlaying = false;
-        public void Resume() => IsPlaying = true;
-
-        public void Stop()
-        {
-            IsPlaying = false;
-            stopped();
-        }
+        public void Pause() { }
+        public void Resume() { }
+        public void Stop() => stopped();
     }
 }

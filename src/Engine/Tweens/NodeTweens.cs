@@ -17,17 +17,9 @@ public static class NodeTweens
     public static Tween MoveWorldTo(this Node node, Vector2 to, float seconds) => To(node, () => node.WorldPosition, to, seconds, value => node.WorldPosition = value);
     public static Tween ScaleTo(this Node node, float to, float seconds) => node.ScaleTo(new Vector2(to), seconds);
     public static Tween ScaleTo(this Node node, Vector2 to, float seconds) => To(node, () => node.Scale, to, seconds, value => node.Scale = value);
-    public static Tween ScaleXTo(this Node node, float to, float seconds) => To(node, () => node.Scale.X, to, seconds, value => node.Scale = node.Scale with { X = value });
-    public static Tween ScaleYTo(this Node node, float to, float seconds) => To(node, () => node.Scale.Y, to, seconds, value => node.Scale = node.Scale with { Y = value });
     public static Tween ResizeTo(this Node node, Vector2 to, float seconds) => To(node, () => node.Size, to, seconds, value => node.Size = value);
     public static Tween RotateTo(this Node node, float to, float seconds) => To(node, () => node.Rotation, to, seconds, value => node.Rotation = value);
     public static Tween FadeTo(this Node node, float to, float seconds) => To(node, () => node.Alpha, to, seconds, value => node.Alpha = value);
-
-    public static Tween TintTo(this Sprite sprite, Color to, float seconds)
-    {
-        Color from = default;
-        return new Tween(sprite, seconds, () => from = sprite.Tint, t => sprite.Tint = Color.Lerp(from, to, t));
-    }
 
     /// <summary>Any number on its way; the node's end is its end.</summary>
     public static Tween Number(this Node node, float from, float to, float seconds, Action<float> set) =>
@@ -85,10 +77,6 @@ public static class NodeTweens
             node.Position = Vector2.Lerp(from, to, t) + new Vector2(0, 4 * height * part * (1 - part));
         }).Ease(Ease.Linear);
     }
-
-    /// <summary>Follows a path given in its parent's units.</summary>
-    public static Tween MoveAlong(this Node node, MotionPath path, float seconds) =>
-        new(node, seconds, null, t => node.Position = path.At(t));
 
     private static Tween To(Node node, Func<float> get, float to, float seconds, Action<float> set)
     {

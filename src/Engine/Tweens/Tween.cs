@@ -12,10 +12,10 @@ public class Tween
     private readonly FlowScope scope;
     private float delay, time, overshoot = Easing.UsualOvershoot;
     private int loops = 1, loop;
-    private bool backAndForth, isReal, hasBegun;
+    private bool backAndForth, hasBegun;
     private Ease ease;
     private Curve? curve;
-    private Action? onStart, onStep, onEnd;
+    private Action? onStart, onEnd;
     private Signal? end;
 
     /// <param name="target">The node whose end is also the tween's end.</param>
@@ -87,22 +87,9 @@ public class Tween
         return this;
     }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
-    public Tween RealTime()
-    {
-        isReal = true;
-        return this;
-    }
-
     public Tween OnStart(Action action)
     {
         onStart += action;
-        return this;
-    }
-
-    public Tween OnStep(Action action)
-    {
-        onStep += action;
         return this;
     }
 
@@ -183,7 +170,7 @@ public class Tween
             Kill();
             return;
         }
-        if (!IsPaused) GoTo(time + (isReal ? Stage.StepSeconds : clock.Delta));
+        if (!IsPaused) GoTo(time + clock.Delta);
     }
 
     /// <summary>Shows the state at a time since its start, and ends when that is over.</summary>
@@ -208,7 +195,6 @@ public class Tween
         if (loops >= 0 && passed >= Seconds * loops - rounding)
         {
             Apply(backAndForth && loops % 2 == 0 ? 0 : 1);
-            onStep?.Invoke();
             Finish();
             return;
         }
@@ -221,7 +207,6 @@ public class Tween
         }
         float progress = Seconds > 0 ? passed / Seconds - now : 1;
         Apply(backAndForth && now % 2 == 1 ? 1 - progress : progress);
-        onStep?.Invoke();
     }
 
     private protected virtual void Apply(float progress) =>

@@ -74,7 +74,7 @@ public sealed class AudioManager
         double now = Stage.Current.Clock.Time;
         if (lastPlayed.TryGetValue(name, out double last) && now - last < delayCheck) return;
         lastPlayed[name] = now;
-        speaker.Play(name, pitch: pitch);
+        speaker.Play(name, pitch);
     }
 
     private void PlayLoop(string name)
