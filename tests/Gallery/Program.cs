@@ -2,17 +2,19 @@ using Gemvault.Gallery;
 using SkiaSharp;
 
 // Draws pieces of the gallery into artifacts/gallery:
-//   dotnet run --project tests/Gallery -- [--size 540x960] [--film 20x3] [--skip 60] [NAME ...]
+//   dotnet run --project tests/Gallery -- [--size 540x960] [--film 20x3] [--skip 60] [--language de] [NAME ...]
 // --film draws other frames than the piece's own: so many, so many steps apart; --skip begins so many steps later.
 var (width, height) = (1080, 1920);
 FilmAttribute? film = null;
 int skip = 0;
+string language = "en";
 var names = new List<string>();
 for (int i = 0; i < args.Length; i++)
 {
     if (args[i] == "--size") (width, height) = Pair(args[++i]);
     else if (args[i] == "--film") film = Film(Pair(args[++i]));
     else if (args[i] == "--skip") skip = int.Parse(args[++i]);
+    else if (args[i] == "--language") language = args[++i];
     else names.Add(args[i].ToLowerInvariant());
 }
 
@@ -23,7 +25,7 @@ Directory.CreateDirectory(folder);
 using var studio = new Studio();
 foreach (var show in shows)
 {
-    var (picture, complaints) = studio.Draw(show, width, height, film, skip);
+    var (picture, complaints) = studio.Draw(show, width, height, film, skip, language);
     string path = Path.Combine(folder, $"{show.Name}.png");
     using (var file = File.Create(path)) picture.Encode(file, SKEncodedImageFormat.Png, 100);
     picture.Dispose();

@@ -26,9 +26,10 @@ public sealed class Studio : IDisposable
     public Painter Painter => painter;
 
     /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
-    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920, FilmAttribute? cut = null, int skip = 0)
+    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920, FilmAttribute? cut = null, int skip = 0, string language = "en")
     {
         var driver = new Driver();
+        driver.Stage.Texts.Language = language;
         driver.Stage.Screen.Resize(width, height);
         var part = show.Build(driver);
         driver.Step(skip);

@@ -65,12 +65,6 @@ public static class HomePages
 
     public static void Profile(Driver driver) => AtHome(driver, Settle, "ProfilePopup");
 
-    public static void ProfileFrench(Driver driver) => AtHome(driver, data =>
-    {
-        Settle(data);
-        driver.Stage.Texts.Language = "fr";
-    }, "ProfilePopup");
-
     /// <summary>A player of the champions league, who has the gold pass.</summary>
     public static void ProfileChampion(Driver driver)
     {
@@ -120,19 +114,13 @@ public static class HomePages
         AtHome(driver, data => data.vibrationOn = false, "SettingPopup");
     }
 
-    public static void SettingsGerman(Driver driver)
-    {
-        PretendAddresses();
-        AtHome(driver, _ => driver.Stage.Texts.Language = "de", "SettingPopup");
-    }
-
     /// <summary>Without addresses.</summary>
     public static void SettingsPlain(Driver driver) => AtHome(driver, null, "SettingPopup");
 
     public static void Language(Driver driver)
     {
         AtHome(driver, null, "SettingPopup");
-        driver.Tap("Language_en");
+        driver.Tap($"Language_{driver.Stage.Texts.Language}");
         driver.Seconds(0.5f);
         driver.Tap("Language_fr");
         driver.Seconds(0.5f);
