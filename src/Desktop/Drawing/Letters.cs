@@ -48,7 +48,7 @@ public sealed class Letters : IDisposable
         float x = 0;
         foreach (char letter in text)
         {
-            if (!paths.TryGetValue(letter, out var path)) paths[letter] = path = font.GetGlyphPath(font.GetGlyph(letter));
+            if (!paths.TryGetValue(letter, out var path)) paths[letter] = path = char.IsWhiteSpace(letter) ? null : font.GetGlyphPath(font.GetGlyph(letter));
             if (path is not null) builder.AddPath(path, x, 0);
             x += Font.Usual.WidthOf(letter) * PathSize;
         }

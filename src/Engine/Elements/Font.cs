@@ -22,6 +22,8 @@ public sealed class Font
         int measured = Word(tables["hhea"] + 34);
         foreach (var (letter, glyph) in ReadLetters(tables["cmap"]))
             widths[letter] = Word(tables["hmtx"] + 4 * Math.Min(glyph, measured - 1)) / unitsPerSize;
+        // The font lacks the narrow space that does not break; it is as wide as the one that does.
+        widths['\u202F'] = widths.GetValueOrDefault('\u2009');
     }
 
     /// <summary>The one font of the game.</summary>

@@ -10,6 +10,7 @@ public sealed class Texts
     private readonly Log log;
     private readonly Dictionary<string, Dictionary<string, string>> tables = [];
     private string language = "en";
+    private NumberFormatInfo? numbers;
 
     internal Texts(Assets assets, Log log)
     {
@@ -29,7 +30,7 @@ public sealed class Texts
         set
         {
             if (language == value || !Languages.Contains(value)) return;
-            language = value;
+            (language, numbers) = (value, null);
             Version++;
             Changed?.Invoke();
         }
@@ -48,8 +49,11 @@ public sealed class Texts
             log.WarnOnce($"There is no text \"{key}\" in {language}.");
             return key;
         }
-        return arguments.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, arguments);
+        return arguments.Length == 0 ? text : string.Format(Numbers, text, arguments);
     }
+
+    /// <summary>How the language writes numbers: with its own sign between the thousands.</summary>
+    private NumberFormatInfo Numbers => numbers ??= new NumberFormatInfo { NumberGroupSeparator = Table(language).GetValueOrDefault("Number_Separator", ",") };
 
     private Dictionary<string, string> Table(string code)
     {

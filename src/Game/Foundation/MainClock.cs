@@ -39,13 +39,13 @@ public sealed class MainClock : Node, IStep
 
     /// <summary>Time that is left, to the second on the last day.</summary>
     public static string GetLeftTimeFormat(TimeSpan timeSpan) =>
-        timeSpan.Days > 0 ? $"{timeSpan.Days}d {timeSpan.Hours}h" : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
+        timeSpan.Days > 0 ? LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours) : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
 
     /// <summary>Time that is left, in its two largest parts.</summary>
     public static string GetShotLeftTimeFormat(TimeSpan timeSpan) => timeSpan switch
     {
-        { Days: > 0 } => $"{timeSpan.Days}d {timeSpan.Hours}h",
-        { Hours: > 0 } => $"{timeSpan.Hours}h {timeSpan.Minutes}m",
+        { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
+        { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", timeSpan.Hours, timeSpan.Minutes),
         _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
     };
 

@@ -12,7 +12,9 @@ public static class Util
             or RewardType.doubleTokenTime;
         if (!isTime) return $"×{amount}";
         var (hours, minutes) = (amount / 60, amount % 60);
-        return amount < 60 ? $"{amount} m" : minutes == 0 ? $"{hours}h" : $"{hours}h {minutes}m";
+        return hours == 0 ? LocalizationUtil.GetTextTableString("Time_Minutes", minutes)
+            : minutes == 0 ? LocalizationUtil.GetTextTableString("Time_Hours", hours)
+            : LocalizationUtil.GetTextTableString("Time_HoursMinutes", hours, minutes);
     }
 
     public static void SetAlpha(Sprite sprite, float alpha) => sprite.Tint = sprite.Tint.Fade(alpha);

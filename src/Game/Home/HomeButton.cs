@@ -15,7 +15,7 @@ public sealed class HomeButton : IconButton
     }
 
     /// <summary>A button that says where it leads.</summary>
-    public HomeButton(string icon, string key) : this(icon, new LightText(28, key, Hue.Yellow) { MaxWidth = 176 }) { }
+    public HomeButton(string icon, string key) : this(icon, new LightText(28, key, Hue.Yellow) { MaxWidth = 160 }) { }
 
     /// <summary>How many things wait behind it.</summary>
     public Badge News { get; } = new() { Anchor = new(1, 1), Position = new(-12, -12) };

@@ -12,7 +12,7 @@ public sealed class MovesCounter : Node
     private readonly Label number = new DarkText(70) { Y = -15, MaxWidth = 190 };
     private Tween? beat;
 
-    public MovesCounter() => Children.Add([new Heading("Level_Moves_Label", 28) { Y = 36, MaxWidth = 190 }, number]);
+    public MovesCounter() => Children.Add([new Heading("Level_Moves_Label", 28) { Y = 36, MaxWidth = 176 }, number]);
 
     public void Show(int count)
     {

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Gemvault.Interface;
 
 namespace Gemvault.Foundation.Tests;
 
@@ -33,6 +34,18 @@ public partial class TextTests
         LocalizationUtil.InitLocalization();
         Assert.Equal("de", stage.Texts.Language);
         Assert.Equal("No_Such_Text", LocalizationUtil.GetTextTableString("No_Such_Text"));
+    }
+
+    [Theory]
+    [InlineData("en", "12,450", "1d 3h", "1h 30m")]
+    [InlineData("de", "12.450", "1T 3h", "1h 30min")]
+    [InlineData("fr", "12\u202F450", "1j 3h", "1h 30min")]
+    public void Numbers_and_times_are_written_as_the_language_does(string language, string coins, string left, string reward)
+    {
+        var counter = new Counter("ui/coin") { Value = 12450 };
+        game.Stage.Root.Children.Add(counter);
+        game.Stage.Texts.Language = language;
+        Assert.Equal((coins, left, reward), (counter.Text.Text, MainClock.GetLeftTimeFormat(TimeSpan.FromHours(27)), Util.GetRewardNumShowStr(RewardType.lifeTime, 90)));
     }
 
     private sealed class Polyglot : Device

@@ -19,7 +19,7 @@ public class ShopButton : SimpleButton
     public Node coinIcon { get; }
 
     /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>
-    public void RefreshCoins() => coinNumText.Text = $"{RewardCoinsDisplayer.ShownCoins:N0}";
+    public void RefreshCoins() => coinNumText.Say("Number", RewardCoinsDisplayer.ShownCoins);
 
     protected override void OnShown()
     {

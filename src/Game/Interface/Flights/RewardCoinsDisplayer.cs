@@ -58,15 +58,12 @@ public class RewardCoinsDisplayer : Node
         await Flow.All(coins);
     }
 
-    private void Show(int coins)
-    {
-        if ((coinText ?? HomeSceneUIManager.CoinText) is { } label) label.Text = $"{coins:N0}";
-    }
+    private void Show(int coins) => (coinText ?? HomeSceneUIManager.CoinText)?.Say("Number", coins);
 
     private void ShowAmount(int coins, Vector2 place)
     {
         if (addCoinText?.Invoke() is not { } label) return;
-        label.Text = $"+{coins:N0}";
+        label.Say("Number_Gain", coins);
         label.Alpha = 0;
         Put(label, place + new Vector2(0, 40));
         label.Order++;

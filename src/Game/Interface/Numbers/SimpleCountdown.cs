@@ -30,7 +30,7 @@ public class SimpleCountdown : Label, IUpdatePerSecond
 
     public static string GetShotLeftTimeFormat(TimeSpan timeSpan) => timeSpan switch
     {
-        { Days: > 0 } => $"{timeSpan.Days}d {timeSpan.Hours}h",
+        { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
         { Hours: > 0 } => $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
         _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
     };

@@ -27,7 +27,7 @@ public class Counter : Node
 
     public int Value
     {
-        set => Text.Text = $"{value:N0}";
+        set => Text.Say("Number", value);
     }
 
     /// <summary>Shows that more can be had here.</summary>

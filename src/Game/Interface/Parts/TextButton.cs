@@ -67,7 +67,7 @@ public class TextButton : SimpleButton
         set
         {
             coin.IsActive = price.IsActive = value is not null;
-            price.Text = $"{value:N0}";
+            price.Say("Number", value ?? 0);
             Arrange();
         }
     }

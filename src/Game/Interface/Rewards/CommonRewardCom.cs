@@ -70,7 +70,8 @@ public class CommonRewardCom : Node
         bool isCounted = reward.type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle);
         (rewardNumType1.IsActive, rewardNumType2.IsActive) = (isShown && !isCounted, isShown && isCounted);
         var label = isCounted ? rewardNumType2 : rewardNumType1;
-        label.Text = reward.type == RewardType.coin ? $"{reward.value:N0}" : Util.GetRewardNumShowStr(reward.type, reward.value);
+        if (reward.type == RewardType.coin) label.Say("Number", reward.value);
+        else label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
         label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
     }
 

@@ -31,8 +31,8 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         AudioManager.PlayAudio("e_thousand_reward");
         AudioManager.StopBGM();
         isSilent = true;
-        string level = $"{UserDataManager.NextLevelID - 1:N0}";
-        titleTrans.Title.Text = level;
+        int level = UserDataManager.NextLevelID - 1;
+        titleTrans.Title.Say("Number", level);
         rewardLevelTipTex.Say("ThousandsLevel_Reward", level);
         Flow.Run(ShowAll());
     }

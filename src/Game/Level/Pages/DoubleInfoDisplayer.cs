@@ -66,10 +66,8 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 
     public static string GetLeftTimeFormat(TimeSpan span) => span switch
     {
-        { Days: > 9 } => $"{span.Days:D2}d {span.Hours:D2}h",
-        { Days: > 0 } => $"{span.Days}d {span.Hours:D2}h",
-        { Hours: > 9 } => $"{span.Hours:D2}h {span.Minutes:D2}m",
-        { Hours: > 0 } => $"{span.Hours}h {span.Minutes:D2}m",
+        { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", span.Days, $"{span.Hours:D2}"),
+        { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", span.Hours, $"{span.Minutes:D2}"),
         _ => $"{span.Minutes:D2}:{span.Seconds:D2}",
     };
 

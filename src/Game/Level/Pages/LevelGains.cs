@@ -24,7 +24,7 @@ public sealed class LevelGains : Sprite
     /// <summary>Empties it, to be filled.</summary>
     public void Clear()
     {
-        coinText.Text = "+0";
+        coinText.Say("Number_Gain", 0);
         star.Zoom = starText.Zoom = 0;
     }
 
@@ -46,7 +46,7 @@ public sealed class LevelGains : Sprite
         void Arrive()
         {
             arrived++;
-            coinText.Text = $"+{coins * arrived / flights:N0}";
+            coinText.Say("Number_Gain", coins * arrived / flights);
             coinText.PunchScale(0.2f, 0.25f, 6, 0.3f);
             coin.PunchScale(0.16f, 0.25f, 6, 0.3f);
             AudioManager.PlayAudio("g_gold_levelAdd");

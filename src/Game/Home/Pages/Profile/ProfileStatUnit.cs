@@ -25,7 +25,7 @@ public sealed class ProfileStatUnit : Node
         icon.Picture = info.icon;
         icon.FitInto(88);
         nameDes.Key = info.nameKey;
-        statNum.Text = $"{GetStatNumByType(info.type):N0}";
+        statNum.Say("Number", GetStatNumByType(info.type));
     }
 
     public static int GetStatNumByType(ProfileStaticsType type) => type switch
