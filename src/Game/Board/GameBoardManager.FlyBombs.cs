@@ -99,5 +99,5 @@ public partial class GameBoardManager
     private void CreateRocketLaunchAt(GridPosition cell, bool vertical) =>
         AddAction(LaunchRocket(cell, vertical, GridDamage.NewDamage(true, true, GridDamageType.Powerup), null, false));
 
-    private void PlayExplosion(string effect, GridPosition cell) => _ = explodeVFXPool.Play(GetGridPositionWorldPosition(cell), effect, 2);
+    private void PlayExplosion(string effect, GridPosition cell) => explodeVFXPool.Play(GetGridPositionWorldPosition(cell), effect, 2);
 }

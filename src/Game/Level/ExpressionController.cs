@@ -50,13 +50,13 @@ public sealed class ExpressionController : Node, IStep
     {
         winkUpdateFlag = false;
         helper.Stop(Gestures);
-        _ = helper.Play("cheer", loop: true);
+        helper.Play("cheer", loop: true);
     }
 
     public void Step()
     {
         if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime) return;
-        _ = helper.Play(phase == 0 && winkCount == LookAround ? "look" : animation_wink[phase], track: Gestures).OnEnd(() => helper.Stop(Gestures));
+        helper.Play(phase == 0 && winkCount == LookAround ? "look" : animation_wink[phase], track: Gestures).OnEnd(() => helper.Stop(Gestures));
         winkCount++;
         DrawNextWink();
     }
@@ -64,14 +64,14 @@ public sealed class ExpressionController : Node, IStep
     private void Change(int to)
     {
         Feel(to);
-        _ = helper.PlayMotion(Motion.Wobble);
+        helper.PlayMotion(Motion.Wobble);
     }
 
     private void Feel(int mood)
     {
         phase = mood;
         helper.Stop(Gestures);
-        _ = helper.Play(moods[mood], loop: true);
+        helper.Play(moods[mood], loop: true);
         DrawNextWink();
     }
 

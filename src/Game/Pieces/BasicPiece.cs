@@ -105,7 +105,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     {
         var effects = boardManager.damageVFXPool;
         if (IsInLight) effects.Burst(WorldPosition, "burstingLight");
-        if (blast is null) _ = effects.Play(WorldPosition, pops[id - 1]);
+        if (blast is null) effects.Play(WorldPosition, pops[id - 1]);
         else effects.Burst(WorldPosition, thrown[id - 1], blast);
         effects.Burst(WorldPosition, shards[id - 1], blast);
     }

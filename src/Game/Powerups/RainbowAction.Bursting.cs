@@ -40,7 +40,7 @@ public partial class RainbowAction
         shade.Leave();
         StopHumming();
         HideThunder();
-        _ = Board.explodeVFXPool.Play(WorldPosition, "fx/rainbow:explode", OverBeams);
+        Board.explodeVFXPool.Play(WorldPosition, "fx/rainbow:explode", OverBeams);
         if (MakesPowerups)
         {
             Replace(rainbowPos, SwappedPieceId, SpawnTypeEnum.RainbowCenterSpawn);

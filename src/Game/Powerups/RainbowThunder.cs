@@ -20,14 +20,14 @@ public sealed class RainbowThunder : Node
     /// <summary>Leaps up and trembles with what it counts.</summary>
     public void ShowMe()
     {
-        _ = body.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        _ = body.MoveTo(new(0, 92), 0.3f).Ease(Ease.OutBack).OnEnd(() => body.Shake(10, 5, 15, fades: false));
+        body.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        body.MoveTo(new(0, 92), 0.3f).Ease(Ease.OutBack).OnEnd(() => body.Shake(10, 5, 15, fades: false));
     }
 
     /// <summary>Shows "+n", or counts up to it.</summary>
     public void UpdateCount(int count, float seconds = 0)
     {
-        if (seconds > 0) _ = countText.CountTo(this.count, count, seconds, Format).Ease(Ease.Linear);
+        if (seconds > 0) countText.CountTo(this.count, count, seconds, Format).Ease(Ease.Linear);
         else countText.Text = Format(count);
         this.count = count;
     }

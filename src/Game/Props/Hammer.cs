@@ -21,7 +21,7 @@ public sealed class Hammer : BoardEffect
         GameManager.instance.MutePlayerInputOnGameBoard();
         Play("move");
         Queue("hit").On("hit", () => strikes = true).OnEnd(() => completed = true);
-        _ = this.MoveWorldTo(Board.GetGridPositionWorldPosition(hitPosition), moveDuration).Ease(Ease.OutSine);
+        this.MoveWorldTo(Board.GetGridPositionWorldPosition(hitPosition), moveDuration).Ease(Ease.OutSine);
     }
 
     public override bool Tick()

@@ -18,7 +18,7 @@ public sealed class Butterfly : TouchArea, IStep
         Size = new(110, 110);
         body.Part("wings").Tint = colors[kind % colors.Length];
         Children.Add(body);
-        _ = body.Play("fly", loop: true, start: 0.07f * kind);
+        body.Play("fly", loop: true, start: 0.07f * kind);
         Down += _ => frightenedUntil = Stage!.Clock.Time + FrightSeconds;
     }
 

@@ -28,7 +28,7 @@ public sealed class Sky : Node, IStep
         for (int i = 0; i < birds; i++)
         {
             var bird = new Puppet("critters/bird") { Position = new(-95 * i, (i % 2 == 0 ? -1 : 1) * 34 * i), Zoom = 1 - 0.12f * i };
-            _ = bird.Play("fly", loop: true, start: 0.17f * i);
+            bird.Play("fly", loop: true, start: 0.17f * i);
             flock.Children.Add(bird);
         }
         flock.IsActive = false;

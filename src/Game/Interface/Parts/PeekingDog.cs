@@ -14,5 +14,5 @@ public sealed class PeekingDog : Node
         panel.Children.Insert(0, this);
     }
 
-    public void Feel(string mood) => _ = dog.Play(mood, loop: true);
+    public void Feel(string mood) => dog.Play(mood, loop: true);
 }

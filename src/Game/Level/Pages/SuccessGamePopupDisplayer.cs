@@ -100,10 +100,10 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private void Leap(string comes, string stays)
     {
         if (champMode) comes = $"ani_{UserDataManager.GameLevel?.levelType switch { GameLevel.SuperHard => "purple", GameLevel.Hard => "red", _ => "blue" }}";
-        _ = hammerGraphic.Play(comes);
-        _ = hammerGraphic.Queue(champMode ? $"{comes}_idle" : stays, loop: true);
-        _ = hammerLightGraphic.Play("01_glow");
-        _ = hammerLightGraphic.Queue("02_glow", loop: true);
+        hammerGraphic.Play(comes);
+        hammerGraphic.Queue(champMode ? $"{comes}_idle" : stays, loop: true);
+        hammerLightGraphic.Play("01_glow");
+        hammerLightGraphic.Queue("02_glow", loop: true);
     }
 
     /// <summary>What is heard, and then the chest of the win streak.</summary>
