@@ -7,7 +7,7 @@ namespace Gemvault.Obstacles;
 public sealed class Coin : Obstacle
 {
     protected override string LookFile => "obstacles/coin";
-    protected override StageLook MakeStages() => new(Look, "obstacles/coin", "sparks");
+    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/coin", "sparks");
     protected override string ClickSound => "b_COIN_click";
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
@@ -16,7 +16,7 @@ public sealed class Coin : Obstacle
         if (--ClearNum > 0) return false;
         UserDataManager.Instance.EarnCoin(1);
         boardManager.CollectCoin(WorldPosition);
-        Stages.Scatter(0, damage);
+        DamageLook.Scatter(0, damage);
         AudioManager.PlayAudio("b_COIN_break");
         pieceDestroyCallback?.Invoke();
         return false;

@@ -8,7 +8,7 @@ public sealed class Crate_Colorful : Obstacle
     private string Color => $"{Registered.pieceInsArgs.pieceColors}".ToLowerInvariant();
 
     protected override HitRule HitRule => HitRule.SplashOnce;
-    protected override StageLook MakeStages() => new(Look, $"obstacles/crate_{Color}", Color, "metal");
+    protected override DamageLook MakeDamageLook() => new(Look, $"obstacles/crate_{Color}", Color, "metal");
     protected override string ClickSound => ClearNum == 1 ? "b_BOX_click1" : "b_BOX_click2";
     protected override string HitSound => ClearNum == 0 ? "b_BOX_break1" : "b_BOX_break2";
 

@@ -11,7 +11,7 @@ public sealed class Lawn : Obstacle, IGameBoardAction
 
     protected override HitRule HitRule => HitRule.SplashOnce | HitRule.BlowOnce;
     protected override string LookFile => "obstacles/lawn";
-    protected override StageLook MakeStages() => new(Look, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
+    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
     protected override string ClickSound => "b_BUSH_click";
     protected override string HitSound => ClearNum == 0 ? "b_BUSH_break1" : "b_BUSH_break2";
     protected override bool IsWorthFinishing => true;

@@ -13,12 +13,12 @@ public abstract class Obstacle : Piece
 {
     private const int HitScore = 10;
 
-    private StageLook? stages;
+    private DamageLook? damageLook;
     private HitMemory? memory;
 
     /// <summary>Its pictures and debris by the hits that are left.</summary>
-    protected StageLook Stages => stages!;
-    protected virtual StageLook? MakeStages() => null;
+    protected DamageLook DamageLook => damageLook!;
+    protected virtual DamageLook? MakeDamageLook() => null;
 
     /// <summary>The sound of the hit that has left it as it is now.</summary>
     protected virtual string HitSound => "";
@@ -35,14 +35,14 @@ public abstract class Obstacle : Piece
     internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        stages = MakeStages();
+        damageLook = MakeDamageLook();
     }
 
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
         memory?.Clear();
-        stages?.Idle(ClearNum);
+        damageLook?.Idle(ClearNum);
     }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
@@ -51,7 +51,7 @@ public abstract class Obstacle : Piece
         ClearNum--;
         ScoreHit();
         if (ClearNum > 0 && HidesHits) return false;
-        Stages.Hit(ClearNum, damage);
+        DamageLook.Hit(ClearNum, damage);
         AudioManager.PlayAudio(HitSound);
         boardManager.OverrideSimpleMatch();
         if (ClearNum == 0) Break(damage, pieceDestroyCallback);
@@ -74,7 +74,7 @@ public abstract class Obstacle : Piece
 
     protected override void AnswerTap()
     {
-        if (stages is null) base.AnswerTap();
-        else stages.Click(ClearNum);
+        if (damageLook is null) base.AnswerTap();
+        else damageLook.Click(ClearNum);
     }
 }

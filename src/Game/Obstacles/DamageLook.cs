@@ -8,7 +8,7 @@ namespace Gemvault.Obstacles;
 /// </summary>
 /// <param name="family">Name of its pictures without the number: "obstacles/vase".</param>
 /// <param name="debris">Particles that fly off with the last hit, with the one before it, and so on; the last named fly off with all others.</param>
-public sealed class StageLook(Puppet look, string family, params string[] debris)
+public sealed class DamageLook(Puppet look, string family, params string[] debris)
 {
     private const string IdleClip = "idle", ClickClip = "click", BreakClip = Motion.Break;
 
