@@ -24,7 +24,8 @@ public sealed class PlayedSession : Session
         speaker = new Speaker(assets);
         Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = files, Device = device, Speaker = speaker }, seed);
         log.Follow(Stage.Log);
-        recorder = new Recorder(Stage, Path.Combine(folder, "runs"), new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Languages = [.. device.Languages], Files = files.ReadAll() });
+        var start = new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Languages = [.. device.Languages], Files = files.ReadAll() };
+        recorder = new Recorder(Stage, Path.Combine(folder, "runs"), start);
         Boot.Start(Stage);
     }
 

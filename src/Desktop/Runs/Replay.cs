@@ -69,7 +69,9 @@ public sealed class Replay : Session
                 device.IsOnline = what[0] == "Online";
                 break;
             default:
-                if (Enum.TryParse<InputKind>(what[0], out var kind)) Stage.Input.Send(new InputEvent(kind, new Vector2(Number(what[1]), Number(what[2])), int.Parse(what[3]), Enum.Parse<Key>(what[4]), (char)int.Parse(what[5])));
+                if (!Enum.TryParse<InputKind>(what[0], out var kind)) break;
+                var place = new Vector2(Number(what[1]), Number(what[2]));
+                Stage.Input.Send(new InputEvent(kind, place, int.Parse(what[3]), Enum.Parse<Key>(what[4]), (char)int.Parse(what[5])));
                 break;
         }
     }

@@ -27,7 +27,8 @@ public partial class GameBoardManager
 
     /// <summary>Its piece has arrived and only settles; in a moment it can be swapped.</summary>
     public bool IsSlotLanding(GridPosition cell) =>
-        slotGrid[cell] is { HasMoveConstrain: false, upperPiece: null, nextPiece: { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null } } && GameManager.CurrentProp == UsingProp.None;
+        GameManager.CurrentProp == UsingProp.None &&
+        slotGrid[cell] is { HasMoveConstrain: false, upperPiece: null, nextPiece: { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null } };
 
     public bool IsSlotBlockDrag(GridPosition cell) => slotGrid[cell] is { HasUnMovablePiece: true } or { upperPiece: not null };
 

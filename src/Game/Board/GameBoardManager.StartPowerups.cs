@@ -98,7 +98,8 @@ public partial class GameBoardManager
     }
 
     /// <summary>The powerup won for a retry, then the start boosters. They leave room for those of the win streak, which come next.</summary>
-    public void TryAssignBoostAndRetryPowerups(Action<StartCells>? onAssignBoostAndRetrySucceed, Action? onAssignBoostAndRetryFail, Action? onAssignBoostAndRetryComplete)
+    public void TryAssignBoostAndRetryPowerups(
+        Action<StartCells>? onAssignBoostAndRetrySucceed, Action? onAssignBoostAndRetryFail, Action? onAssignBoostAndRetryComplete)
     {
         int retry = UserDataManager.retryAdPowerup;
         int[] powerups = [.. retry == 0 ? [] : new[] { retry }, .. UserDataManager.BoostPowerups];

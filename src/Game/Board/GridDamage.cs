@@ -20,7 +20,8 @@ public sealed class GridDamage
     /// <summary>How many red pieces it has destroyed so far, or -1 when each of them shows its own token.</summary>
     public int collectEventCount { get; set; } = -1;
 
-    public static GridDamage NewDamage(bool newMajorID, bool newID, GridDamageType type = GridDamageType.Adjacnet, PieceColors color = PieceColors.Colorless, Vector2? blast = null)
+    public static GridDamage NewDamage(
+        bool newMajorID, bool newID, GridDamageType type = GridDamageType.Adjacnet, PieceColors color = PieceColors.Colorless, Vector2? blast = null)
     {
         if (newMajorID) IncMajorID();
         if (newID) IncID();

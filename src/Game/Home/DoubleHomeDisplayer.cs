@@ -11,7 +11,11 @@ public sealed class DoubleHomeDisplayer : Node, IUpdatePerSecond
     public DoubleHomeDisplayer()
     {
         Size = new(190, 50);
-        Children.Add([new Sprite("ui/counter") { Fill = Vector2.Zero, CornerScale = 0.62f }, leftTimer, new Sprite("ui/tag_double") { X = -88, Children = { new LightText(32, null, Hue.Red) { Text = "×2", X = 10 } } }]);
+        Children.Add([
+            new Sprite("ui/counter") { Fill = Vector2.Zero, CornerScale = 0.62f },
+            leftTimer,
+            new Sprite("ui/tag_double") { X = -88, Children = { new LightText(32, null, Hue.Red) { Text = "×2", X = 10 } } },
+        ]);
     }
 
     public void Tick()

@@ -10,7 +10,10 @@ public sealed class HomeHeader : TopAreaMarginer
     public HomeHeader()
     {
         Anchor = new(0.5f, 1);
-        AvatarButton = new SimpleButton { Size = new(AvatarSize, AvatarSize), Position = new(87 - Screen.Width / 2, -78), clickEvent = Home(home => home.OnClickAvatar()), Children = { Avatar } };
+        AvatarButton = new SimpleButton
+        {
+            Size = new(AvatarSize, AvatarSize), Position = new(87 - Screen.Width / 2, -78), clickEvent = Home(home => home.OnClickAvatar()), Children = { Avatar },
+        };
         Children.Add([
             new Sprite("ui/header_bar") { Pivot = new(0.5f, 1), IsTouchable = true },
             Lives, ButtonOver(Lives, home => home.BuyLife()),

@@ -21,7 +21,8 @@ public sealed class Game_SettingButton : IconButton
     public Game_SettingButton() : base("ui/icon_settings")
     {
         (Size, IconPart, clickEvent) = (new(128, 128), 0.67f, OnClickSetBtn);
-        subButtonGroup.Children.Add([plate, soundButton = Switch("Sound", SoundButton, 1), musicButton = Switch("Music", MusicButton, 2), vibrationButton = Switch("Vibration", VibrationButton, 3)]);
+        (soundButton, musicButton, vibrationButton) = (Switch("Sound", SoundButton, 1), Switch("Music", MusicButton, 2), Switch("Vibration", VibrationButton, 3));
+        subButtonGroup.Children.Add([plate, soundButton, musicButton, vibrationButton]);
         Children.Insert(0, subButtonGroup);
     }
 
@@ -78,5 +79,6 @@ public sealed class Game_SettingButton : IconButton
         GameBoardManager.instance.Vibrate();
     }
 
-    private static IconButton Switch(string name, Action flip, int place) => new() { Name = name, Size = new(128, 128), IconPart = 0.62f, X = -Apart * place, clickEvent = flip };
+    private static IconButton Switch(string name, Action flip, int place) =>
+        new() { Name = name, Size = new(128, 128), IconPart = 0.62f, X = -Apart * place, clickEvent = flip };
 }

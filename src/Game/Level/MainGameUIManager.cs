@@ -47,7 +47,8 @@ public sealed partial class MainGameUIManager : Node
             .. propButtons,
             settingButton,
         ]);
-        Children.Add([topArea, bottomButtonTweener, foregroundShadow, propAid, congrats, oomBanner, settingButton.targetPage = new GameSettingPopupDisplayer(settingButton), padMask]);
+        settingButton.targetPage = new GameSettingPopupDisplayer(settingButton);
+        Children.Add([topArea, bottomButtonTweener, foregroundShadow, propAid, congrats, oomBanner, settingButton.targetPage, padMask]);
     }
 
     /// <summary>The display of the level that was entered last.</summary>

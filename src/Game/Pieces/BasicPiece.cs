@@ -78,7 +78,9 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         ClearNum = 0;
         if (Slot is not null) Slot.currentPiece = Slot.nextPiece = null;
         Look.Play("match");
-        var end = IsInLight ? this.ScaleTo(Scale * BurstScale, VanishSeconds).Ease(Ease.OutBack) : this.ScaleTo(Scale * VanishScale, VanishSeconds).Ease(Ease.InBack, VanishSwell);
+        var end = IsInLight
+            ? this.ScaleTo(Scale * BurstScale, VanishSeconds).Ease(Ease.OutBack)
+            : this.ScaleTo(Scale * VanishScale, VanishSeconds).Ease(Ease.InBack, VanishSwell);
         end.OnEnd(() => MatchDestroy(pieceDestroyCallback));
     }
 

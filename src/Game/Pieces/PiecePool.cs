@@ -40,7 +40,8 @@ public sealed class PiecePool(GameBoardManager board)
         if (id == Constants.PieceRainbowId && Rainbow.SuperRainbowActive) id = SuperRainbowId;
         if (pools.TryGetValue(id, out var pool)) return pool.Take();
         if (!config.allRegisteredPieces.TryGetValue(id, out var kind)) throw new InvalidOperationException($"Unregistered Piece while initializing: {id}");
-        pools[id] = pool = new Pool<Piece>(() => Create(id, kind), piece => piece.IsActive = true, piece => piece.IsActive = false, piece => piece.Destroy(), BoardSettings.Current.PiecePool.maxCount);
+        pools[id] = pool = new Pool<Piece>(
+            () => Create(id, kind), piece => piece.IsActive = true, piece => piece.IsActive = false, piece => piece.Destroy(), BoardSettings.Current.PiecePool.maxCount);
         return pool.Take();
     }
 

@@ -25,7 +25,8 @@ public sealed class VFXPool : Node
     /// <summary>Lends an effect to somebody who moves it himself and gives it back.</summary>
     public Puppet Take(Vector2 worldPosition, string file, int order = 0, float rotation = 0)
     {
-        if (!puppets.TryGetValue(file, out var pool)) puppets[file] = pool = new Pool<Puppet>(() => Make(file), puppet => puppet.IsActive = true, puppet => puppet.IsActive = false);
+        if (!puppets.TryGetValue(file, out var pool))
+            puppets[file] = pool = new Pool<Puppet>(() => Make(file), puppet => puppet.IsActive = true, puppet => puppet.IsActive = false);
         var puppet = pool.Take();
         (puppet.WorldPosition, puppet.Rotation, puppet.Order) = (worldPosition, rotation, order);
         return puppet;

@@ -45,7 +45,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     /// <param name="carryPowerupId">The powerup that it takes along; 0 for none.</param>
     /// <param name="forceTakeOffDegree">Where it leaves to, against the clock from straight up; left open it goes where it likes.</param>
     /// <param name="flybombDamageLevel">What it hits when it leaves: 0 nothing, 1 its cell, 2 the neighbours too.</param>
-    public void Initialize(GridPosition takeOffPosition, int carryPowerupId, Action? destroyCallback, float? forceTakeOffDegree, int flybombDamageLevel, bool independentActive)
+    public void Initialize(
+        GridPosition takeOffPosition, int carryPowerupId, Action? destroyCallback, float? forceTakeOffDegree, int flybombDamageLevel, bool independentActive)
     {
         (this.takeOffPosition, this.carryPowerupId, this.destroyCallback) = (takeOffPosition, carryPowerupId, destroyCallback);
         (this.forceTakeOffDegree, this.flybombDamageLevel, this.independentActive) = (forceTakeOffDegree, flybombDamageLevel, independentActive);
@@ -128,7 +129,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         var way = endPosition - Position;
         float bend = Stage!.Random.Float(curveSetting.flyDirectionOffset[0], curveSetting.flyDirectionOffset[1]) * (way.Y < 0 ? -1 : 1);
         distance = way.Length();
-        var first = MathF.Min(curveSetting.takeOffDistance * Unit, distance / 4) * (forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(way), bend));
+        var takeOff = forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(way), bend);
+        var first = MathF.Min(curveSetting.takeOffDistance * Unit, distance / 4) * takeOff;
         float turn = AngleFrom(first, way - first);
         if (MathF.Abs(turn) < 90) FlyAlong(Position, Position + first, endPosition);
         else FlyAlong(Position, Position + first, Position + first + BendOf(first, turn), endPosition);

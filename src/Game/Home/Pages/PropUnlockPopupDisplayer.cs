@@ -17,7 +17,11 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
 
     public PropUnlockPopupDisplayer()
     {
-        item = new Node { Size = new(360, 360), Children = { new Rays(12, 330, Theme.Glow.Fade(0.4f), Blend.Normal), new Sprite("fx/glow") { Size = new(460, 460) }, itemImage, countText } };
+        item = new Node
+        {
+            Size = new(360, 360),
+            Children = { new Rays(12, 330, Theme.Glow.Fade(0.4f), Blend.Normal), new Sprite("fx/glow") { Size = new(460, 460) }, itemImage, countText },
+        };
         Children.Add(new PopupPanel("NewPropPopup_Title", Hue.Purple)
         {
             Close = { IsActive = false },

@@ -35,7 +35,8 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
     public override void ShowMe()
     {
         isShowFinish = false;
-        title.Hue = UserDataManager.LoadGameLevelById(UserDataManager.CurrentLevelID - 1, true)?.levelType switch { GameLevel.Hard => Hue.Purple, GameLevel.SuperHard => Hue.Red, _ => Hue.Blue };
+        var won = UserDataManager.LoadGameLevelById(UserDataManager.CurrentLevelID - 1, true);
+        title.Hue = won?.levelType switch { GameLevel.Hard => Hue.Purple, GameLevel.SuperHard => Hue.Red, _ => Hue.Blue };
         base.ShowMe();
     }
 

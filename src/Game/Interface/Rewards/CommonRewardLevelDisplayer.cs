@@ -9,7 +9,9 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     private const float TapSeconds = 0.1f;
 
     private readonly Celebration light = new() { Position = Place.At(540, 1190) };
-    private readonly Puppet top = new("rewards/thousand_top") { Position = Place.At(540, 430) }, bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
+    private readonly Puppet
+        top = new("rewards/thousand_top") { Position = Place.At(540, 430) },
+        bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
     private readonly Ribbon titleTrans = new(Hue.Yellow) { Size = new(900, 190), Position = Place.At(540, 520), Zoom = 0 };
     private readonly LightText rewardLevelTipTex = new(46) { Wraps = true, MaxWidth = 860, Y = 215 };
     private readonly Node centerTrans, rewardGroup;

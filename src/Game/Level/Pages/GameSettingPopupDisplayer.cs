@@ -19,7 +19,10 @@ public sealed class GameSettingPopupDisplayer : PopupPage
         panel.Rows.Add([
             hint, new Node(),
             new TextButton(Hue.Green, "Continue_Button") { Size = new(800, 164), clickEvent = OnClickCloseBtn },
-            new TextButton(Hue.Blue, "GameSettingPopup_Leave_Button") { Icon = "ui/icon_quit", Size = new(800, 130), clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup", jumpTo: true)) },
+            new TextButton(Hue.Blue, "GameSettingPopup_Leave_Button")
+            {
+                Icon = "ui/icon_quit", Size = new(800, 130), clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup", jumpTo: true)),
+            },
         ]);
         Children.Add(panel);
     }

@@ -32,7 +32,10 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         popup_name = "popup_level";
         switcher = new GroupSwitcher { subAssets = [new PanelSwitcher(panel), new LevelBanner(panel.Ribbon.Title)] };
         panel.Ribbon.Children.Add(difficultyText);
-        winStreakDisplayer.Children.Add(new IconButton("ui/icon_info", "ui/round_blue") { Size = new(84, 84), Position = new(380, 94), clickEvent = () => Flow.Run(ShowStreakHint()) });
+        winStreakDisplayer.Children.Add(new IconButton("ui/icon_info", "ui/round_blue")
+        {
+            Size = new(84, 84), Position = new(380, 94), clickEvent = () => Flow.Run(ShowStreakHint()),
+        });
         boosters = Boosters();
         videoButton = VideoButton("StartPopup_Watch_Button");
         panel.Rows.Add([

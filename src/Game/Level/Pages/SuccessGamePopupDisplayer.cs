@@ -35,7 +35,10 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         gains = new LevelGains(hasStar: !champMode) { Position = Place.At(540, 1336) };
         continueButton.clickEvent = OnClickContinueBtn;
         starTrans.Children.Add([hammerLightGraphic, confetti, hammerGraphic, dog, ribbon, gains, continueButton]);
-        streakTweener = new SimpleSlideTweener { Anchor = new(0.5f, 0), Y = 180, fromPos = new(0, -400), parentObject = streakDisplayer, Children = { streakDisplayer } };
+        streakTweener = new SimpleSlideTweener
+        {
+            Anchor = new(0.5f, 0), Y = 180, fromPos = new(0, -400), parentObject = streakDisplayer, Children = { streakDisplayer },
+        };
         streakDisplayer.IsActive = false;
         Children.Add([starTrans, streakTweener, weeklyBottomCom]);
     }

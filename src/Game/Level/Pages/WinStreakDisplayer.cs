@@ -19,7 +19,8 @@ public sealed class WinStreakDisplayer : Node
     {
         Size = new(800, 226);
         if (standsAlone) Children.Add(new Sprite("ui/panel") { Fill = new(-60, -44) });
-        Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, new Heading("WinStreak_Banner") { Position = new(120, 42), MaxWidth = 440 }, progressSlider, boxImage, lsSpine]);
+        var title = new Heading("WinStreak_Banner") { Position = new(120, 42), MaxWidth = 440 };
+        Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, title, progressSlider, boxImage, lsSpine]);
     }
 
     /// <summary>The level that was just played counts for a streak. Its file may be that of a later one.</summary>

@@ -20,7 +20,7 @@ public sealed class WinStreakHintPopup : PopupPage
         }
         Children.Add(new PopupPanel("WinStreak_Banner")
         {
-            Rows = { steps, new Heading("WinStreakHint_Rule_1", RuleSize), new Heading("WinStreakHint_Rule_2", RuleSize), new Heading("WinStreakHint_Rule_3", RuleSize) },
+            Rows = { steps, Enumerable.Range(1, 3).Select(rule => new Heading($"WinStreakHint_Rule_{rule}", RuleSize)) },
         });
     }
 
