@@ -39,6 +39,9 @@ public sealed class Driver
         }
     }
 
+    /// <summary>Steps until something with this name, text or key can be seen.</summary>
+    public void WaitFor(string nameOrText, float seconds = 30) => Until(() => Find(nameOrText) is not null, seconds, nameOrText);
+
     /// <summary>Steps until a flow has ended and gives its result.</summary>
     public T Await<T>(Flow<T> flow, float seconds = 30)
     {

@@ -45,7 +45,7 @@ public class ArrivalTests
         PopupPages.Instance.Register("NewPropPopup", () => throw new InvalidOperationException("It can't be made."));
         game.Until(IsAtRest);
         game.Tap(HomeSceneUIManager.LevelBtn!);
-        game.Until(() => game.Find("StartPopup") is not null, 2);
+        game.WaitFor("StartPopup", 2);
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public class ArrivalTests
         }
         game.Until(IsAtRest);
         game.Tap(HomeSceneUIManager.LevelBtn!);
-        game.Until(() => game.Find("StartPopup") is not null, 2);
+        game.WaitFor("StartPopup", 2);
         Assert.Empty(game.Errors);
     }
 
@@ -117,7 +117,7 @@ public class ArrivalTests
     {
         var disk = Player(player => (player.nextLevel, player.rateUsData.hasRate) = (1001, true));
         var game = ComeHome(disk);
-        game.Until(() => game.Find("CommonRewardPopup") is not null);
+        game.WaitFor("CommonRewardPopup");
         Assert.Equal(3000, UserDataManager.Coin);
         game.Seconds(3);
         game.Tap(Vector2.Zero);

@@ -27,7 +27,7 @@ public class FirstDaysTests
         {
             int coins = UserDataManager.Coin;
             player.Win(movesLeft: 1);
-            game.Until(() => game.Find("SuccessPopup") is not null, 60);
+            game.WaitFor("SuccessPopup", 60);
             game.Seconds(3);
             game.Tap("Continue_Button");
             game.Until(() => HomeSceneUIManager.Instance is { } home && UserDataManager.Stars == level && !UserDataManager.WinFlag && home.CanClick() && ButtonBase.CanClick());
@@ -36,7 +36,7 @@ public class FirstDaysTests
             SeeWhatIsNew(level + 1);
             if (level == Levels || game.Stage.Platform.Assets.ReadText($"levels/u_level{level + 1}.json") is null) break;
             game.Tap(HomeSceneUIManager.LevelBtn!);
-            game.Until(() => game.Find("Common_Play_Button") is not null);
+            game.WaitFor("Common_Play_Button");
             game.Seconds(0.5f);
             game.Tap("Common_Play_Button");
             game.Until(() => game.Find<GameManager>() is not null);

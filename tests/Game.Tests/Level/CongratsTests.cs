@@ -21,7 +21,7 @@ public class CongratsTests
         for (int i = 0; i < 3; i++) game.Tap(new Vector2(0, 100));
         game.Seconds(0.5f);
         Assert.Equal(isSkipped, game.Find("SuccessPopup") is not null);
-        game.Until(() => game.Find("SuccessPopup") is not null, 60);
+        game.WaitFor("SuccessPopup", 60);
         game.Seconds(3);
         Assert.Contains($"+{UserDataManager.NewCoinToAdd}", game.Texts);
         Assert.Single(game.Shown().OfType<SuccessGamePopupDisplayer>());

@@ -45,7 +45,7 @@ public class EntryPageTests
         Open(8);
         Player.life.value = 0;
         game.Tap("Common_Play_Button");
-        game.Until(() => game.Find("GetFreeLifeTimePopup") is not null);
+        game.WaitFor("GetFreeLifeTimePopup");
         game.Seconds(1);
         game.Tap(Vector2.Zero);
         game.Until(() => GameManager.instance is { IsDestroyed: false } && GameManager.LevelProgress == LevelProgress.Playing);
@@ -53,7 +53,7 @@ public class EntryPageTests
 
         Player.life = new();
         MainGameUIManager.OnLevelFailed(quitEvent: true);
-        game.Until(() => game.Find("RetryPopup") is not null);
+        game.WaitFor("RetryPopup");
         game.Seconds(0.5f);
         game.Tap("RetryPopup_Retry_Button");
         game.Seconds(0.5f);
@@ -118,7 +118,7 @@ public class EntryPageTests
         game.Stage.Scenes.Load(HomeScene.SceneName);
         game.Seconds(1);
         game.Tap(game.Find<LevelButton>()!);
-        game.Until(() => game.Find("StartPopup") is not null);
+        game.WaitFor("StartPopup");
         game.Seconds(0.5f);
     }
 

@@ -22,7 +22,7 @@ public class LevelEndTests
         game.Until(() => GameManager.LevelProgress == LevelProgress.Rewarding);
         Assert.Equal(0, GameManager.Moves);
         Assert.InRange(UserDataManager.NewCoin, HardCoins, HardCoins + 7 * BombCoins);
-        game.Until(() => game.Find("SuccessPopup") is not null, 60);
+        game.WaitFor("SuccessPopup", 60);
         Assert.InRange(UserDataManager.NewCoinToAdd, HardCoins + 7 * RocketCoins, 400);
         Assert.Equal(UserDataManager.NewCoin, UserDataManager.NewCoinToAdd);
         Assert.Empty(game.Errors);
@@ -92,7 +92,7 @@ public class LevelEndTests
     {
         var player = LevelPlayer.Enter(game);
         player.Win(movesLeft: 0);
-        game.Until(() => game.Find("SuccessPopup") is not null);
+        game.WaitFor("SuccessPopup");
         game.Seconds(5);
         Assert.Null(game.Find("RevivePopup"));
         Assert.True(ButtonBase.CanClick());
@@ -106,7 +106,7 @@ public class LevelEndTests
         var player = LevelPlayer.Enter(game);
         player.Win(movesLeft: 0);
         foreach (int goal in GameManager.LevelTarget.TargetDic.Keys) MainGameUIManager.Instance.UpdateLevelTargetDisplay(goal, 3);
-        game.Until(() => game.Find("SuccessPopup") is not null);
+        game.WaitFor("SuccessPopup");
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public class LevelEndTests
         player.Wait();
         GameManager.Moves = 1;
         player.Move();
-        game.Until(() => game.Find("SuccessPopup") is not null);
+        game.WaitFor("SuccessPopup");
         game.Seconds(3);
         Assert.Single(game.Shown().OfType<SuccessGamePopupDisplayer>());
         Assert.InRange(UserDataManager.NewCoinToAdd, 0, 9);
@@ -158,7 +158,7 @@ public class LevelEndTests
     {
         var player = LevelPlayer.Enter(game);
         player.Win(movesLeft: 0);
-        game.Until(() => game.Find("SuccessPopup") is not null);
+        game.WaitFor("SuccessPopup");
         int homes = 0;
         game.Stage.Scenes.Register("HomeScene", () =>
         {

@@ -15,7 +15,7 @@ public class LevelReportTests
         var player = LevelPlayer.Enter(game);
         player.Move();
         player.RunOut();
-        game.Until(() => game.Find("RevivePopup") is not null);
+        game.WaitFor("RevivePopup");
         game.Seconds(1);
         MainGameUIManager.OnLevelFailed(quitEvent: false);
         Assert.Equal(["level_start", "level_out_moves", "level_end_fail"], Names("level_"));
@@ -33,7 +33,7 @@ public class LevelReportTests
     public void A_won_level_is_reported_under_its_own_number()
     {
         LevelPlayer.Enter(game).Win(2);
-        game.Until(() => game.Find("SuccessPopup") is not null);
+        game.WaitFor("SuccessPopup");
         var end = Analytics.Log.Last("level_end_success")!;
         Assert.Equal("1", end["level"]);
         Assert.Equal(UserDataManager.NewCoinToAdd, end["level_coins"]);

@@ -76,7 +76,7 @@ public class LevelRoadTests
 
     private void Expect(string page)
     {
-        game.Until(() => game.Find(page) is not null, 60, page);
+        game.WaitFor(page, 60);
         game.Seconds(0.5f);
     }
 }

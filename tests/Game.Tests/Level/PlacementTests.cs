@@ -48,7 +48,7 @@ public class PlacementTests
     {
         var player = LevelPlayer.Enter(game);
         player.RunOut();
-        game.Until(() => game.Find("RevivePopup") is not null);
+        game.WaitFor("RevivePopup");
         game.Seconds(1);
         game.Await(Interface.PopupManager.CloseCurrentPageAsync());
         int before = Powerups;
@@ -56,7 +56,7 @@ public class PlacementTests
         player.Wait();
         Assert.Equal((5, before + 2), (GameManager.Moves, Powerups));
         player.RunOut();
-        game.Until(() => game.Find("RevivePopup") is not null);
+        game.WaitFor("RevivePopup");
         Assert.Empty(game.Errors);
     }
 }

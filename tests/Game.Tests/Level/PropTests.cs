@@ -102,7 +102,7 @@ public class PropTests
     {
         UserDataManager.Instance.userData.coins = 1300;
         Take(2);
-        game.Until(() => game.Find("BuyItemPopup") is not null);
+        game.WaitFor("BuyItemPopup");
         game.Seconds(0.5f);
         game.Press(Key.Back);
         game.Until(() => !PopupManager.IsOpen);
@@ -110,7 +110,7 @@ public class PropTests
 
         game.Seconds(0.5f);
         Take(2);
-        game.Until(() => game.Find("BuyItemPopup") is not null);
+        game.WaitFor("BuyItemPopup");
         game.Seconds(0.5f);
         var buy = game.Find("1,200")!.WorldPosition;
         game.Tap(buy);
@@ -132,7 +132,7 @@ public class PropTests
     {
         UserDataManager.Instance.userData.coins = 1199;
         Take(2);
-        game.Until(() => game.Find("1,200") is not null);
+        game.WaitFor("1,200");
         game.Seconds(0.5f);
         game.Tap("1,200");
         game.Seconds(1);
@@ -163,7 +163,7 @@ public class PropTests
         game.Tap(game.Find<Game_SettingButton>()!);
         game.Seconds(0.5f);
         game.Tap("GameSettingPopup_Leave_Button");
-        game.Until(() => game.Find("QuitPopup") is not null);
+        game.WaitFor("QuitPopup");
         game.Seconds(0.5f);
         game.Press(Key.Back);
         player.Move();

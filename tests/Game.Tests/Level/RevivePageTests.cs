@@ -43,7 +43,7 @@ public class RevivePageTests
         UserDataManager.Instance.userData.coins = 100;
         RunOut();
         game.Tap("RevivePopup_Keep_Button");
-        game.Until(() => game.Find("ShopPopup") is not null);
+        game.WaitFor("ShopPopup");
         (UserDataManager.Instance.userData.coins, UserDataManager.PurchaseComplete) = (1000, true);
         game.Await(PopupManager.CloseCurrentPageAsync());
         game.Until(() => player.CanMove);
@@ -62,7 +62,7 @@ public class RevivePageTests
         game.Seconds(1);
         Assert.NotNull(game.Find("RevivePopup"));
         Refuse();
-        game.Until(() => game.Find("RetryPopup") is not null);
+        game.WaitFor("RetryPopup");
         Assert.Empty(game.Errors);
     }
 
@@ -77,7 +77,7 @@ public class RevivePageTests
 
         RunOut();
         Refuse();
-        game.Until(() => game.Find("RetryPopup") is not null);
+        game.WaitFor("RetryPopup");
         Assert.Equal("levelfail", Analytics.Log.Last("ad_fullscreen_impression")!["ad_gamescene"]);
         Assert.Empty(game.Errors);
     }

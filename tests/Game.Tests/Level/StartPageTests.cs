@@ -18,10 +18,10 @@ public class StartPageTests
         rocket.value = 0;
         Open(24, 0);
         game.Tap(game.Shown().OfType<StartPopupItemSelectButton>().First());
-        game.Until(() => game.Find("540") is not null);
+        game.WaitFor("540");
         game.Seconds(0.5f);
         game.Tap("540");
-        game.Until(() => game.Find("StartPopup") is not null);
+        game.WaitFor("StartPopup");
         Assert.Equal((3, 1460), (UserDataManager.StartItemCount(0), UserDataManager.Coin));
         Assert.Empty(game.Errors);
     }
