@@ -82,6 +82,7 @@ public sealed partial class HomeSceneUIManager
         album.EventUnlockCheck();
         if (CardCollectDelayCheck)
         {
+            Stage!.Log.Info("DelayCheck------------------------------");
             CardCollectDelayCheck = false;
             return;
         }

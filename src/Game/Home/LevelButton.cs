@@ -9,7 +9,7 @@ namespace Gemvault.Home;
 /// <summary>The large button that leads to the next level.</summary>
 public sealed class LevelButton : PopupButton
 {
-    private const float SafeTimeToEnter = 3600;
+    private const long SafeTimeToEnter = 3600;
 
     /// <summary>Where the level's number stands alone, and above a word about its difficulty.</summary>
     private static readonly float[] textPos = [-14, 3];

@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Interface;
+using Gemvault.Kit;
 
 namespace Gemvault.Level;
 
@@ -76,7 +77,7 @@ public sealed partial class MainGameUIManager : Node
         PropButtonGuideCheck();
         UpdatePropButtonDisplay();
         ButtonBase.ResetLockLevel();
-        GameManager.SetBoardDelta(topArea.deltaValue + (PopupPage.HasBanner(Stage!.Screen.Size) ? RoomForBanner : 0));
+        GameManager.SetBoardDelta(topArea.deltaValue + (GameSDK_Utils.IsNeedShowBanner() ? RoomForBanner : 0));
     }
 
     /// <summary>Hard levels look like it.</summary>

@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Kit;
 using Gemvault.Level;
 
 namespace Gemvault.Home.Tests;
@@ -110,6 +111,11 @@ public class ArrivalTests
         game.Seconds(1);
         Assert.Equal(isTaught, GuideManager.IsGuiding);
         Assert.Equal(isTaught, game.Find("Guide_Profile") is not null);
+        if (!isTaught) return;
+        game.Tap(HomeSceneUIManager.AvatarTrans!);
+        game.Seconds(1);
+        Assert.Equal(["popup_view", "tutorial_complete"], Analytics.Log.Events.TakeLast(2).Select(report => report.Name));
+        Assert.NotNull(game.Find("NameEditPopup"));
     }
 
     [Fact]

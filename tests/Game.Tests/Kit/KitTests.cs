@@ -27,6 +27,26 @@ public class KitTests
     }
 
     [Fact]
+    public void Full_screen_advertisements_keep_a_pause_and_spare_beginners_and_buyers()
+    {
+        var player = UserDataManager.Instance.userData;
+        game.Step();
+        Assert.False(GameSDK_Utils.CanShowFullAd(true));
+        player.nextLevel = 2;
+        foreach (var (wait, comes) in new[] { (0, true), (59, false), (2, true) })
+        {
+            game.Seconds(wait);
+            Assert.Equal(comes, GameSDK_Utils.CanShowFullAd(true));
+        }
+        game.Seconds(59);
+        GameSDK_Utils.ShowRewardAd_Safe(null, null);
+        game.Seconds(2);
+        Assert.False(GameSDK_Utils.CanShowFullAd(true));
+        player.billingLog.bIsAlreadyPurchased = true;
+        Assert.False(GameSDK_Utils.CanShowFullAd(false));
+    }
+
+    [Fact]
     public void Nothing_shakes_for_a_player_who_does_not_want_it()
     {
         foreach (bool isWanted in new[] { true, false })

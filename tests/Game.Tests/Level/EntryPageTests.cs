@@ -66,6 +66,23 @@ public class EntryPageTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("Common_Play_Button")]
+    [InlineData("StartPopup_Watch_Button")]
+    public void Lives_bought_on_the_way_are_reported_so(string button)
+    {
+        Open(8);
+        while (UserDataManager.Life > 0) UserDataManager.UseLife_Test();
+        Player.lastGetFreeLivesTime = game.Stage.Clock.Now;
+        UserDataManager.LevelLog.buy_lifes_scene = "retry";
+        game.Tap(button);
+        game.WaitFor("BuyLifePopup");
+        game.Seconds(0.5f);
+        game.Tap("BuyLifePopup_Refill_Button");
+        Assert.Equal("play", Analytics.Log.Last("popup_lives_view")!["source_scene"]);
+        Assert.Equal("play", Analytics.Log.Last("lives_get")!["lives_get_scene"]);
+    }
+
     [Fact]
     public void A_video_brings_the_booster_that_is_shown()
     {

@@ -70,6 +70,7 @@ public class RevivePageTests
     public void A_video_is_answered_even_before_it_is_shown()
     {
         AbsentKit.Answers.HasAds = true;
+        GameSDK_Utils.FullAdShowInterval = 1;
         RunOut();
         game.Tap("Free");
         game.Until(() => player.CanMove);
@@ -80,6 +81,15 @@ public class RevivePageTests
         game.WaitFor("RetryPopup");
         Assert.Equal("levelfail", Analytics.Log.Last("ad_fullscreen_impression")!["ad_gamescene"]);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_loss_is_reported_before_the_advertisement_that_is_missing_after_it()
+    {
+        RunOut();
+        Refuse();
+        game.WaitFor("RetryPopup");
+        Assert.Equal(["level_end_fail", "ad_fullscreen_blank", "popup_view"], Analytics.Log.Events.TakeLast(3).Select(report => report.Name));
     }
 
     [Theory]

@@ -22,20 +22,17 @@ public enum BannerFit
 // Making room at the edges of the screen.
 public partial class PopupPage
 {
-    private const float BannerHeight = 167, EdgeHeight = 84, WidestWithBanner = 0.5f;
+    private const float BannerHeight = 167, EdgeHeight = 84;
 
     /// <summary>What this page does for a banner and a covered edge.</summary>
     public BannerFit Fit { get; init; }
-
-    /// <summary>True where a banner is to be shown and the screen is so tall that it has one.</summary>
-    public static bool HasBanner(Vector2 screen) => screen.X / screen.Y <= WidestWithBanner && GameSDK_Utils.IsNeedShowBanner();
 
     /// <summary>Makes room at the edges of the screen. Runs once, when the page is made.</summary>
     protected virtual void FitterBanner() => Flow.Run(MakeRoom());
 
     private async Flow MakeRoom()
     {
-        bool hasBanner = Fit != BannerFit.None && HasBanner(Stage!.Screen.Size), hasEdge = UserDataManager.TopMargin;
+        bool hasBanner = Fit != BannerFit.None && GameSDK_Utils.IsNeedShowBanner(), hasEdge = UserDataManager.TopMargin;
         if (hasBanner) Shorten(BannerHeight);
         if (hasEdge && Fit == BannerFit.BannerAndShorter)
         {

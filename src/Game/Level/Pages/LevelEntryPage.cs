@@ -84,8 +84,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         }
         else
         {
-            UserDataManager.LevelLog.buy_lifes_scene = UserDataManager.LevelLog.lives_get_scene = lifeScene;
-            PopupManager.BuyLife();
+            BuyLife();
         }
     }
 
@@ -102,7 +101,13 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     private void BeginByVideo()
     {
         if (UserDataManager.HaveLife) video.Show();
-        else PopupManager.BuyLife();
+        else BuyLife();
+    }
+
+    private void BuyLife()
+    {
+        UserDataManager.LevelLog.buy_lifes_scene = UserDataManager.LevelLog.lives_get_scene = lifeScene;
+        PopupManager.BuyLife();
     }
 
     private void BeginWithGift()

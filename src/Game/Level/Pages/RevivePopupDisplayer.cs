@@ -142,10 +142,11 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         else if (ButtonBase.CanClick() && !video.bIsAdBtnLock && !isFullAdOpen) GiveUp();
     }
 
-    private static async Flow End()
+    private static async Flow End(bool missesAd = false)
     {
         await PopupManager.CloseCurrentPageAsync();
         MainGameUIManager.OnLevelFailed(quitEvent: false);
+        if (missesAd) FirebaseSdk.LogEvent("ad_fullscreen_blank");
     }
 
     private async Flow ShowLosses()
@@ -201,8 +202,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         }
         else
         {
-            Flow.Run(End());
-            FirebaseSdk.LogEvent("ad_fullscreen_blank");
+            Flow.Run(End(missesAd: true));
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class BuyLifePopupDisplayer
     private static void LogLivesGet(string source, int lives)
     {
         if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogLivesGet(source, lives);
-        else HomeSceneUIManager.LogLivesGet(source, lives, "home");
+        else HomeSceneUIManager.LogLivesGet(source, lives, UserDataManager.LevelLog.buy_lifes_scene == "play" ? "play" : "home");
     }
 
     private static void LogCoinUse(int lives)

@@ -60,8 +60,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
     {
         UpdateDisplay();
         base.ShowMe();
-        if (UserDataManager.DefaultUserName) PopupManager.Show("NameEditPopup", overlap: true);
-        EndLesson();
+        Flow.Run(Welcome());
         RefreshStaticsInfos();
         RefreshStaticsChampsInfos();
         statsWindow.Size = new(cardSize.X, Math.Min(stats.Height, TallestList));
@@ -108,9 +107,10 @@ public sealed class ProfilePopupDisplayer : PopupPage
 
     private static void EditLook() => PopupManager.Show("ProfileEditPopup");
 
-    /// <summary>The lesson at home that leads here is over.</summary>
-    private static void EndLesson()
+    /// <summary>Asks for a name if the player has none yet. Then the lesson at home that leads here is over.</summary>
+    private static async Flow Welcome()
     {
+        if (UserDataManager.DefaultUserName) await PopupManager.ShowPopPageAsync("NameEditPopup", overlap: true);
         if (!GuideManager.IsGuiding) return;
         GuideManager.Instance!.OverGuide(true);
         FirebaseSdk.LogEvent("tutorial_complete", new()
