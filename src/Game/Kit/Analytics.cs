@@ -9,7 +9,7 @@ public sealed record AnalyticsEvent(string Name, IReadOnlyList<KeyValuePair<stri
     public override string ToString() => $"{Name}({string.Join(", ", Parameters.Select(entry => $"{entry.Key}: {entry.Value}"))})";
 }
 
-/// <summary>The last events of the game's statistics. They stay on this machine, to be read by checks and developers.</summary>
+/// <summary>The last events of the game's statistics. They stay on this machine: checks read them here, developers in the log.</summary>
 public sealed class Analytics
 {
     private const int Kept = 500;
@@ -30,5 +30,6 @@ public sealed class Analytics
     {
         if (events.Count == Kept) events.Dequeue();
         events.Enqueue(entry);
+        Stage.Current.Log.Info($"{entry}");
     }
 }

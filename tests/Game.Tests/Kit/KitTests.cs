@@ -12,7 +12,8 @@ public class KitTests
     {
         FirebaseSdk.LogEvent("level_end", new() { ["level"] = 3, ["screen"] = "game", ["coins"] = 7L, ["popup"] = null, ["price"] = 1.5, ["won"] = true });
 
-        Assert.Equal("level_end(level: 3, screen: game, price: 1.5, won: True)", Analytics.Log.Last("level_end")!.ToString());
+        const string sent = "level_end(level: 3, screen: game, price: 1.5, won: True)";
+        Assert.Equal((sent, sent), ($"{Analytics.Log.Last("level_end")}", game.Stage.Log.Lines.Last().Text));
     }
 
     [Fact]
