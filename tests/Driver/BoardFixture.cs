@@ -44,7 +44,7 @@ public sealed class BoardFixture
         GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);
         if (level.spawnerRuleAllocation!.Length > 0) GameManager.LevelSpawnerRule = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation);
         GameManager.Moves = 100;
-        Board.SetGameBoardEssentials(Configs.Get<PieceAnimationSetting>(), Configs.Get<PowerupSetting>(), null);
+        Board.SetGameBoardEssentials(Configs.Get<PieceAnimationSetting>(), Configs.Get<PowerupSetting>(), UserDataManager.Instance.OnReleasePieceRecordData);
         Board.SetGridAndTargetGrid(level);
         foreach (var slot in Board.slotGrid)
             if (lines[slot.GridPosition.Y][slot.GridPosition.X] == '.') Empty(slot);

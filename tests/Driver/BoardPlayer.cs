@@ -1,6 +1,7 @@
 using System.Text;
 using Gemvault.Board;
 using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
@@ -19,7 +20,13 @@ public sealed class BoardPlayer
     /// <summary>The letters of what it plays with. Large obstacles have two by two cells.</summary>
     private const string Powerups = "-|ox*", Obstacles = "cbvstj$12345", LargeObstacles = "LS", Ground = "gf";
 
+    /// <summary>What a level may ask for. A purple piece that a rainbow leaves counts for nothing, and so purple is not among it.</summary>
+    private static readonly int[] goals = [1, 2, 3, 4, 101, 102, 105, 106, 107, 108, 109, 110, 118, 123, 141, 1001, 1002, 1003, 1005];
+
     private readonly RandomSource chance;
+
+    /// <summary>For each goal what is wanted and what has left the board, together; play never changes it.</summary>
+    private readonly Dictionary<int, int> books;
 
     public BoardPlayer(ulong seed)
     {
@@ -32,7 +39,8 @@ public sealed class BoardPlayer
         string bottom = Draw(width, height, '.', chance.Pick(Ground.ToCharArray()), chance.Int(2) * 0.5f), spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
         var driver = new Driver(seed);
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = chance.Int(4) == 0;
-        Fixture = new BoardFixture(field, colors, bottom, spawners: spawners, goals: [[101, 10], [102, 10], [109, 1]], driver: driver);
+        Fixture = new BoardFixture(field, colors, bottom, spawners: spawners, goals: PickGoals(), driver: driver);
+        books = GameManager.LevelTarget.TargetDic.Keys.ToDictionary(goal => goal, WantedAndGone);
         Start = $"seed {seed}, {colors}\n{field}";
     }
 
@@ -137,9 +145,30 @@ public sealed class BoardPlayer
     private IEnumerable<GridPosition> Usable() =>
         Fixture.Board.slotGrid.Where(slot => slot.nextPiece is { CanUse: true }).Select(slot => slot.GridPosition);
 
+    /// <summary>Four that are never reached.</summary>
+    private int[][] PickGoals()
+    {
+        int[] kinds = [.. goals];
+        chance.Shuffle(kinds);
+        return [.. kinds.Take(4).Select(kind => new[] { kind, 100_000 })];
+    }
+
+    private int WantedAndGone(int goal)
+    {
+        int wanted = GameManager.LevelTarget.TargetDic[goal];
+        // Grass also grows, and is wanted then.
+        if (Constants.BottomPieceIds.Contains(goal)) return wanted - Fixture.Board.slotGrid.Count(slot => slot.bottomPiece?.id == goal);
+        var kinds = Fixture.Board.pieceConfigSO.allRegisteredPieces;
+        return wanted + UserDataManager.Instance.gameData.clearedPiecesDic
+            .Where(gone => kinds.TryGetValue(gone.Key, out var kind) && kind.pieceTargetReference.collectId == goal).Sum(gone => gone.Value);
+    }
+
     private void Check()
     {
         var board = Fixture.Board;
+        if (GameManager.LevelProgress == LevelProgress.Playing)
+            foreach (var (goal, sum) in books) Expect(WantedAndGone(goal) == sum, $"Of goal {goal}, {WantedAndGone(goal) - sum} were not counted.");
+        Expect(!board.Children.OfType<BoardEffect>().Any(), "An effect was left behind.");
         Expect(Fixture.Stage.Log.Errors == 0, string.Join('\n', Fixture.Driver.Errors));
         Expect(board.MoveLock == 0 && board.LateMoveLock == 0, $"Move locks are held: {board.MoveLock}, {board.LateMoveLock}");
         Expect(!Fixture.Game.IsInputMuted, "The player's hands are tied.");
@@ -174,6 +203,7 @@ public sealed class BoardPlayer
         Expect(seen.Add(piece), $"{cell} holds the piece of another cell.");
         Expect(piece.Slot == slot && piece.MovingToSlot == slot, $"{cell} holds a piece that belongs elsewhere.");
         Expect(piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null }, $"{cell} holds a piece that is not at rest.");
+        Expect(piece is { SelectedByFlyBomb: 0, SelectedToReplace: false, Used: false }, $"{cell} holds a piece that an effect has forgotten.");
         var distance = piece.WorldPosition - slot.WorldPosition;
         Expect(distance.Length() < 0.01f && piece.Scale == Vector2.One, $"{cell} holds a piece that is out of place by {distance}, scaled by {piece.Scale}.");
     }

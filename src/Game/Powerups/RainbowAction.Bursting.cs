@@ -7,6 +7,8 @@ namespace Gemvault.Powerups;
 // What becomes of the pieces that it has reached.
 public partial class RainbowAction
 {
+    private const string OverSound = "g_RAINBOW_over";
+
     private readonly Queue<(Powerup Powerup, int Life)> powerupList = [];
     private int activeDelayFrameCnt, lastActivateFrame;
 
@@ -47,7 +49,7 @@ public partial class RainbowAction
             Board.DamageBottomPiece(GridDamage.NewDamage(true, true, GridDamageType.Match), rainbowPos);
             return;
         }
-        AudioManager.PlayAudio("g_RAINBOW_over");
+        AudioManager.PlayAudio(OverSound);
         var piece = Replace(rainbowPos, SelectPieceId, SpawnTypeEnum.RainbowSpawn);
         piece.SetAlpha(0);
         ((BasicPiece)piece).IsRainbowCenter = true;

@@ -87,7 +87,11 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     {
         State = RainbowActionState.IdleWaiting;
         Play("spin");
-        Queue("fizzle", delay: setting.failFindDelay).OnEnd(() => State = RainbowActionState.Completed);
+        Queue("fizzle", delay: setting.failFindDelay).OnEnd(() =>
+        {
+            State = RainbowActionState.Completed;
+            if (!MakesPowerups) AudioManager.PlayAudio(OverSound);
+        });
     }
 
     /// <summary>Takes the fired pieces off the board, unless something has taken their place.</summary>

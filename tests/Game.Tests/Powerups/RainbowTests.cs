@@ -128,6 +128,7 @@ public class RainbowTests
         Assert.Equal([1, 2], board.Board.RainbowSelectBasicPieceIds.Order());
         board.Settle();
         Assert.Equal((0, 0, 0), (Count(board, 'R'), Count(board, 'Y'), Count(board, '*')));
+        Assert.Equal(3, board.Driver.Speaker.Played.Count(sound => sound == "g_RAINBOW_over"));
         AssertNothingIsLeft(board);
     }
 
