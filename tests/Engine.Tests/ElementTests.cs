@@ -204,7 +204,7 @@ public class ElementTests
     }
 
     [Fact]
-    public void A_text_field_takes_the_letters_that_its_rule_lets_through_and_all_keys_while_it_is_written_in()
+    public void A_text_field_takes_the_letters_that_its_rule_lets_through_and_all_keys_but_back()
     {
         var field = Put(new TextField { Size = new(400, 80), LongestText = 5, Rule = (ref string text, ref int caret, char letter) => char.IsLetter(letter) ? letter : '\0' });
         bool hasEnded = false;
@@ -224,7 +224,7 @@ public class ElementTests
         Type("");
         driver.Stage.Input.Send(new InputEvent(InputKind.KeyDown, Key: Key.Back));
         driver.Step();
-        Assert.False(driver.Stage.Input.WentDown(Key.Back));
+        Assert.True(driver.Stage.Input.WentDown(Key.Back));
         Assert.True(hasEnded && !field.IsWriting);
         field.BeginWriting();
         field.IsActive = false;

@@ -127,9 +127,9 @@ public class TextField : Node, IStep
             case Key.Home or Key.End:
                 Caret = key == Key.Home ? 0 : text.Length;
                 break;
-            case Key.Enter or Key.Back:
+            case Key.Enter:
                 Stage!.Input.Writing = null;
-                if (key == Key.Enter) Entered?.Invoke();
+                Entered?.Invoke();
                 break;
         }
         Show();

@@ -120,6 +120,8 @@ public sealed class Input(Stage stage)
                 break;
             case InputKind.KeyDown:
                 AnyDown = true;
+                // Back leaves the page, not just the field on it.
+                if (key == Key.Back) Writing = null;
                 if (Writing is not null) Writing.Guard(() => Writing.Press(key));
                 else if (keys.Add(key)) keysDown.Add(key);
                 break;

@@ -50,6 +50,8 @@ public sealed class ProfileTests : HomePageFixture
         driver.Press(Key.Enter);
         driver.Seconds(0.3f);
         Assert.Equal((name, page), (UserDataManager.UserName, Top));
+        // Whoever was refused writes on at once.
+        Assert.Equal(page == "NameEditPopup", driver.Stage.Input.Writing is not null);
     }
 
     [Theory]

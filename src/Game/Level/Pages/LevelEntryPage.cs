@@ -10,6 +10,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     private const int NoItem = -1, GiftMinutes = 30;
 
     protected readonly StartPopupItemSelectButton rocketButton = new(), bombButton = new(), rainbowButton = new();
+    protected readonly Heading boosterTitle = new();
     protected readonly AdRetryItemTweener itemTweener = new();
     private readonly string lifeScene;
     private readonly VideoOffer video;
@@ -56,7 +57,9 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     /// <summary>Offers the boosters, none of them chosen, if the player knows them on this level.</summary>
     protected void OfferBoosters(int level)
     {
-        if (level < UserDataManager.GameConfigSO.startItemUnlockLevel)
+        bool isLocked = level < UserDataManager.GameConfigSO.startItemUnlockLevel;
+        boosterTitle.Key = isLocked ? "StartPopup_Boosters_Locked_Label" : "StartPopup_Boosters_Label";
+        if (isLocked)
         {
             rocketButton.SetLocked();
             bombButton.SetLocked();

@@ -24,7 +24,7 @@ public sealed class LevelGains : Sprite
     /// <summary>Empties it, to be filled.</summary>
     public void Clear()
     {
-        coinText.Say("Number_Gain", 0);
+        coinText.Text = "";
         star.Zoom = starText.Zoom = 0;
     }
 

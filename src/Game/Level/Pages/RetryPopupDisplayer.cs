@@ -22,7 +22,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         panel.Rows.Add([
             encouragement,
             goalGroup,
-            new Heading("StartPopup_Boosters_Label"), Boosters(),
+            boosterTitle, Boosters(),
             new Node { Height = 20 },
             new TextButton(Hue.Green, "RetryPopup_Retry_Button") { Size = new(560, 190), clickEvent = ReStartLevel },
             VideoButton("StartPopup_Watch_Button"),

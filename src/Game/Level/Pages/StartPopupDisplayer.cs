@@ -19,7 +19,6 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
     {
         Spacing = 26, Children = { new Heading("Level_Bonus_Title", 54), new Sprite("ui/coin_pile_4").FitInto(330), new Heading("Level_Bonus_Text", 46) },
     };
-    private readonly Heading boosterTitle = new("StartPopup_Boosters_Label");
     private readonly Row boosters;
     private readonly WinStreakDisplayer winStreakDisplayer = new();
     private readonly DoubleInfoDisplayer doubleInfo = new();

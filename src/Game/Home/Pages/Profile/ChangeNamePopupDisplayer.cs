@@ -60,6 +60,7 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
         else
         {
             PopupManager.PopupText(LocalizationUtil.GetTextTableString("NameEditPopup_TooShort_Text"));
+            inputField.BeginWriting();
         }
     }
 
