@@ -91,6 +91,23 @@ public class ElementTests
     }
 
     [Fact]
+    public void A_double_click_spares_what_comes_under_the_pointer_meanwhile()
+    {
+        var clicks = new int[2];
+        TouchArea next = new() { Size = new(200, 100), IsActive = false }, first = new() { Size = new(200, 100) };
+        first.Click += _ => (clicks[0], first.IsActive, next.IsActive) = (clicks[0] + 1, false, true);
+        next.Click += _ => clicks[1]++;
+        Put(new Node { Children = { next, first } });
+
+        foreach (int pause in new[] { 0, 10, 30, 5 })
+        {
+            driver.Step(pause);
+            driver.Tap(new Vector2(pause, 0));
+        }
+        Assert.Equal([1, 2], clicks);
+    }
+
+    [Fact]
     public void A_drag_in_a_list_on_a_pager_goes_where_its_direction_points()
     {
         var list = new Scroll { Content = Box(1000, 5000) };

@@ -4,11 +4,13 @@ namespace Gemvault.Engine;
 
 /// <summary>
 /// Brings what hands do to the things on the screen. The foremost touchable thing under the pointer takes the press;
-/// a drag goes to the nearest thing above it that can be dragged, and then there is no click.
+/// a drag goes to the nearest thing above it that can be dragged, and then there is no click. A double click belongs to what its first
+/// press has hit: whatever has come under the pointer meanwhile feels nothing of it.
 /// </summary>
 public sealed class Input(Stage stage)
 {
-    private const float DragThreshold = 12, LongestMove = 40;
+    private const float DragThreshold = 12, LongestMove = 40, DoubleClickDistance = 30;
+    private const double DoubleClickSeconds = 0.4;
 
     private static readonly Vector2 Nowhere = new(-100_000);
 
@@ -18,6 +20,7 @@ public sealed class Input(Stage stage)
     private readonly HashSet<Key> keysDown = [];
     private bool isOver, isHandDown;
     private Vector2 hand;
+    private (Node? Thing, Vector2 Place, double Time) lastPress;
 
     /// <summary>Everything that came in, with its step: together with the seed it tells a game again.</summary>
     public event Action<long, InputEvent>? Received;
@@ -140,9 +143,20 @@ public sealed class Input(Stage stage)
         AnyDown = isOver = true;
         (Pointer.Place, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
         Pointer.Dragged = null;
-        Pointer.Pressed = At(place);
+        Pointer.Pressed = ForWhom(place);
         if (Pointer.Pressed != Writing) Writing = null;
         Tell(Pointer.Pressed, node => node.OnPointerDown(Pointer));
+    }
+
+    /// <summary>What a press at a place is meant for.</summary>
+    private Node? ForWhom(Vector2 place)
+    {
+        var thing = At(place);
+        double now = stage.Clock.Time;
+        bool isSecond = now - lastPress.Time < DoubleClickSeconds && Vector2.Distance(place, lastPress.Place) < DoubleClickDistance;
+        if (isSecond && lastPress.Thing is { } first && first != thing) return null;
+        lastPress = (thing, place, now);
+        return thing;
     }
 
     private void Move(Vector2 place)

@@ -153,6 +153,23 @@ public class LevelEndTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(18)]
+    public void A_double_click_on_the_way_out_does_not_begin_the_level_anew(int steps)
+    {
+        LevelPlayer.Enter(game).Wait();
+        game.Press(Key.Back);
+        game.WaitFor("QuitPopup");
+        game.Seconds(0.5f);
+        var leave = game.Find("QuitPopup_Leave_Button")!.WorldPosition;
+        game.Tap(leave);
+        game.Step(steps);
+        game.Tap(leave);
+        game.Seconds(2);
+        Assert.NotNull(game.Find("RetryPopup"));
+    }
+
     [Fact]
     public void A_level_is_left_only_once()
     {
