@@ -11,7 +11,7 @@ public partial class GameBoardManager
     /// <summary>A new powerup that would do some good right where it lies.</summary>
     public bool PowerupClickGuideCheck([NotNullWhen(true)] out Slot? guideSlot)
     {
-        selectRandom.UpdateSlotScore2();
+        selectRandom.UpdateSlotScore(FlyBombSelectStrategy.FlyBombScoreMode.Single);
         guideSlot = newPowerupList.Find(IsWorthATap)?.MovingToSlot;
         return guideSlot is not null;
     }
