@@ -65,7 +65,7 @@ public sealed class LevelButton : PopupButton
     {
         switch (League.activityState)
         {
-            case EChampionsLeagueState.Normal when UserDataManager.MaxLevel < UserDataManager.NextLevelID:
+            case EChampionsLeagueState.Normal when League.HasPlayedAll:
                 Announce();
                 break;
             case EChampionsLeagueState.UnLock:

@@ -147,6 +147,12 @@ public class HomeScreenTests
         game.Step(5);
         Assert.Contains(game.Stage.Texts.Get("ComingSoon"), game.Texts);
         Assert.False(PopupManager.IsOpen);
+
+        HomeSceneUIManager.ShowStarHint();
+        game.Seconds(1);
+        game.Tap("Common_Play_Button");
+        game.Seconds(1);
+        Assert.Null(game.Find("StartPopup"));
     }
 
     [Theory]

@@ -50,14 +50,21 @@ public sealed class ChampionsLeagueDataMgr
 
     public void Initialize(ChampionsLeagueConfigSO config) { }
 
+    /// <summary>Every main level has been played, and no season goes on from there.</summary>
+    public bool HasPlayedAll => activityState == EChampionsLeagueState.Normal && UserDataManager.MaxLevel < UserDataManager.NextLevelID;
+
     /// <summary>True from entering a season until its reward is claimed.</summary>
     public bool BIsInChampionState() => activityState > EChampionsLeagueState.UnLock;
 
     public void CheckNeedUnlockChamp() { }
     public void ShowChampOverTip() { }
 
-    /// <summary>Goes where the next level is played: outside the league to the page before it.</summary>
-    public void OnClickPlayBtnEvent(bool isJump) => Flow.Run(PopupManager.ShowPopPageAsync("StartPopup", isJump));
+    /// <summary>Goes where the next level is played: outside the league to the page before it, as long as there is a level left.</summary>
+    public void OnClickPlayBtnEvent(bool isJump)
+    {
+        if (HasPlayedAll) PopupManager.PopupText(PopupText.TextOf(PopupText.CommonText.ComingSoon));
+        else Flow.Run(PopupManager.ShowPopPageAsync("StartPopup", isJump));
+    }
 
     public int LogEventChampDurDay() => 0;
     public int LogEventChampsRank() => 0;
