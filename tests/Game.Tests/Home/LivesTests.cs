@@ -55,6 +55,14 @@ public sealed class LivesTests : HomePageFixture
     }
 
     [Fact]
+    public void Nobody_is_led_to_pay_for_what_he_can_have_for_nothing()
+    {
+        Open(livesLost: 5, coins: 2000);
+        var main = driver.Find("BuyLifePopup")!.Tree().OfType<TextButton>().First(button => button.IsShown && button.Hue == Hue.Green);
+        Assert.Equal("Free", main.Text);
+    }
+
+    [Fact]
     public void The_third_free_refill_needs_a_rest_of_four_hours()
     {
         for (int i = 0; i < 3; i++)

@@ -9,14 +9,15 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 {
     private const int Price = 900;
     private const float RoomForOffers = 140;
-    private static readonly Vector2 second = new(800, 130);
+    private static readonly Vector2 first = new(800, 164), second = new(800, 130);
 
     private readonly PopupPanel panel = new();
     private readonly Node heart = new() { Size = new(800, 250) };
     private readonly LightText lifeCount = new(120, null, Hue.Red) { Y = 6, MaxWidth = 160 };
     private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
-    private readonly TextButton freeBtn = new(Hue.Blue, "Free") { Size = second, Icon = "ui/icon_gift" };
-    private readonly TextButton freeGreyBtn = new(Hue.Grey) { Size = second, Icon = "ui/icon_clock", IsTouchable = false };
+    private readonly TextButton freeBtn = new(Hue.Green, "Free") { Size = first, Icon = "ui/icon_gift" };
+    private readonly TextButton buyBtn = new(Hue.Green, "BuyLifePopup_Refill_Button") { Coins = Price };
+    private readonly TextButton freeGreyBtn = new(Hue.Grey) { Size = second, Icon = "ui/icon_gift", IsTouchable = false };
     private readonly BuyLifeBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 300 };
     private readonly VideoOffer video;
     private bool iscanBuyFree;
@@ -26,15 +27,14 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         var picture = new Sprite("ui/heart") { Children = { lifeCount } }.FitInto(250);
         picture.PlayMotion(Motion.Breathe, 3).Loop();
         heart.Children.Add([new Particles("twinkle") { Zoom = 1.8f }, picture]);
-        var buyBtn = new TextButton(Hue.Green, "BuyLifePopup_Refill_Button") { Size = new(800, 164), Coins = Price, clickEvent = Buy_life };
         var adButton = new TextButton(Hue.Blue, "Common_Watch_Button") { Size = second, Icon = "ui/icon_video", clickEvent = OnClickADBtn };
-        freeBtn.clickEvent = OnClickFreeBtn;
+        (freeBtn.clickEvent, buyBtn.clickEvent) = (OnClickFreeBtn, Buy_life);
         panel.Rows.Add([
             heart,
             new Row { Spacing = 24, Children = { new Heading("BuyLifePopup_Next_Label") { MaxWidth = 0 }, lifeTimer } },
             new Note("BuyLifePopup_Text", 36),
             new Node(),
-            buyBtn, freeBtn, freeGreyBtn, adButton,
+            freeBtn, buyBtn, freeGreyBtn, adButton,
         ]);
         video = new VideoOffer("lives", FillForVideo) { IsConsentEnough = false };
         new PeekingDog(panel).Feel("worried");
@@ -76,6 +76,8 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         var pause = TimeTo(UserDataManager.LifeFreeCoolDownTime);
         iscanBuyFree = pause <= TimeSpan.Zero;
         (freeBtn.IsActive, freeGreyBtn.IsActive) = (iscanBuyFree, !iscanBuyFree);
+        // Nobody is led to pay for what he can have for nothing.
+        (buyBtn.Hue, buyBtn.Size) = iscanBuyFree ? (Hue.Blue, second) : (Hue.Green, first);
         freeGreyBtn.Text = pause.TotalHours > 1 ? MainClock.GetLeftTimeFormat(pause) : MainClock.GetShotLeftTimeFormat(pause);
     }
 
