@@ -95,7 +95,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         _ = continueButton.ScaleTo(1, 0.35f).Delay(0.45f).Ease(Ease.OutBack);
         _ = confetti.FadeTo(1, 0.8f).Delay(0.5f);
         await gains.ScaleTo(1, 0.35f).Delay(0.25f).Ease(Ease.OutBack);
-        Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 110))));
+        Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 50))));
         await Flow.Delay(0.5f);
         if (!champMode) await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
     }
