@@ -111,8 +111,15 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return GameManager.LevelTarget.IsAllTargetsCompleted;
     }
 
-    /// <summary>Makes a move that collects the last goal, and leaves so many moves.</summary>
-    public void Win(int movesLeft) => Assume(TryWin(movesLeft));
+    /// <summary>Makes moves until one of them collects the last goal, and leaves so many.</summary>
+    public void Win(int movesLeft)
+    {
+        while (!TryWin(movesLeft))
+        {
+            Assume(!IsOver);
+            Move();
+        }
+    }
 
     /// <summary>Wins if there is a move of plain pieces just now.</summary>
     public bool TryWin(int movesLeft) => End(movesLeft, 1);
