@@ -24,6 +24,7 @@ public sealed class Window : Game
     private readonly Hands hands = new();
     private Session? session;
     private Painter? painter;
+    private Scene? scene;
     private long last;
     private double stepMilliseconds, firstPictureAfter;
     private int drawnFrames, badFrames;
@@ -38,7 +39,7 @@ public sealed class Window : Game
         var (width, height) = Frame.UsualSize();
         pictures = new Pictures(assets);
         pictures.Prepare(FirstPicture, new System.Numerics.Vector2(width, height));
-        Prepare(firstPictures, height);
+        pictures.KeepReady(firstPictures, height / Screen.UsualHeight);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -126,14 +127,9 @@ public sealed class Window : Game
         var opened = open(assets);
         opened.Stage.Log.Info($"The first picture stood after {firstPictureAfter:0} ms, the game is open after {Age:0} ms.");
         Frame.SetIcon(base.Window.Handle, assets);
-        Prepare(readyPictures, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        pictures.KeepReady(readyPictures, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.UsualHeight);
         last = Stopwatch.GetTimestamp();
         return opened;
-    }
-
-    private void Prepare(string[] folders, int height)
-    {
-        foreach (string folder in folders) pictures.PrepareAll(folder, height / Screen.UsualHeight);
     }
 
     /// <summary>The picture that the game itself begins with, shown while it is still waking up.</summary>
@@ -157,7 +153,15 @@ public sealed class Window : Game
         {
             Stumble(session, error);
         }
+        if (scene != session.Stage.Scenes.Active) SweepUp(session.Stage.Scenes.Active);
         stepMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>What the last scene has left is cleared away behind the curtain, and not in the middle of the next level.</summary>
+    private void SweepUp(Scene? next)
+    {
+        scene = next;
+        GC.Collect(1);
     }
 
     /// <summary>Nothing has moved, so there is nothing new to draw.</summary>

@@ -11,6 +11,9 @@ public sealed class Patch(Texture2D texture, Rectangle area)
 
     /// <summary>The frame in which it was last seen.</summary>
     public long Seen { get; set; }
+
+    /// <summary>It must be there at a moment's notice, however long it has not been seen.</summary>
+    public bool IsReady { get; set; }
     public bool IsFree { get; set; }
 }
 
@@ -20,11 +23,17 @@ public sealed class Patch(Texture2D texture, Rectangle area)
 /// </summary>
 public sealed class Atlas(GraphicsDevice device) : IDisposable
 {
-    private const int SheetWidth = 4096, SheetHeight = 2048, BigArea = 512 * 512, BigHeight = 640;
-    private const int SheetFrames = 1800, TextureFrames = 600;
+    private const int SheetWidth = 2048, SheetHeight = 4096, BigArea = 512 * 512, BigHeight = 300;
+    private const int TextureFrames = 600;
+
+    /// <summary>What has not been seen for so many frames makes room for others; the shorter time counts only where the longer one does not help.</summary>
+    private static readonly int[] sheetFrames = [1800, 300];
 
     private readonly List<Sheet> sheets = [];
     private readonly List<Patch> onSheets = [], alone = [];
+
+    /// <summary>Whether something of this size shares a sheet with others. High ones would waste a whole shelf.</summary>
+    public static bool IsSmall(int width, int height) => width * height <= BigArea && height <= BigHeight && width <= SheetWidth;
 
     /// <summary>The number of the running frame.</summary>
     public long Frame { get; private set; }
@@ -34,6 +43,20 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         Frame++;
         for (int i = alone.Count - 1; i >= 0; i--)
             if (Frame - alone[i].Seen > TextureFrames) Free(alone[i]);
+    }
+
+    /// <summary>Begins anew with what was seen just now.</summary>
+    public void Tidy()
+    {
+        const int justNow = 10;
+        foreach (var patch in onSheets) patch.IsReady = false;
+        FreeUnseen(justNow);
+        for (int i = sheets.Count - 1; i > 0; i--)
+        {
+            if (onSheets.Exists(patch => patch.Texture == sheets[i].Texture)) continue;
+            sheets[i].Dispose();
+            sheets.RemoveAt(i);
+        }
     }
 
     /// <summary>White pixels for plain rectangles, on the given texture if it has any.</summary>
@@ -49,7 +72,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     public Patch Put(Raster raster)
     {
         var (pixels, width, height, margin) = raster;
-        var patch = margin == 0 || width * height > BigArea || height > BigHeight || width > SheetWidth ? PutAlone(raster) : PutOnSheet(pixels, width, height);
+        var patch = margin > 0 && IsSmall(width, height) ? PutOnSheet(pixels, width, height) : PutAlone(raster);
         raster.Return();
         patch.Seen = Frame;
         return patch;
@@ -86,10 +109,9 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     private Patch PutOnSheet(uint[] pixels, int width, int height)
     {
         var patch = TryPut();
-        if (patch is null)
+        for (int i = 0; patch is null && i < sheetFrames.Length; i++)
         {
-            for (int i = onSheets.Count - 1; i >= 0; i--)
-                if (Frame - onSheets[i].Seen > SheetFrames) Free(onSheets[i]);
+            FreeUnseen(sheetFrames[i]);
             patch = TryPut();
         }
         if (patch is null)
@@ -106,5 +128,11 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
                 if (sheet.Put(pixels, width, height) is { } put) return put;
             return null;
         }
+    }
+
+    private void FreeUnseen(int frames)
+    {
+        for (int i = onSheets.Count - 1; i >= 0; i--)
+            if (!onSheets[i].IsReady && Frame - onSheets[i].Seen > frames) Free(onSheets[i]);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Painter : IDisposable
         pixelsPerUnit = screen.PixelsPerUnit;
         toPixels = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
         atlas.NextFrame();
-        pictures.NextFrame();
+        pictures.NextFrame(atlas, pixelsPerUnit);
         pictures.Receive(atlas, TimeSpan.Zero);
         var items = drawList.Collect(root);
         long start = Stopwatch.GetTimestamp();

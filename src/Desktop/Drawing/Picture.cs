@@ -1,18 +1,22 @@
 using Gemvault.Engine;
+using Microsoft.Xna.Framework;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Gemvault.Desktop;
 
 /// <summary>One picture of assets/art, and the sizes in which it lies on the graphics card.</summary>
-public sealed class Picture(string file, PictureInfo info, bool repeats)
+/// <param name="isSoft">Light and smoke have no edges that must be sharp.</param>
+public sealed class Picture(string file, PictureInfo info, bool repeats = false, bool isSoft = false)
 {
     private readonly Lazy<SKPicture> drawing = new(() => new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw."));
     private readonly List<Patch> patches = [];
     private readonly List<(int Width, int Height)> coming = [];
+    private (int Width, int Height) ready;
     private long? missedSince;
 
     public PictureInfo Info => info;
+    public bool IsSoft => isSoft;
 
     /// <summary>False when its file can't be drawn.</summary>
     public bool IsWhole { get; private set; } = true;
@@ -35,13 +39,22 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
                 isExact = true;
                 return patch;
             }
-            if (best is null || IsBetter(patch.Area.Width, best.Area.Width, width)) best = patch;
+            if (best is null || IsBetter(patch.Area, best.Area, width, height)) best = patch;
         }
         return best;
     }
 
     /// <summary>A little too large is best, too small is worst.</summary>
-    private static bool IsBetter(int width, int than, int wanted) => width >= wanted ? than < wanted || width < than : width > than;
+    private static bool IsBetter(Rectangle area, Rectangle than, int width, int height)
+    {
+        bool isEnough = Covers(area), wasEnough = Covers(than);
+        return isEnough != wasEnough ? isEnough : area.Width * area.Height < than.Width * than.Height == isEnough;
+
+        bool Covers(Rectangle size) => size.Width >= width && size.Height >= height;
+    }
+
+    /// <summary>From now on this is the size that must be there at a moment's notice.</summary>
+    public void KeepReady(int width, int height) => ready = (width, height);
 
     /// <summary>The frame in which it was wanted and not there for the first time.</summary>
     public long MissedSince(long frame) => missedSince ??= frame;
@@ -63,6 +76,7 @@ public sealed class Picture(string file, PictureInfo info, bool repeats)
         if (raster is not { } pixels) IsWhole = false;
         else if (isThere) pixels.Return();
         else patches.Add(atlas.Put(pixels));
+        foreach (var patch in patches) patch.IsReady = (patch.Area.Width, patch.Area.Height) == ready;
     }
 
     /// <summary>Called on any thread.</summary>

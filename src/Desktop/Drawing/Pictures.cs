@@ -6,11 +6,13 @@ namespace Gemvault.Desktop;
 /// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
 public sealed class Pictures(Assets assets) : IDisposable
 {
-    private const int GreatestSide = 4000, GreatestInMotion = 1024, BigArea = 512 * 512, SketchScale = 6;
+    private const int GreatestSide = 4000, GreatestInMotion = 1024, BigArea = 512 * 512, SketchScale = 6, FramesToSettle = 30;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
     private readonly Workshop workshop = new();
-    private long frame;
+    private string[] ready = [];
+    private float scale;
+    private long frame, settled;
 
     /// <summary>True when something is to be seen for the first time and is still being drawn. Nothing is waited for twice.</summary>
     public bool HasGaps { get; private set; }
@@ -22,7 +24,7 @@ public sealed class Pictures(Assets assets) : IDisposable
     public Picture? Get(string name, bool repeats = false)
     {
         if (pictures.TryGetValue((name, repeats), out var picture)) return picture;
-        return pictures[(name, repeats)] = assets.Picture(name) is { } info ? new Picture(assets.PathOf($"art/{name}.svg"), info, repeats) : null;
+        return pictures[(name, repeats)] = assets.Picture(name) is { } info ? new Picture(assets.PathOf($"art/{name}.svg"), info, repeats, isSoft: name.StartsWith("fx/")) : null;
     }
 
     /// <summary>
@@ -31,13 +33,14 @@ public sealed class Pictures(Assets assets) : IDisposable
     /// </summary>
     public Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
     {
+        isStill &= !picture.IsSoft;
         // A flash that is blown up far beyond its usual size is not looked at closely.
         if (!isStill && restingSize.X < 0.8f * size.X) size *= MathF.Min(1, GreatestInMotion / MathF.Max(size.X, size.Y));
         var (width, height) = Whole(size);
         var found = picture.Find(width, height, out bool isExact);
-        if (!isExact && (isStill || found is null || found.Area.Width < 0.8f * width))
+        if (!isExact && (isStill || found is null || !IsEnough(new Vector2(found.Area.Width, found.Area.Height), size)))
         {
-            if (!isStill && restingSize.X >= 0.8f * size.X) (width, height) = Whole(restingSize);
+            if (!isStill) (width, height) = Whole(IsEnough(restingSize, size) ? restingSize : Outgrow(restingSize, size));
             // A whole background takes a while. A quick small one stands in for it.
             if (found is null && width * height > BigArea) Draw(picture, width / SketchScale, height / SketchScale);
             Draw(picture, width, height);
@@ -53,20 +56,22 @@ public sealed class Pictures(Assets assets) : IDisposable
         if (Get(name) is { } picture) Draw(picture, width, height);
     }
 
-    /// <summary>Has the small pictures of a folder drawn as soon as there is time, so that none is missing in the moment in which it is needed.</summary>
-    public void PrepareAll(string folder, float pixelsPerUnit)
+    /// <summary>From now on the small pictures of these folders are drawn before they are needed, so that none is missing in its moment.</summary>
+    public void KeepReady(string[] folders, float pixelsPerUnit)
     {
-        foreach (string name in assets.List($"art/{folder}"))
-        {
-            if (Get($"{folder}/{name}") is not { } picture) continue;
-            var (width, height) = Whole(picture.Info.Size * pixelsPerUnit);
-            if (width * height > BigArea) continue;
-            Coming++;
-            workshop.Add(new Order(picture, width, height), isUrgent: false);
-        }
+        (ready, scale) = (folders, pixelsPerUnit);
+        foreach (string folder in folders) PrepareAll(folder);
     }
 
-    public void NextFrame() => frame++;
+    /// <summary>Begins a frame. When the window has got another size, all pictures are soon needed in another size too.</summary>
+    public void NextFrame(Atlas atlas, float pixelsPerUnit)
+    {
+        frame++;
+        if (MathF.Abs(pixelsPerUnit - scale) > 1e-4f) (scale, settled) = (pixelsPerUnit, frame + FramesToSettle);
+        if (frame != settled) return;
+        atlas.Tidy();
+        KeepReady(ready, scale);
+    }
 
     /// <summary>Brings finished pictures to the card, waiting for the first of them as long as told.</summary>
     public bool Receive(Atlas atlas, TimeSpan patience)
@@ -84,12 +89,36 @@ public sealed class Pictures(Assets assets) : IDisposable
 
     public void Dispose() => workshop.Dispose();
 
+    private void PrepareAll(string folder)
+    {
+        foreach (string name in assets.List($"art/{folder}"))
+        {
+            if (Get($"{folder}/{name}") is not { } picture) continue;
+            var (width, height) = Whole(picture.Info.Size * scale);
+            if (!Atlas.IsSmall(width + 2 * Sheet.Margin, height + 2 * Sheet.Margin)) continue;
+            picture.KeepReady(width, height);
+            Coming++;
+            workshop.Add(new Order(picture, width, height), isUrgent: false);
+        }
+    }
+
     private void Draw(Picture picture, int width, int height)
     {
         if (!picture.Expect(width, height)) return;
         Coming++;
         workshop.Add(new Order(picture, width, height));
     }
+
+    /// <summary>Whatever grows beyond its resting size gets half as much again each time, and not another size in every frame.</summary>
+    private static Vector2 Outgrow(Vector2 restingSize, Vector2 size)
+    {
+        float growth = MathF.Max(size.X / restingSize.X, size.Y / restingSize.Y);
+        float more = MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(growth, 1.5f))) / growth;
+        return size * MathF.Max(1, MathF.Min(more, GreatestInMotion / MathF.Max(size.X, size.Y)));
+    }
+
+    /// <summary>Whether a picture of one size can be stretched to another without looking coarse.</summary>
+    private static bool IsEnough(Vector2 size, Vector2 wanted) => size.X >= 0.8f * wanted.X && size.Y >= 0.8f * wanted.Y;
 
     private static (int, int) Whole(Vector2 size) =>
         (Math.Clamp((int)MathF.Round(size.X), 1, GreatestSide), Math.Clamp((int)MathF.Round(size.Y), 1, GreatestSide));

@@ -13,12 +13,12 @@ public sealed class Sheet : IDisposable
     public const int Margin = 1;
     private const int ShelfStep = 8;
 
-    private readonly List<Shelf> shelves = [];
-    private int top;
+    private readonly List<Shelf> shelves;
 
     public Sheet(GraphicsDevice device, int width, int height)
     {
         Texture = new Texture2D(device, width, height);
+        shelves = [new Shelf(0, height, width)];
         var white = new uint[16];
         Array.Fill(white, uint.MaxValue);
         White = Put(white, 4, 4)!;
@@ -37,7 +37,13 @@ public sealed class Sheet : IDisposable
         return new Patch(Texture, new Rectangle(place.X + Margin, place.Y + Margin, width - 2 * Margin, height - 2 * Margin));
     }
 
-    public void Free(Rectangle area) => shelves.Find(shelf => shelf.Y == area.Y - Margin)!.Free(area.X - Margin, area.Width + 2 * Margin);
+    public void Free(Rectangle area)
+    {
+        int index = shelves.FindIndex(shelf => shelf.Y == area.Y - Margin);
+        shelves[index].Free(area.X - Margin, area.Width + 2 * Margin);
+        JoinEmpty(index);
+        if (index > 0) JoinEmpty(index - 1);
+    }
 
     public void Dispose() => Texture.Dispose();
 
@@ -46,16 +52,22 @@ public sealed class Sheet : IDisposable
         int needed = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
         Shelf? best = null;
         foreach (var shelf in shelves)
-            if (shelf.Height >= needed && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty) && shelf.Height < (best?.Height ?? int.MaxValue) && shelf.HasRoom(width))
-                best = shelf;
-        if (best is null)
+            if (shelf.Height >= needed && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty) && shelf.Height < (best?.Height ?? int.MaxValue) && shelf.HasRoom(width)) best = shelf;
+        if (best is null) return null;
+        if (best.IsEmpty && best.Height > needed)
         {
-            if (top + needed > Texture.Height || width > Texture.Width) return null;
-            best = new Shelf(top, needed, Texture.Width);
-            shelves.Add(best);
-            top += needed;
+            shelves.Insert(shelves.IndexOf(best) + 1, new Shelf(best.Y + needed, best.Height - needed, Texture.Width));
+            best.Height = needed;
         }
         return new Point(best.Take(width), best.Y);
+    }
+
+    /// <summary>Empty shelves side by side become one again, so that there is room for whatever comes.</summary>
+    private void JoinEmpty(int index)
+    {
+        if (index + 1 == shelves.Count || !shelves[index].IsEmpty || !shelves[index + 1].IsEmpty) return;
+        shelves[index].Height += shelves[index + 1].Height;
+        shelves.RemoveAt(index + 1);
     }
 
     /// <summary>A strip of the sheet with the gaps that are free on it, from left to right.</summary>
@@ -64,7 +76,7 @@ public sealed class Sheet : IDisposable
         private readonly List<(int X, int Width)> gaps = [(0, width)];
 
         public int Y => y;
-        public int Height => height;
+        public int Height { get; set; } = height;
         public bool IsEmpty => gaps.Count == 1 && gaps[0].Width == width;
 
         public bool HasRoom(int needed) => gaps.Exists(gap => gap.Width >= needed);

@@ -11,8 +11,10 @@ public sealed class CloudCurtain : Node
     private const int Rows = 7, InFront = 1000;
 
     /// <summary>The far clouds are bluer and larger than the near ones.</summary>
-    private static readonly (Color Tint, float Zoom, float Place)[] depths =
-        [(Color.Hex("#c4e4fa"), 1.9f, 330), (Color.Hex("#e6f5ff"), 1.6f, 130), (Color.White, 1.45f, 420)];
+    private static readonly (Color Tint, float Place)[] depths = [(Color.White, 420), (Color.Hex("#e6f5ff"), 130), (Color.Hex("#c4e4fa"), 330)];
+
+    /// <summary>Every depth has three of them. Clouds of any size at all would each have to be drawn anew, for every curtain.</summary>
+    private static readonly float[] sizes = [1.25f, 1.45f, 1.7f, 1.95f, 2.25f];
 
     private readonly Sprite mist = new("") { Fill = Vector2.Zero, Tint = Color.Hex("#b4dcf8"), Alpha = 0 };
     private readonly List<(Sprite Cloud, float Place)> clouds = [];
@@ -22,8 +24,8 @@ public sealed class CloudCurtain : Node
         (Fill, Layer, Order, IsTouchable) = (Vector2.Zero, Engine.Layer.GuideLayer, InFront, true);
         Children.Add(mist);
         var random = Stage.Current.ShowRandom;
-        foreach (var (tint, zoom, place) in depths)
-            for (int i = 0; i < Rows; i++) Add(tint, zoom * random.Float(0.85f, 1.2f), place + random.Float(-90, 90), Spread * ((i + random.Float()) / Rows - 0.5f));
+        for (int depth = depths.Length - 1; depth >= 0; depth--)
+            for (int i = 0; i < Rows; i++) Add(depths[depth].Tint, sizes[depth + random.Int(3)], depths[depth].Place + random.Float(-90, 90), Spread * ((i + random.Float()) / Rows - 0.5f));
     }
 
     /// <summary>Covers the screen.</summary>
@@ -33,8 +35,7 @@ public sealed class CloudCurtain : Node
         Stage.Current.Root.Children.Add(curtain);
         AudioManager.PlayAudio("g_board_flyIn");
         _ = curtain.mist.FadeTo(1, CloseSeconds);
-        await Flow.All(curtain.clouds.Select((each, i) =>
-            (Flow)each.Cloud.MoveXTo(each.Place, CloseSeconds - 0.01f * (i % 5)).Ease(Ease.OutCubic)));
+        await Flow.All(curtain.clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place, CloseSeconds - 0.01f * (i % 5)).Ease(Ease.OutCubic)));
         // However long it takes behind them, they never stand still.
         foreach (var (cloud, place) in curtain.clouds) _ = cloud.MoveXTo(place - MathF.Sign(place) * Drift, DriftSeconds).Ease(Ease.OutSine);
         return curtain;
@@ -57,8 +58,7 @@ public sealed class CloudCurtain : Node
         IsTouchable = false;
         clouds.ForEach(each => Stage!.Tweens.Kill(each.Cloud));
         _ = mist.FadeTo(0, OpenSeconds / 2);
-        await Flow.All(clouds.Select((each, i) =>
-            (Flow)each.Cloud.MoveXTo(each.Place + MathF.Sign(each.Place) * Away, OpenSeconds).Delay(0.02f * (i % 5)).Ease(Ease.InQuad)));
+        await Flow.All(clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place + MathF.Sign(each.Place) * Away, OpenSeconds).Delay(0.02f * (i % 5)).Ease(Ease.InQuad)));
         Destroy();
     }
 }
