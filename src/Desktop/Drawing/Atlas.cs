@@ -38,6 +38,9 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>The number of the running frame.</summary>
     public long Frame { get; private set; }
 
+    /// <summary>How many sheets there are.</summary>
+    public int Sheets => sheets.Count;
+
     public void NextFrame()
     {
         Frame++;
