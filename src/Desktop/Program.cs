@@ -10,8 +10,8 @@ ulong seed = Option("--seed") is { } number ? ulong.Parse(number) : (ulong)Rando
 string? recording = Option("--replay");
 try
 {
-    using var once = OneAtATime.Enter(folder);
-    if (once is null && recording is null) return Trouble.Tell("Gemvault is already running.");
+    using var once = SingleInstanceLock.Enter(folder);
+    if (once is null && recording is null) return ErrorDialog.Show("Gemvault is already running.");
     using var window = new Window(assets => recording is not null ? new Replay(recording, assets) : new PlayedSession(folder, seed, assets)) { Picture = Option("--picture") };
     // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
@@ -24,9 +24,9 @@ try
         window.Leave();
     }
 
-    return window.HasFailed ? Trouble.Tell($"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}.") : 0;
+    return window.HasFailed ? ErrorDialog.Show($"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}.") : 0;
 }
 catch (Exception error)
 {
-    return Trouble.Tell(error, folder);
+    return ErrorDialog.Show(error, folder);
 }

@@ -21,7 +21,7 @@ public sealed class Window : Game
     private readonly Pictures pictures;
     private readonly GraphicsDeviceManager graphics;
     private readonly Pace pace = new();
-    private readonly Hands hands = new();
+    private readonly SdlInput hands = new();
     private Session? session;
     private Painter? painter;
     private Scene? scene;
@@ -35,7 +35,7 @@ public sealed class Window : Game
     public Window(Func<Assets, Session> open)
     {
         this.open = open;
-        Rehearsal.Start(assets);
+        JitWarmUp.Start(assets);
         var (width, height) = Frame.UsualSize();
         pictures = new Pictures(assets);
         pictures.Prepare(FirstPicture, new System.Numerics.Vector2(width, height));

@@ -36,6 +36,6 @@ public class AtlasTests(StudioThread thread)
         // Small ones are the most frequent.
         float side = 20 + 380 * MathF.Pow(chance.Float(), 2);
         var (width, height) = ((int)(side * scale * chance.Float(0.5f, 3)), (int)(side * scale));
-        return atlas.Put(new Raster(ArrayPool<uint>.Shared.Rent(width * height), width, height, Sheet.Margin));
+        return atlas.Put(new Raster(ArrayPool<uint>.Shared.Rent(width * height), width, height, AtlasPage.Margin));
     }
 }

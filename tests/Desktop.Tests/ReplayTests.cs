@@ -66,7 +66,7 @@ public sealed class ReplayTests : IDisposable
             var clock = Stage!.Clock;
             if (clock.Frame % 20 != 0) return;
             var shown = drawList.Collect(Stage.Root).Select(item => item.Node is Label label ? label.Text : $"{item.Node.Name}{item.Node.WorldPosition}");
-            Seen.Add($"{clock.Frame} {clock.Now} {Stage.Random.Int(1000)} {Stage.Screen.Size} {Stage.Input.Pointer.Place} {string.Join(' ', shown)}");
+            Seen.Add($"{clock.Frame} {clock.Now} {Stage.Random.Int(1000)} {Stage.Screen.Size} {Stage.Input.Pointer.Position} {string.Join(' ', shown)}");
         }
     }
 }

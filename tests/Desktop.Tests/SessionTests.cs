@@ -23,15 +23,15 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void Only_one_game_plays_in_a_folder()
     {
-        using (var first = OneAtATime.Enter(folder))
+        using (var first = SingleInstanceLock.Enter(folder))
         {
             Assert.NotNull(first);
-            Assert.Null(OneAtATime.Enter(folder));
+            Assert.Null(SingleInstanceLock.Enter(folder));
         }
-        using var next = OneAtATime.Enter(folder);
+        using var next = SingleInstanceLock.Enter(folder);
         Assert.NotNull(next);
         // A file stands where the folder belongs: without a place to write there is nothing to guard.
-        using var nowhere = OneAtATime.Enter(Path.Combine(folder, "lock"));
+        using var nowhere = SingleInstanceLock.Enter(Path.Combine(folder, "lock"));
         Assert.NotNull(nowhere);
     }
 }

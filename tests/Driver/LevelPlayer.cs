@@ -33,7 +33,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     /// <param name="hasLessons">The player has not been taught yet what the level's lesson says.</param>
     public static LevelPlayer Enter(Driver driver, int level = 1, Action<GameLevel>? change = null, bool hasLessons = false)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         UserDataManager.LoadLevel(level);
         change?.Invoke(UserDataManager.GameLevel!);

@@ -15,7 +15,7 @@ public static class SampleHome
     /// <summary>Loads it for a new player, or for the one that was loaded before.</summary>
     public static void Open(Driver driver)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         driver.Stage.Scenes.Register("SampleHome", () => new Scene
         {
@@ -25,7 +25,7 @@ public static class SampleHome
         driver.Step();
         HomeSceneUIManager.Instance!.InitMe();
         HomeSceneUIManager.Instance.InitAreaContentPos();
-        HomeSceneUIManager.FreeHands();
+        HomeSceneUIManager.ReleaseInputLocks();
         driver.Step();
     }
 }

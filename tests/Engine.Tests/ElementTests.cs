@@ -55,7 +55,7 @@ public class ElementTests
         button.Click += _ => clicks++;
         var scroll = Put(new Scroll { Size = new(300, 400), Content = new Column { Spacing = 100, Children = { button, Box(200, 1700) } } });
         Assert.Equal(150, button.WorldPosition.Y);
-        Assert.Equal(1500, scroll.Room);
+        Assert.Equal(1500, scroll.MaxOffset);
 
         driver.Drag(new(0, 150), new(0, 130), 1);
         Assert.True(scroll.Offset < 0);
@@ -157,7 +157,7 @@ public class ElementTests
             return row;
         }
         list.Init(200, Row);
-        for (float offset = 0; offset < list.Room; offset = list.Offset + 37)
+        for (float offset = 0; offset < list.MaxOffset; offset = list.Offset + 37)
         {
             list.Offset = offset;
             var seen = list.AllShown.ToArray();

@@ -19,7 +19,7 @@ public class NodeTests
         driver.Tap(new Vector2(50, 0));
         driver.Tap(new Vector2(-100, 0));
         driver.Drag(new Vector2(50, 0), new Vector2(-100, 0));
-        behind.Deafness++;
+        behind.InputBlockCount++;
         driver.Tap(new Vector2(50, 0));
         Assert.Equal(["button", "behind", "dragged"], said);
     }
@@ -43,7 +43,7 @@ public class NodeTests
         Node pile = new() { Alpha = 0.5f, Children = { new Sprite("pieces/red"), new Sprite("pieces/blue") } };
         Node word = new Label("7") { Alpha = 0.5f };
         driver.Stage.Root.Children.Add([single, pile, word]);
-        var whole = new DrawList().Collect(driver.Stage.Root).Select(item => item.Veil?.Node).OfType<Node>().Distinct();
+        var whole = new DrawList().Collect(driver.Stage.Root).Select(item => item.OpacityGroup?.Node).OfType<Node>().Distinct();
         Assert.Equal([pile, word], whole);
     }
 
@@ -51,9 +51,9 @@ public class NodeTests
     public void A_thing_put_on_another_parent_stays_where_it_is_seen()
     {
         var root = driver.Stage.Root;
-        var child = new Node { Position = new(10, 20), Zoom = 2 };
-        var from = new Node { Position = new(100, 0), Zoom = 0.5f, Children = { child } };
-        var to = new Node { Position = new(-50, 30), Zoom = 3 };
+        var child = new Node { Position = new(10, 20), UniformScale = 2 };
+        var from = new Node { Position = new(100, 0), UniformScale = 0.5f, Children = { child } };
+        var to = new Node { Position = new(-50, 30), UniformScale = 3 };
         root.Children.Add(from);
         root.Children.Add(to);
         var place = child.WorldPosition;

@@ -19,7 +19,7 @@ public class ParticleTests
     [Fact]
     public void A_trail_stays_behind_and_outlives_what_drew_it()
     {
-        var board = new Node { Layer = Layer.VFX, Order = 3, Zoom = 0.5f };
+        var board = new Node { Layer = Layer.VFX, Order = 3, UniformScale = 0.5f };
         var rocket = new Node { Size = new(50, 50) };
         var trail = new Particles("trail");
         rocket.Children.Add(trail);

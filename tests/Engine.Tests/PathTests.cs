@@ -46,7 +46,7 @@ public class PathTests
             walker.Walk(20);
         }
         Assert.True(path.End.Y > 40);
-        Assert.Equal(path.End, walker.Place);
+        Assert.Equal(path.End, walker.Position);
     }
 
     [Fact]

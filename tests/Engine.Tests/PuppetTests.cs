@@ -178,7 +178,7 @@ public class PuppetTests
     [Fact]
     public void Motions_and_punches_upon_each_other_come_home_again()
     {
-        var node = new Sprite("pieces/red") { Position = new(5, 7), Zoom = 0.8f };
+        var node = new Sprite("pieces/red") { Position = new(5, 7), UniformScale = 0.8f };
         driver.Stage.Root.Children.Add(node);
         foreach (string motion in driver.Stage.Platform.Assets.Motions.Keys.Where(name => name is not (Motion.Pop or Motion.Break)))
         {

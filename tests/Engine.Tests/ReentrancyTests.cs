@@ -148,14 +148,14 @@ public class ReentrancyTests
         button.Down += _ => said.Add("down");
         button.Up += _ => said.Add("up");
         button.Click += _ => said.Add("click");
-        foreach (var change in (Action[])[() => button.IsActive = false, () => button.Deafness++])
+        foreach (var change in (Action[])[() => button.IsActive = false, () => button.InputBlockCount++])
         {
             Stage.Input.Send(new InputEvent(InputKind.Down));
             driver.Step();
             change();
             Stage.Input.Send(new InputEvent(InputKind.Up));
             driver.Step();
-            (button.IsActive, button.Deafness) = (true, 0);
+            (button.IsActive, button.InputBlockCount) = (true, 0);
         }
         Stage.Input.Send(new InputEvent(InputKind.Down, Button: 1));
         Stage.Input.Send(new InputEvent(InputKind.Up));

@@ -29,7 +29,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>What has not been seen for so many frames makes room for others; the shorter time counts only where the longer one does not help.</summary>
     private static readonly int[] sheetFrames = [1800, 300];
 
-    private readonly List<Sheet> sheets = [];
+    private readonly List<AtlasPage> sheets = [];
     private readonly List<Patch> onSheets = [], alone = [];
 
     /// <summary>Whether something of this size shares a sheet with others. High ones would waste a whole shelf.</summary>
@@ -67,7 +67,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     {
         foreach (var sheet in sheets)
             if (sheet.Texture == beside) return sheet.White;
-        if (sheets.Count == 0) sheets.Add(new Sheet(device, SheetWidth, SheetHeight));
+        if (sheets.Count == 0) sheets.Add(new AtlasPage(device, SheetWidth, SheetHeight));
         return sheets[0].White;
     }
 
@@ -119,7 +119,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         }
         if (patch is null)
         {
-            sheets.Add(new Sheet(device, SheetWidth, SheetHeight));
+            sheets.Add(new AtlasPage(device, SheetWidth, SheetHeight));
             patch = TryPut()!;
         }
         onSheets.Add(patch);

@@ -29,7 +29,7 @@ public sealed class Letters : IDisposable
         int left = (int)MathF.Floor(bounds.Left * scale), top = (int)MathF.Floor(bounds.Top * scale);
         int right = (int)MathF.Ceiling(bounds.Right * scale), bottom = (int)MathF.Ceiling(bounds.Bottom * scale);
         // One pixel more on each side, because letters are also seen between pixels while they move.
-        var raster = Raster.Draw(right - left + 2, bottom - top + 2, Sheet.Margin, canvas =>
+        var raster = Raster.Draw(right - left + 2, bottom - top + 2, AtlasPage.Margin, canvas =>
         {
             canvas.Translate(1 - left, 1 - top);
             canvas.Scale(scale);

@@ -69,17 +69,17 @@ public sealed partial class Painter : IDisposable
     private void Gather(IReadOnlyList<DrawItem> items, Screen screen)
     {
         batch.Clear((int)screen.Window.X, (int)screen.Window.Y);
-        Veil? veil = null;
+        OpacityGroup? veil = null;
         Node? ground = null;
         toWindow = toPixels;
         bool isVeiled = false;
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
-            if (item.Veil?.Node != veil?.Node)
+            if (item.OpacityGroup?.Node != veil?.Node)
             {
                 if (isVeiled) batch.EndVeil(veil!.Value.Alpha);
-                veil = item.Veil;
+                veil = item.OpacityGroup;
                 isVeiled = veil is not null && batch.BeginVeil();
             }
             if (item.Ground != ground)

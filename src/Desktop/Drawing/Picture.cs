@@ -80,7 +80,7 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
     }
 
     /// <summary>Called on any thread.</summary>
-    public Raster Draw(int width, int height) => Raster.Draw(width, height, repeats ? 0 : Sheet.Margin, canvas =>
+    public Raster Draw(int width, int height) => Raster.Draw(width, height, repeats ? 0 : AtlasPage.Margin, canvas =>
     {
         // A picture that must stand at once comes ready-made beside its drawing.
         string ready = Path.ChangeExtension(file, "png");

@@ -9,7 +9,7 @@ public sealed class Pictures(Assets assets) : IDisposable
     private const int GreatestSide = 4000, GreatestInMotion = 1024, BigArea = 512 * 512, SketchScale = 6, FramesToSettle = 30;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
-    private readonly Workshop workshop = new();
+    private readonly RasterWorkers workshop = new();
     private string[] ready = [];
     private float scale;
     private long frame, settled;
@@ -95,7 +95,7 @@ public sealed class Pictures(Assets assets) : IDisposable
         {
             if (Get($"{folder}/{name}") is not { } picture) continue;
             var (width, height) = Whole(picture.Info.Size * scale);
-            if (!Atlas.IsSmall(width + 2 * Sheet.Margin, height + 2 * Sheet.Margin)) continue;
+            if (!Atlas.IsSmall(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin)) continue;
             picture.KeepReady(width, height);
             Coming++;
             workshop.Add(new Order(picture, width, height), isUrgent: false);

@@ -57,7 +57,7 @@ public sealed class PlayedSession : Session
         base.Resize(width, height);
     }
 
-    public override void Take(Hands hands) => hands.Tell(Stage);
+    public override void Take(SdlInput hands) => hands.SendTo(Stage);
 
     /// <summary>The game's clock moves with its steps, so that a recording can be played again; it follows the real one where they part.</summary>
     public override void Step()
@@ -87,7 +87,7 @@ public sealed class PlayedSession : Session
     {
         Stage.Log.WarnOnce(trouble);
         if (++unsaved == LongestUnsaved)
-            Trouble.Tell($"Your progress can't be saved.\n\n{trouble}\n\nGemvault keeps trying. Whoever closes it before that loses what he has won since.");
+            ErrorDialog.Show($"Your progress can't be saved.\n\n{trouble}\n\nGemvault keeps trying. Whoever closes it before that loses what he has won since.");
     }
 
     private void SetClock()

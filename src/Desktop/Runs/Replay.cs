@@ -35,7 +35,7 @@ public sealed class Replay : Session
     public override void Pause() { }
     public override void Resume() { }
     public override void Resize(int width, int height) { }
-    public override void Take(Hands hands) => hands.Forget();
+    public override void Take(SdlInput hands) => hands.Forget();
 
     public override void Step()
     {

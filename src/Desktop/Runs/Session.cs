@@ -19,7 +19,7 @@ public abstract class Session : IDisposable
     public virtual void Resize(int width, int height) => Stage.Screen.Resize(width, height);
 
     /// <summary>Takes what hands have done since the last frame.</summary>
-    public abstract void Take(Hands hands);
+    public abstract void Take(SdlInput hands);
 
     public abstract void Step();
     public abstract void Dispose();

@@ -94,7 +94,7 @@ public class ListView : Scroll
         Halt();
         index = Math.Clamp(index, 0, Count - 1);
         // Items that come into view may be longer or shorter than expected.
-        for (int i = 0; i < 3; i++) Offset = Math.Clamp(StartOf(index) - distance, 0, Room);
+        for (int i = 0; i < 3; i++) Offset = Math.Clamp(StartOf(index) - distance, 0, MaxOffset);
     }
 
     protected override void Place()

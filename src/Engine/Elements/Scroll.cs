@@ -60,13 +60,13 @@ public class Scroll : Node, IStep
     }
 
     /// <summary>The greatest offset at rest.</summary>
-    public float Room => MathF.Max(0, ContentLength - Length);
+    public float MaxOffset => MathF.Max(0, ContentLength - Length);
 
     /// <summary>The offset from 0 at the beginning to 1 at the end.</summary>
     public float Progress
     {
-        get => Room > 0 ? Math.Clamp(offset / Room, 0, 1) : 0;
-        set => Offset = value * Room;
+        get => MaxOffset > 0 ? Math.Clamp(offset / MaxOffset, 0, 1) : 0;
+        set => Offset = value * MaxOffset;
     }
 
     /// <summary>True from the beginning of a drag to its end.</summary>
@@ -89,7 +89,7 @@ public class Scroll : Node, IStep
     {
         Halt();
         float from = 0;
-        return going = new Tween(this, seconds, () => from = offset, t => Offset = Math2D.Lerp(from, Math.Clamp(to, 0, Room), t));
+        return going = new Tween(this, seconds, () => from = offset, t => Offset = Math2D.Lerp(from, Math.Clamp(to, 0, MaxOffset), t));
     }
 
     /// <summary>Brings a thing on the content into the middle of the window, or as near as there is room.</summary>
@@ -111,7 +111,7 @@ public class Scroll : Node, IStep
         float seconds = Stage!.Clock.Delta;
         if (seconds <= 0) return;
         bool wasHeld = isHeld;
-        isHeld = Stage.Input.Pointer is { IsDown: true, Pressed: { } pressed } && pressed.StandsOn(this);
+        isHeld = Stage.Input.Pointer is { IsDown: true, Pressed: { } pressed } && pressed.IsWithin(this);
         if (isHeld && !wasHeld && IsDraggable && HasInertia)
         {
             // A hand that catches a running list means the list, and not what happens to lie under it.
@@ -131,7 +131,7 @@ public class Scroll : Node, IStep
             if (offset == goal) wheelGoal = null;
             return;
         }
-        float edge = Math.Clamp(offset, 0, Room);
+        float edge = Math.Clamp(offset, 0, MaxOffset);
         if (offset != edge)
         {
             Speed *= MathF.Exp(-Pull * seconds);
@@ -145,7 +145,7 @@ public class Scroll : Node, IStep
     }
 
     protected internal override bool TakesDrag(Vector2 movement) =>
-        IsDraggable && Room > 0 && MathF.Abs(Along(movement)) >= MathF.Abs(movement.X + movement.Y - Along(movement));
+        IsDraggable && MaxOffset > 0 && MathF.Abs(Along(movement)) >= MathF.Abs(movement.X + movement.Y - Along(movement));
 
     protected internal override void OnDragBegin(Pointer pointer)
     {
@@ -159,7 +159,7 @@ public class Scroll : Node, IStep
         float by = -Vector2.Dot(pointer.Delta / Math2D.ScaleOf(World), Way);
         dragged += by;
         moved += by;
-        float edge = Math.Clamp(dragged, 0, Room), beyond = dragged - edge;
+        float edge = Math.Clamp(dragged, 0, MaxOffset), beyond = dragged - edge;
         Offset = edge + beyond * Give / (1 + MathF.Abs(beyond) / MathF.Max(1, Length));
     }
 
@@ -169,7 +169,7 @@ public class Scroll : Node, IStep
     {
         float notches = Vector2.Dot(pointer.Delta, Way);
         if (notches == 0) return;
-        float goal = Math.Clamp((wheelGoal ?? offset) + notches * UnitsPerNotch, 0, Room);
+        float goal = Math.Clamp((wheelGoal ?? offset) + notches * UnitsPerNotch, 0, MaxOffset);
         Halt();
         wheelGoal = goal;
     }

@@ -65,7 +65,7 @@ public class Slider : Node
 
     private void Follow(Pointer pointer)
     {
-        if (IsDraggable && Width > 0) Value = (ToLocal(pointer.Place).X - Bounds.Min.X) / Width * maximum;
+        if (IsDraggable && Width > 0) Value = (ToLocal(pointer.Position).X - Bounds.Min.X) / Width * maximum;
     }
 
     private void Change(ref float field, float to)

@@ -146,7 +146,7 @@ public class TextField : Node, IStep
     {
         BeginWriting();
         if (Label.Lines.Count == 0) return;
-        float x = Label.ToLocal(pointer.Place).X - Label.Lines[0].Start.X;
+        float x = Label.ToLocal(pointer.Position).X - Label.Lines[0].Start.X;
         int nearest = 0;
         while (nearest < text.Length && WidthOf(nearest + 1) - Font.Usual.WidthOf(text[nearest]) * Label.ShownSize / 2 < x) nearest++;
         Caret = nearest;

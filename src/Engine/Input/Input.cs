@@ -95,7 +95,7 @@ public sealed class Input(Stage stage)
     private static bool IsDeaf(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)
-            if (at.Deafness > 0) return true;
+            if (at.InputBlockCount > 0) return true;
         return false;
     }
 
@@ -115,11 +115,11 @@ public sealed class Input(Stage stage)
                 break;
             case InputKind.Cancel:
                 CancelClick();
-                Release(Pointer.Place = Nowhere);
+                Release(Pointer.Position = Nowhere);
                 break;
             case InputKind.Wheel:
                 Pointer.Delta = place;
-                Tell(TakerOf(At(Pointer.Place), place), node => node.OnWheel(Pointer));
+                Dispatch(TakerOf(At(Pointer.Position), place), node => node.OnWheel(Pointer));
                 break;
             case InputKind.KeyDown:
                 AnyDown = true;
@@ -141,11 +141,11 @@ public sealed class Input(Stage stage)
     {
         if (Pointer.IsDown) return;
         AnyDown = isOver = true;
-        (Pointer.Place, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
+        (Pointer.Position, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
         Pointer.Dragged = null;
         Pointer.Pressed = ForWhom(place);
         if (Pointer.Pressed != Writing) Writing = null;
-        Tell(Pointer.Pressed, node => node.OnPointerDown(Pointer));
+        Dispatch(Pointer.Pressed, node => node.OnPointerDown(Pointer));
     }
 
     /// <summary>What a press at a place is meant for.</summary>
@@ -161,8 +161,8 @@ public sealed class Input(Stage stage)
 
     private void Move(Vector2 place)
     {
-        Pointer.Delta = place - Pointer.Place;
-        Pointer.Place = place;
+        Pointer.Delta = place - Pointer.Position;
+        Pointer.Position = place;
         if (!Pointer.IsDown) return;
         if (isOver && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(place)) Exit();
         if (Pointer.Dragged is null && Vector2.Distance(place, Pointer.Start) > DragThreshold
@@ -170,22 +170,22 @@ public sealed class Input(Stage stage)
         {
             Pointer.Dragged = target;
             if (isOver && Pointer.Pressed != target) Exit();
-            Tell(target, node => node.OnDragBegin(Pointer));
+            Dispatch(target, node => node.OnDragBegin(Pointer));
         }
-        Tell(Pointer.Dragged, node => node.OnDrag(Pointer));
+        Dispatch(Pointer.Dragged, node => node.OnDrag(Pointer));
     }
 
     private void Release(Vector2 place)
     {
         if (!Pointer.IsDown) return;
-        if (place != Pointer.Place) Move(place);
+        if (place != Pointer.Position) Move(place);
         Pointer.IsDown = false;
         var (pressed, dragged) = (Pointer.Pressed, Pointer.Dragged);
         (Pointer.Pressed, Pointer.Dragged) = (null, null);
         // Whoever has felt the beginning feels the end as well, even if it is hidden or deaf by now; or it would stay pressed for ever.
         Finish(dragged, node => node.OnDragEnd(Pointer));
         Finish(pressed, node => node.OnPointerUp(Pointer));
-        if (isOver && dragged is null && Pointer.Button == 0) Tell(pressed, node => node.OnPointerClick(Pointer));
+        if (isOver && dragged is null && Pointer.Button == 0) Dispatch(pressed, node => node.OnPointerClick(Pointer));
     }
 
     private void Exit()
@@ -204,7 +204,7 @@ public sealed class Input(Stage stage)
         return from;
     }
 
-    private static void Tell(Node? node, Action<Node> what)
+    private static void Dispatch(Node? node, Action<Node> what)
     {
         if (node is { IsShown: true } && !IsDeaf(node)) node.Guard(() => what(node));
     }

@@ -12,7 +12,7 @@ public partial class Node
     public bool IsDraggable { get; set; }
 
     /// <summary>While this is above 0, neither it nor anything on it feels the pointer.</summary>
-    public int Deafness { get; set; }
+    public int InputBlockCount { get; set; }
 
     /// <summary>Whether it would follow a drag, or the wheel, in this direction. A drag that nobody takes goes to the nearest that can be dragged.</summary>
     protected internal virtual bool TakesDrag(Vector2 movement) => IsDraggable;

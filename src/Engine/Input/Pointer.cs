@@ -6,7 +6,7 @@ namespace Gemvault.Engine;
 public sealed class Pointer
 {
     /// <summary>Where it is, in interface units from the middle of the screen.</summary>
-    public Vector2 Place { get; internal set; }
+    public Vector2 Position { get; internal set; }
 
     /// <summary>Where it was pressed.</summary>
     public Vector2 Start { get; internal set; }

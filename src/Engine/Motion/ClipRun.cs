@@ -108,7 +108,7 @@ public sealed class ClipRun
             (round, nextEvent) = Loops ? (round + 1, 0) : (round, nextEvent);
             bool isFirst = !HasEnded;
             HasEnded = true;
-            Tell(null);
+            Raise(null);
             if (!isFirst) continue;
             onEnd?.Invoke();
             end?.Raise();
@@ -120,7 +120,7 @@ public sealed class ClipRun
     {
         if (isOver) return;
         isOver = true;
-        Tell(null);
+        Raise(null);
         end?.Raise();
     }
 
@@ -134,11 +134,11 @@ public sealed class ClipRun
     private void Announce(string name)
     {
         onEvent?.Invoke(name);
-        Tell(name);
+        Raise(name);
     }
 
     /// <summary>Tells those who wait for an event, or all. Whoever begins to wait meanwhile waits for the next one.</summary>
-    private void Tell(string? name)
+    private void Raise(string? name)
     {
         for (int i = 0, left = waiting.Count; left > 0 && i < waiting.Count; left--)
         {

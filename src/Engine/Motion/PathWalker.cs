@@ -17,21 +17,21 @@ public sealed class PathWalker(MotionPath path)
     /// <summary>How much of the path lies behind it, from 0 to 1.</summary>
     public float Progress { get; set; }
     public bool HasArrived => Progress >= 1;
-    public Vector2 Place => path.At(Progress);
+    public Vector2 Position => path.At(Progress);
     public Vector2 Tangent => path.TangentAt(Progress);
 
     /// <summary>Walks a distance and says where it stands then. More refinements follow sharp bends more exactly.</summary>
     public Vector2 Walk(float distance, int refinements = 3)
     {
         for (int i = 0; i < refinements && !HasArrived; i++) Progress = MathF.Min(1, Progress + distance / refinements / Pace());
-        return Place;
+        return Position;
     }
 
     /// <summary>Length of path for one unit of progress. A path may all but stand still at its ends; its walker may not leap there.</summary>
     private float Pace()
     {
         const float ahead = 0.05f;
-        float pace = Tangent.Length(), coming = Vector2.Distance(Place, path.At(Progress + ahead)) / ahead;
+        float pace = Tangent.Length(), coming = Vector2.Distance(Position, path.At(Progress + ahead)) / ahead;
         return MathF.Max(1e-6f, pace < coming / 2 ? coming : pace);
     }
 }

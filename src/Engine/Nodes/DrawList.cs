@@ -4,13 +4,13 @@ namespace Gemvault.Engine;
 public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip)
 {
     /// <summary>The pale node that it stands on, which is seen through as one picture together with all its parts.</summary>
-    public Veil? Veil { get; init; }
+    public OpacityGroup? OpacityGroup { get; init; }
 
     /// <summary>The node with tiles that it stands on, if any.</summary>
     public Node? Ground { get; init; }
 }
 
-public readonly record struct Veil(Node Node, float Alpha);
+public readonly record struct OpacityGroup(Node Node, float Alpha);
 
 /// <summary>Everything that is seen on a stage, from back to front. The window draws it; the pointer finds its target in it.</summary>
 public sealed class DrawList
@@ -35,18 +35,18 @@ public sealed class DrawList
         return sorted;
     }
 
-    private void Add(Node node, float alpha, Veil? veil, Node? ground, Box? clip, int group)
+    private void Add(Node node, float alpha, OpacityGroup? veil, Node? ground, Box? clip, int group)
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f) return;
         bool opensVeil = alpha < 1 && veil is null && (node.Children.Count > 0 || node is Label);
-        if (opensVeil) veil = new Veil(node, alpha);
+        if (opensVeil) veil = new OpacityGroup(node, alpha);
         if (node.Layer is not null || node.Order is not null) group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
         if (node.Tiling is not null) ground = node;
         if (node.ClippedBy is { IsDestroyed: false } frame) clip = Cut(clip, frame);
 
         int index = items.Count, last = groups[group].Last;
-        items.Add(new DrawItem(node, alpha, clip) { Veil = veil, Ground = ground });
+        items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = veil, Ground = ground });
         next.Add(-1);
         if (last < 0) groups[group].First = index;
         else next[last] = index;
@@ -70,7 +70,7 @@ public sealed class DrawList
 
     private void Unveil(int first)
     {
-        for (int i = first; i < items.Count; i++) items[i] = items[i] with { Veil = null };
+        for (int i = first; i < items.Count; i++) items[i] = items[i] with { OpacityGroup = null };
     }
 
     /// <summary>A hidden node that lingers, or stands on one.</summary>

@@ -84,7 +84,7 @@ public partial class Node
     public void ToFront() => Index = int.MaxValue;
 
     /// <summary>True for the other node itself and for everything that stands on it.</summary>
-    public bool StandsOn(Node other)
+    public bool IsWithin(Node other)
     {
         var at = this;
         while (at is not null && at != other) at = at.Parent;

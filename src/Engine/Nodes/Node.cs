@@ -56,7 +56,7 @@ public partial class Node
     }
 
     /// <summary>The same scale in both directions.</summary>
-    public float Zoom
+    public float UniformScale
     {
         get => scale.X;
         set => Scale = new Vector2(value);

@@ -21,7 +21,7 @@ public sealed class CollectEventVFX : Node
         icon.Picture = collectIcons[kind];
         icon.FitInto(84);
         countText.Text = $"+{count}";
-        Zoom = 0;
+        UniformScale = 0;
         this.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         this.FadeTo(0, 0.2f).Delay(0.7f);
         this.MoveBy(new Vector2(0, 90), 1).Ease(Ease.OutCubic).OnEnd(Destroy);

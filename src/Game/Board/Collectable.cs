@@ -85,7 +85,7 @@ public class Collectable : Node, IStep
     {
         if (walker is null) return;
         walker.Execute(Stage!.Clock.Delta);
-        if (walker.DropCurveCompleted) Zoom = Math2D.Lerp(1, SizeAtCounter / MathF.Max(mainSprite.Width, mainSprite.Height), walker.NormalizedT);
+        if (walker.DropCurveCompleted) UniformScale = Math2D.Lerp(1, SizeAtCounter / MathF.Max(mainSprite.Width, mainSprite.Height), walker.NormalizedT);
         if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested) return;
         if (!walker.DropCurveCompleted)
         {
@@ -102,7 +102,7 @@ public class Collectable : Node, IStep
         trail.LetGo();
         ShowArrival();
         MainGameUIManager.Instance.OnDestroyCollectable(this);
-        this.ScaleTo(Zoom * 0.6f, 0.12f);
+        this.ScaleTo(UniformScale * 0.6f, 0.12f);
         this.FadeTo(0, 0.12f).OnEnd(Destroy);
     }
 

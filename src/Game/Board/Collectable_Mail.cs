@@ -9,7 +9,7 @@ public sealed class Collectable_Mail(int collectId) : Collectable(Letter, collec
 
     private async Flow JumpOut()
     {
-        Zoom = 0.3f;
+        UniformScale = 0.3f;
         _ = this.ScaleTo(1.25f, 0.35f).Ease(Ease.OutBack);
         await this.MoveBy(new Vector2(0, 70), 0.35f).Ease(Ease.OutCubic);
         _ = this.ScaleTo(1, 0.15f);

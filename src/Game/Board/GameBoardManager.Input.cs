@@ -183,20 +183,20 @@ public partial class GameBoardManager
     /// <summary>The dragged powerup goes to the other one, and both go off together. A blast may have taken one of them on the way.</summary>
     private async Flow JoinPowerups(Powerup main, Powerup minor, GridPosition to)
     {
-        var (lifeOfMain, lifeOfMinor) = (main.Life, minor.Life);
+        var (lifeOfMain, lifeOfMinor) = (main.Generation, minor.Generation);
         GameManager.OnSwapPowerup();
         GameManager.instance.MutePlayerInputOnGameBoard();
         IncMoveLock();
         main.PassInFrontOf(minor);
         await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
         GameManager.instance.ReceivePlayerInputOnGameBoard();
-        HandlePowerupSwapActivate(StandsStill(main, lifeOfMain), StandsStill(minor, lifeOfMinor), to);
-        if (StandsStill(main, lifeOfMain) is { Used: false })
+        HandlePowerupSwapActivate(IfAlive(main, lifeOfMain), IfAlive(minor, lifeOfMinor), to);
+        if (IfAlive(main, lifeOfMain) is { Used: false })
             await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
     }
 
     /// <summary>A piece, unless it has left the board since.</summary>
-    private static Powerup? StandsStill(Powerup piece, int life) => piece.Life == life && piece.CurrentState != Piece.State.Disposed ? piece : null;
+    private static Powerup? IfAlive(Powerup piece, int life) => piece.Generation == life && piece.CurrentState != Piece.State.Disposed ? piece : null;
 
     /// <summary>Two pieces change places. A single powerup lands last, so that the other piece's match is found before it goes off.</summary>
     private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)

@@ -10,7 +10,7 @@ public sealed class Glint : Sprite, IStep
 
     private double start;
 
-    public Glint() : base("fx/spark") => (Layer, Blend, Zoom, Alpha) = (Engine.Layer.VFX, Blend.Add, 0, 0);
+    public Glint() : base("fx/spark") => (Layer, Blend, UniformScale, Alpha) = (Engine.Layer.VFX, Blend.Add, 0, 0);
 
     private static GameBoardManager Board => GameBoardManager.instance;
 
@@ -19,7 +19,7 @@ public sealed class Glint : Sprite, IStep
         float progress = (float)(Stage!.Clock.Time - start) / Seconds;
         if (!Board.GameBoardInactivity) Alpha = 0;
         else if (progress > 1) Choose();
-        else if (progress >= 0) (Zoom, Rotation) = (0.8f * MathF.Sin(MathF.PI * MathF.Sqrt(progress)), Turn * progress);
+        else if (progress >= 0) (UniformScale, Rotation) = (0.8f * MathF.Sin(MathF.PI * MathF.Sqrt(progress)), Turn * progress);
     }
 
     /// <summary>Tries a cell a step, until there is a gem.</summary>
@@ -30,6 +30,6 @@ public sealed class Glint : Sprite, IStep
         if (slot is not { currentPiece: BasicPiece, upperPiece: null }) return;
         start = Stage.Clock.Time + random.Float(ShortestBreak, LongestBreak);
         Position = Board.GetGridPositionLocalPosition(slot.GridPosition) + edge;
-        (Zoom, Alpha) = (0, 1);
+        (UniformScale, Alpha) = (0, 1);
     }
 }

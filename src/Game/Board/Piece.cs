@@ -30,7 +30,7 @@ public abstract partial class Piece : Node, IDisposable
     public int ClearNum { get; set; }
 
     /// <summary>Counts how often this object has come out of its pool: who remembers a piece for a while compares it.</summary>
-    public int Life { get; private set; }
+    public int Generation { get; private set; }
 
     /// <summary>The kind can fall and be swapped.</summary>
     public bool Moveable { get; set; }
@@ -100,7 +100,7 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>Makes it ready for its life on the board. Whoever asked for it links it to its cell.</summary>
     public virtual void InitializePiece(PieceSpawn spawn)
     {
-        Life++;
+        Generation++;
         var args = Registered.pieceInsArgs;
         CellSize = (args.pieceSize[0], args.pieceSize[1]);
         (Rotation, Scale) = (args.pieceRotation[2], Vector2.One);

@@ -46,7 +46,7 @@ public sealed class PieceToPieceAction : Node, IGameBoardAction
         }
         float progress = setting.speedCurve.At(updateTime / setting.durationTime);
         WorldPosition = path!.At(progress);
-        Zoom = setting.scaleCurve.At(progress);
+        UniformScale = setting.scaleCurve.At(progress);
         return true;
     }
 }

@@ -10,7 +10,7 @@ public static class Boot
     public static void Start(Stage stage)
     {
         stage.Enter();
-        OpenRooms();
+        RegisterAll();
         stage.Screen.Changed += CheckScreen;
         CheckScreen();
         stage.Scenes.Load(SimpleSceneLoader.SceneName);
@@ -20,7 +20,7 @@ public static class Boot
     }
 
     /// <summary>Makes every scene and popup of the game known to the current stage, without starting anything.</summary>
-    public static void OpenRooms()
+    public static void RegisterAll()
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
         InterfacePages.Register();

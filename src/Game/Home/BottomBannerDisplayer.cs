@@ -145,7 +145,7 @@ public sealed class BottomBannerDisplayer : Node
     {
         var icon = icons[tab];
         float y = isCurrent ? highpos : lowpos, zoom = isCurrent ? 1 : RestingSize;
-        if (!isSeen) (icon.Y, icon.Zoom) = (y, zoom);
+        if (!isSeen) (icon.Y, icon.UniformScale) = (y, zoom);
         else if (texts[tab].IsActive != isCurrent)
         {
             Stage.Current.Tweens.Kill(icon);

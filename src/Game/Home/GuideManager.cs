@@ -140,7 +140,7 @@ public sealed class GuideManager : Node, IStep
         guideContextText.Key = curGuideData.textKey;
         guideContextRoot.Size = hasOwnSize ? curGuideData.textRectSize : new(guideContextText.TextWidth + 100, guideContextText.Height + 90);
         guideContextRoot.Position = OnScreen(new(0, middle.Y), guideContextRoot.Size / 2);
-        guideContextRoot.Zoom = 0;
+        guideContextRoot.UniformScale = 0;
         guideContextRoot.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.15f);
 
         Vector2 OnScreen(Vector2 place, Vector2 half)

@@ -54,7 +54,7 @@ public sealed class HomeButtons : Node
     private void Beckon()
     {
         Stage!.Tweens.Kill(newAreaButton);
-        newAreaButton.Zoom = 0.95f;
+        newAreaButton.UniformScale = 0.95f;
         newAreaButton.ScaleTo(1.05f, 0.8f).Loop(-1, backAndForth: true);
     }
 }

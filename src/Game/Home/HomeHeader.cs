@@ -24,7 +24,7 @@ public sealed class HomeHeader : TopAreaMarginer
         ]);
     }
 
-    public AvatarDisplayer Avatar { get; } = new() { Zoom = AvatarSize / 240 };
+    public AvatarDisplayer Avatar { get; } = new() { UniformScale = AvatarSize / 240 };
     public SimpleButton AvatarButton { get; }
     public LifeDisplayer Lives { get; } = new() { Position = At(287) };
     public Counter Coins { get; } = new("ui/coin", hasPlus: true) { Size = new(282, 72), Position = At(568) };

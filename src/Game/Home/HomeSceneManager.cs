@@ -140,7 +140,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Stage.Current.Log.Error($"Home Error: {error}");
-            HomeSceneUIManager.FreeHands();
+            HomeSceneUIManager.ReleaseInputLocks();
         }
     }
 }

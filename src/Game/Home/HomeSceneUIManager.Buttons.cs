@@ -46,6 +46,6 @@ public sealed partial class HomeSceneUIManager
 
     private void ScaleColumns(float scale, float rise = 0)
     {
-        foreach (var column in homeBtnsLayoutGroups) (column.Zoom, column.Y) = (scale, column.Y + rise);
+        foreach (var column in homeBtnsLayoutGroups) (column.UniformScale, column.Y) = (scale, column.Y + rise);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class HomeSceneUIManager
     public static void ShowHomeEffect(Vector2 pos, float scaleP = 1, Node? parentRoot = null)
     {
         if ((parentRoot ?? Instance) is not { } root) return;
-        var effect = new Particles("arrive") { RemovesItself = true, Zoom = scaleP };
+        var effect = new Particles("arrive") { RemovesItself = true, UniformScale = scaleP };
         root.Children.Add(effect);
         effect.WorldPosition = pos;
     }

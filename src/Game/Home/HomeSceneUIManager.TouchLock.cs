@@ -22,7 +22,7 @@ public sealed partial class HomeSceneUIManager
     public bool CanClick() => lockLevel <= 0;
 
     /// <summary>Something has failed and may have left everything locked: home is there to play again.</summary>
-    public static void FreeHands()
+    public static void ReleaseInputLocks()
     {
         while (Instance is { lockLevel: > 0, IsShown: true }) ChangeLockTouchState(false);
         ButtonBase.ResetLockLevel();
@@ -32,7 +32,7 @@ public sealed partial class HomeSceneUIManager
     private void OnLockTouchRaycastChange(bool isLock)
     {
         lockLevel = Math.Max(0, lockLevel + (isLock ? 1 : -1));
-        Deafness = lockLevel;
+        InputBlockCount = lockLevel;
     }
 
     private sealed class TouchLock

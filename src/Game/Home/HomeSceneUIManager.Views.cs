@@ -16,7 +16,7 @@ public sealed partial class HomeSceneUIManager
         IsActive = false,
         Children = { new IconButton("ui/arrow_left", Hue.Yellow) { Size = new(140, 140), clickEvent = ExitReviewView } },
     };
-    private readonly Sprite loadingIcon = new("ui/icon_retry") { Zoom = 1.6f, IsActive = false };
+    private readonly Sprite loadingIcon = new("ui/icon_retry") { UniformScale = 1.6f, IsActive = false };
     private bool deckCompleteDelayCheck;
 
     /// <summary>A deck of cards may have been completed while the home page was not shown.</summary>

@@ -50,7 +50,7 @@ public sealed class LevelButton : PopupButton
     }
 
     /// <summary>Sparks where something has arrived.</summary>
-    public void ShowParticalEffect() => Particles.Play("arrive", this).Zoom *= 1.6f;
+    public void ShowParticalEffect() => Particles.Play("arrive", this).UniformScale *= 1.6f;
 
     protected override void OnShown()
     {
@@ -84,7 +84,7 @@ public sealed class LevelButton : PopupButton
     private void Beckon()
     {
         Stage!.Tweens.Kill(face);
-        face.Zoom = 1;
+        face.UniformScale = 1;
         face.ScaleTo(1.03f, 1).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 

@@ -22,7 +22,7 @@ public sealed class BezierWalkerForStreakPowups : Node
         {
             float speed = setting.maxSpeed * MathF.Min(setting.moveCurve.At(walker.Progress), 1) * GameBoardManager.WorldUnit;
             WorldPosition = walker.Walk(speed * Stage!.Clock.Delta);
-            Zoom = setting.scaleCurve.At(walker.Progress);
+            UniformScale = setting.scaleCurve.At(walker.Progress);
             if (endRotation is { } end) Rotation = Math2D.Lerp(startRotation, end, walker.Progress);
             await Flow.Frame(1, GameManager.instance.GameCancellation.Token);
         }

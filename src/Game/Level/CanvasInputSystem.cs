@@ -28,5 +28,5 @@ public sealed class CanvasInputSystem : Node, IInputSystem
     protected override void OnPointerUp(Pointer pointer) => Raise(PointerUp, pointer);
 
     private void Raise(EventHandler<PointerEventArgs>? listeners, Pointer pointer) =>
-        listeners?.Invoke(this, new PointerEventArgs(pointer.Place, pointer.Button));
+        listeners?.Invoke(this, new PointerEventArgs(pointer.Position, pointer.Button));
 }

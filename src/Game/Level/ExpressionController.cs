@@ -11,7 +11,7 @@ public sealed class ExpressionController : Node, IStep
 
     private static readonly string[] moods = ["idle", "worried", "sad"], animation_wink = ["wink", "blink", "blink"];
 
-    private readonly Puppet helper = new("character/helper") { Zoom = Small, Y = -81 };
+    private readonly Puppet helper = new("character/helper") { UniformScale = Small, Y = -81 };
     private readonly Vector2 winkTimeRange = LevelSettings.Current.ExpressionController.winkTimeRange;
     private bool winkUpdateFlag;
     private int winkCount;

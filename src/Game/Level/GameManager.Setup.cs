@@ -146,7 +146,7 @@ public sealed partial class GameManager
         IsLeaving = true;
         ButtonBase.Lock();
         AudioManager.StopAllAudio();
-        Scene!.Deafness++;
+        Scene!.InputBlockCount++;
         GameSceneCancellation.Cancel();
         return true;
     }

@@ -47,7 +47,7 @@ public sealed class Game_SettingButton : IconButton
         plate.ResizeTo(plateSize, ComeSeconds).Ease(Ease.OutCubic);
         foreach (var (i, button) in new[] { soundButton, musicButton, vibrationButton }.Index())
         {
-            button.Zoom = 0;
+            button.UniformScale = 0;
             button.ScaleTo(1, ComeSeconds).Ease(Ease.OutBack).Delay(i * ComeInterval);
         }
     }

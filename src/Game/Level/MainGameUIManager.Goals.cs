@@ -88,7 +88,7 @@ public sealed partial class MainGameUIManager
         rewardArea.Value = coins = 0;
         targetArea.Vanish();
         rewardArea.Appear();
-        rewardArea.Zoom = 0.6f;
+        rewardArea.UniformScale = 0.6f;
         _ = rewardArea.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 

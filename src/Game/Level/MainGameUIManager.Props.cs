@@ -100,7 +100,7 @@ public sealed partial class MainGameUIManager
     public static void LeaveGuideMode() => Array.ForEach(Instance.propButtons, button => button.LeaveGuideMode());
 
     /// <summary>During a lesson a press on the bar is one beside the board.</summary>
-    public static void CoverBottomButtons(bool isCovered) => Instance.bottomButtonTweener.Deafness = isCovered ? 1 : 0;
+    public static void CoverBottomButtons(bool isCovered) => Instance.bottomButtonTweener.InputBlockCount = isCovered ? 1 : 0;
 
     /// <summary>The dice are thrown as soon as the player agrees.</summary>
     public static void OnShuffleButtonClick() => GameBoardManager.instance.UsingPropDice();

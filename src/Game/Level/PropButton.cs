@@ -106,7 +106,7 @@ public sealed class PropButton : ButtonBase
         MainGameUIManager.PropUsingOn(changeSortingLayer: itemID != Dice, showShadow: !isTaught);
         MainGameUIManager.ShowPropAid(GameManager.CurrentProp, isTaught);
         chooseEffect.IsActive = true;
-        chooseEffect.Zoom = 0.6f;
+        chooseEffect.UniformScale = 0.6f;
         chooseEffect.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         itemIcon.PunchScale(0.2f, 0.35f, 6);
     }

@@ -11,7 +11,7 @@ public sealed class Coinjar : Obstacle
     protected override string HitSound => "b_COINPOT_break";
     protected override bool HidesHits => true;
 
-    protected override bool Feels(GridDamage damage) => damage.type == GridDamageType.Powerup;
+    protected override bool AcceptsDamage(GridDamage damage) => damage.type == GridDamageType.Powerup;
 
     protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {

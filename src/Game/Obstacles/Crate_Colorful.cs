@@ -15,5 +15,5 @@ public sealed class Crate_Colorful : Obstacle
     /// <summary>Its colour belongs to its kind, whatever a level says.</summary>
     public override void InitializePiece(PieceSpawn spawn) => base.InitializePiece(spawn with { Colors = null });
 
-    protected override bool Feels(GridDamage damage) => (damage.type != GridDamageType.Adjacnet || damage.color == PieceColors) && base.Feels(damage);
+    protected override bool AcceptsDamage(GridDamage damage) => (damage.type != GridDamageType.Adjacnet || damage.color == PieceColors) && base.AcceptsDamage(damage);
 }

@@ -108,10 +108,10 @@ public sealed class Grass : Obstacle, IGameBoardAction
     {
         // The effect is drawn as if it came from the right.
         float turn = direction.Length() < 1e-4f ? 0 : MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI - 180;
-        int life = Life;
+        int life = Generation;
         boardManager.damageVFXPool.Play(WorldPosition, IsFlowers ? "fx/grow:flowers" : "fx/grow:grass", rotation: turn).On("grown", () =>
         {
-            if (life == Life && CurrentState != State.Disposed) SpawnEffectCallback();
+            if (life == Generation && CurrentState != State.Disposed) SpawnEffectCallback();
         });
     }
 

@@ -23,7 +23,7 @@ public sealed class Lawn : Obstacle, IGameBoardAction
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn) boardManager.SetTargetDisplayLock(id, Constants.PieceGrassId);
     }
 
-    protected override bool Feels(GridDamage damage) => ClearNum > 0 && base.Feels(damage);
+    protected override bool AcceptsDamage(GridDamage damage) => ClearNum > 0 && base.AcceptsDamage(damage);
 
     protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {

@@ -30,7 +30,7 @@ public abstract class Obstacle : Piece
     protected virtual HitRule HitRule => HitRule.None;
 
     /// <summary>Whether a blow takes a hit. One that does is remembered.</summary>
-    protected virtual bool Feels(GridDamage damage) => (memory ??= new HitMemory(HitRule)).Takes(damage);
+    protected virtual bool AcceptsDamage(GridDamage damage) => (memory ??= new HitMemory(HitRule)).Takes(damage);
 
     internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
@@ -47,7 +47,7 @@ public abstract class Obstacle : Piece
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (!Feels(damage)) return false;
+        if (!AcceptsDamage(damage)) return false;
         ClearNum--;
         ScoreHit();
         if (ClearNum > 0 && HidesHits) return false;

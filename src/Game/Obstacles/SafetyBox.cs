@@ -12,7 +12,7 @@ public sealed class SafetyBox : Obstacle
     protected override string HitSound => ClearNum == 0 ? "b_SAFE_break1" : "b_SAFE_break2";
     protected override bool IsWorthFinishing => true;
 
-    protected override bool Feels(GridDamage damage) => damage.type == GridDamageType.Powerup && base.Feels(damage);
+    protected override bool AcceptsDamage(GridDamage damage) => damage.type == GridDamageType.Powerup && base.AcceptsDamage(damage);
 
     protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {

@@ -9,5 +9,5 @@ public sealed class Sculpture : Obstacle
     protected override string ClickSound => "b_CATSTATUE_click";
     protected override string HitSound => ClearNum == 0 ? "b_CATSTATUE_break1" : "b_CATSTATUE_break2";
 
-    protected override bool Feels(GridDamage damage) => damage.type == GridDamageType.Powerup;
+    protected override bool AcceptsDamage(GridDamage damage) => damage.type == GridDamageType.Powerup;
 }

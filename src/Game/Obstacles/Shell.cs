@@ -12,5 +12,5 @@ public sealed class Shell : Obstacle
     protected override string ClickSound => $"b_SHELL_click{ClearNum}";
     protected override string HitSound => $"b_SHELL_break{ClearNum}";
 
-    protected override bool Feels(GridDamage damage) => damage.type != GridDamageType.Adjacnet || ClearNum != HalfOpen;
+    protected override bool AcceptsDamage(GridDamage damage) => damage.type != GridDamageType.Adjacnet || ClearNum != HalfOpen;
 }

@@ -31,7 +31,7 @@ public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEf
     {
         LockSlot = Board.slotGrid[targetPos];
         path = Arc(Position, Board.GetGridPositionLocalPosition(targetPos));
-        Zoom = setting.startScale;
+        UniformScale = setting.startScale;
     }
 
     public override bool Tick()
@@ -41,7 +41,7 @@ public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEf
         if (time < 1)
         {
             Position = path.At(setting.speedCurve.Keys.Count > 0 ? setting.speedCurve.At(time) : setting.easingMode.At(time));
-            Zoom = setting.scaleCurve.At(time);
+            UniformScale = setting.scaleCurve.At(time);
             return true;
         }
         Land();

@@ -18,7 +18,7 @@ internal sealed class FaintBlasts : Node
     {
         (Layer, Alpha) = (Engine.Layer.FloorAndFrame, Faint);
         Children.Add(small.Concat(large).Select(picture => new Sprite(picture)));
-        Children.Add(large.Select(picture => new Sprite(picture) { Zoom = 2.6f }));
+        Children.Add(large.Select(picture => new Sprite(picture) { UniformScale = 2.6f }));
     }
 
     protected override void OnStart() => Destroy(Seconds);

@@ -143,7 +143,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     {
         float seconds = Stage!.Clock.Delta, progress = walker.Progress;
         speed = Math.Clamp(speed + curveSetting.flyAccelerationCurve.At(progress) * seconds, curveSetting.minSpeed, curveSetting.maxSpeed);
-        Zoom = Math.Clamp(Zoom + curveSetting.flyScaleVariationCurve.At(progress) * seconds, curveSetting.minScale, curveSetting.maxScale);
+        UniformScale = Math.Clamp(UniformScale + curveSetting.flyScaleVariationCurve.At(progress) * seconds, curveSetting.minScale, curveSetting.maxScale);
         Position = walker.Walk(speed * Unit * seconds);
         // It leans into its way.
         Rotation = Math2D.Lerp(Rotation, -MostLean * DirectionOf(walker.Tangent).X, LeanPart);
@@ -166,13 +166,13 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     /// <summary>The same object may already lie elsewhere as another piece.</summary>
     private bool IsTargetGone =>
-        targetPiece!.Life != lifeOfTarget || targetPiece is { CurrentMatch: not null } or { SelectedToReplace: true } or { CurrentState: Piece.State.Disposed };
+        targetPiece!.Generation != lifeOfTarget || targetPiece is { CurrentMatch: not null } or { SelectedToReplace: true } or { CurrentState: Piece.State.Disposed };
 
     private bool FindTarget(GridPosition from)
     {
         targetPiece = Board.FindFlyBombTargetPiece(from, carryPowerupId, out var cell);
         if (targetPiece is null) return false;
-        lifeOfTarget = targetPiece.Life;
+        lifeOfTarget = targetPiece.Generation;
         targetPiece.OnSelectedByFlyBomb(null);
         endPosition = targetPiece.Moveable ? targetPiece.Position : Board.GetGridPositionLocalPosition(cell);
         return true;

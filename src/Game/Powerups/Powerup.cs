@@ -156,10 +156,10 @@ public abstract class Powerup : Piece
     {
         get
         {
-            int life = Life;
+            int life = Generation;
             return () =>
             {
-                if (Life == life) DestroySelf();
+                if (Generation == life) DestroySelf();
             };
         }
     }

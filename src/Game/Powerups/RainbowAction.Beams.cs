@@ -94,14 +94,14 @@ public partial class RainbowAction
 
     private void Enqueue(Piece piece)
     {
-        queuedPieces.Add((piece, piece.Life));
+        queuedPieces.Add((piece, piece.Generation));
         piece.StepIntoLight();
     }
 
     /// <summary>All that it has reached and that still lies there, row by row from the top.</summary>
     private List<Piece> TakeQueuedPieces()
     {
-        List<Piece> standing = [.. queuedPieces.Where(queued => queued.Piece.Life == queued.Life && queued.Piece.CurrentState != Piece.State.Disposed)
+        List<Piece> standing = [.. queuedPieces.Where(queued => queued.Piece.Generation == queued.Life && queued.Piece.CurrentState != Piece.State.Disposed)
             .Select(queued => queued.Piece).OrderBy(piece => piece.LogicPosition.Y).ThenBy(piece => piece.LogicPosition.X)];
         queuedPieces.Clear();
         return standing;

@@ -23,14 +23,14 @@ public partial class RainbowAction
     {
         if (activeDelayFrameCnt-- > 0) return;
         if (!hasLeftItsCell) Explode();
-        if (queuedPieces.Exists(queued => queued.Piece is Powerup { spawnFinishFlag: false } growing && growing.Life == queued.Life)) return;
+        if (queuedPieces.Exists(queued => queued.Piece is Powerup { spawnFinishFlag: false } growing && growing.Generation == queued.Life)) return;
         foreach (int color in colors) Board.ReleaseSelectMostBasicPieceId(color);
         State = RainbowActionState.Activating;
         if (!MakesPowerups || SwappedPieceId == Constants.PieceBombId) return;
         foreach (var powerup in TakeQueuedPieces().OfType<Powerup>())
         {
             powerup.RainbowPreactive(this);
-            powerupList.Enqueue((powerup, powerup.Life));
+            powerupList.Enqueue((powerup, powerup.Generation));
         }
     }
 
@@ -95,7 +95,7 @@ public partial class RainbowAction
         lastActivateFrame = setting.activateIntervalFrame;
         while (powerupList.TryDequeue(out var next))
         {
-            if (next.Powerup.Life != next.Life || next.Powerup.CurrentState == Piece.State.Disposed) continue;
+            if (next.Powerup.Generation != next.Life || next.Powerup.CurrentState == Piece.State.Disposed) continue;
             UnlockSlotLeave(Board.slotGrid[next.Powerup.LogicPosition]);
             IGameBoardAction? effect = next.Powerup is FlyBomb flyBomb ? flyBomb.RainbowActionActivate() : (next.Powerup as Rocket)?.RainbowActionActivate();
             Board.AddAction(effect);

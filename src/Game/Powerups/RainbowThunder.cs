@@ -5,7 +5,7 @@ public sealed class RainbowThunder : Node
 {
     private static readonly TextStyle style = new(Color.White) { Outline = Color.Hex("#8a4700") };
 
-    private readonly Node body = new() { Zoom = 0 };
+    private readonly Node body = new() { UniformScale = 0 };
     private readonly Label countText = new("") { FontSize = 56, Style = style };
     private int count = 1;
 

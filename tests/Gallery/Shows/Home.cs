@@ -87,7 +87,7 @@ public static class Home
 
     private static void Come(Driver driver, int level, Action<UserDataManager.UserData>? change = null)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         var player = UserDataManager.Instance.userData;
         (player.nextLevel, player.stars, player.starLevel) = (level, level - 2, level - 1);

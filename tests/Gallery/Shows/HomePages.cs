@@ -170,7 +170,7 @@ public static class HomePages
     /// <summary>Opens a page at home, for a player of some experience.</summary>
     private static PopupPage? AtHome(Driver driver, Action<UserDataManager.UserData>? change = null, string? page = null)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         var data = UserDataManager.Instance.userData;
         (data.nextLevel, data.coins, data.stars) = (24, 2450, 12);

@@ -92,7 +92,7 @@ public static class LevelPages
 
     private static void AtHome(Driver driver, int level, int levelType, string page, Action? then = null)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         UserDataManager.Instance.userData.nextLevel = level;
         driver.Stage.Scenes.Load("HomeScene");

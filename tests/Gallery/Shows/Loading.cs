@@ -19,7 +19,7 @@ public static class Loading
         driver.Stage.Scenes.Register("HomeScene", () => new Scene { Children = { new PopupManager() } });
         driver.Stage.Scenes.Load("HomeScene");
         driver.Step();
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         driver.Await(PopupManager.ShowHomeLoading());
         driver.Step(8);
     }

@@ -23,7 +23,7 @@ public static class Pages
 
     private static CommonRewardCom Won(RewardType type, int value, Vector2 place)
     {
-        var view = new CommonRewardCom { HasAmountBelow = true, Position = place, Zoom = 0.8f };
+        var view = new CommonRewardCom { HasAmountBelow = true, Position = place, UniformScale = 0.8f };
         view.SetRewardData(new(type, value));
         return view;
     }

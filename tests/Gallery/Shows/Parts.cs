@@ -48,7 +48,7 @@ public static class Parts
         {
             Spacing = 20,
             Y = -670,
-            Children = { Rewards().Select(reward => new Node { Size = new(120, 120), Children = { new CommonRewardCom(reward) { Zoom = 0.42f } } }) },
+            Children = { Rewards().Select(reward => new Node { Size = new(120, 120), Children = { new CommonRewardCom(reward) { UniformScale = 0.42f } } }) },
         });
 
     /// <summary>The popups that every room asks for.</summary>
@@ -71,7 +71,7 @@ public static class Parts
 
     private static void Open(Driver driver, Action open, int steps = 40)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         driver.Stage.Scenes.Register("Parts", () => new Scene { Children = { new Backdrop("areas/area_01_back"), new PopupManager(), new MainClock() } });
         driver.Stage.Scenes.Load("Parts");
         driver.Step();

@@ -44,14 +44,14 @@ public class PieceTests
         List<(int, int)> counted = [];
         board.Board.piecePool.InitializePool(board.Board.pieceConfigSO, (id, count) => counted.Add((id, count)));
         var piece = (BasicPiece)board[0, 0].nextPiece!;
-        (piece.Zoom, piece.ClearNum, piece.SelectedToReplace) = (0.4f, 0, true);
+        (piece.UniformScale, piece.ClearNum, piece.SelectedToReplace) = (0.4f, 0, true);
         piece.OnHatSelect();
         board.Board.piecePool.ReleasePiece(piece);
         board.Board.piecePool.ReleasePiece(piece);
         var next = board.Board.piecePool.NewPieceAt(1, Vector2.Zero, new PieceSpawn(new(0, 0)));
         Assert.Same(piece, next);
         Assert.Equal((1, 1), Assert.Single(counted));
-        Assert.True(next is { ClearNum: 1, SelectedToReplace: false, SelectedByHat: false, Zoom: 1, IsShown: true, CurrentState: Piece.State.Still });
+        Assert.True(next is { ClearNum: 1, SelectedToReplace: false, SelectedByHat: false, UniformScale: 1, IsShown: true, CurrentState: Piece.State.Still });
     }
 
     [Fact]

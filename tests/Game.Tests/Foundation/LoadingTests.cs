@@ -62,7 +62,7 @@ public class LoadingTests
         game.Stage.Scenes.Register("HomeScene", () => new Scene { Children = { new PopupManager() } });
         game.Stage.Scenes.Load("HomeScene");
         game.Step();
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.nextLevel = new() { level = 3 };
         var page = game.Await(PopupManager.ShowHomeLoading())!;
         game.Seconds(1);

@@ -166,7 +166,7 @@ public class ArrivalTests
     {
         var game = new Driver(data: disk);
         UserDataManager.GameConfigSO.PropUnlockLevel[0] = newTool;
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         game.Stage.Scenes.Load("HomeScene");
         return game;
     }

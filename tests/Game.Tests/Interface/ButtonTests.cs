@@ -37,10 +37,10 @@ public sealed class ButtonTests : PopupFixture
         ButtonBase.Unlock();
         driver.Stage.Input.Send(new(InputKind.Down, left.WorldPosition));
         driver.Seconds(0.15f);
-        Assert.Equal(0.92f, left.Zoom, 0.001f);
+        Assert.Equal(0.92f, left.UniformScale, 0.001f);
         driver.Stage.Input.Send(new(InputKind.Up, left.WorldPosition));
         driver.Seconds(0.3f);
-        Assert.Equal(1, left.Zoom);
+        Assert.Equal(1, left.UniformScale);
         Assert.Equal(0, clicks);
         Assert.Equal("left", Analytics.Log.Last("screen_module_click")!["screen_module_name"]);
         Assert.Null(Analytics.Log.Last("popup_module_click"));

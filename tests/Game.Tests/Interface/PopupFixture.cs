@@ -9,7 +9,7 @@ public abstract class PopupFixture
 
     protected PopupFixture(params Node[] things)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         driver.Stage.Scenes.Register("Test", () => new Scene { Children = { things, new PopupManager(), new MainClock() } });
         driver.Stage.Scenes.Load("Test");
         driver.Step();

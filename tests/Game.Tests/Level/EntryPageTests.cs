@@ -27,7 +27,7 @@ public class EntryPageTests
     [Fact]
     public void A_booster_whose_time_runs_comes_along_unasked()
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         UserDataManager.AddStartItemTime(0, 30, false);
         Open(8);
@@ -129,7 +129,7 @@ public class EntryPageTests
 
     private void Open(int level)
     {
-        Boot.OpenRooms();
+        Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         Player.nextLevel = level;
         game.Stage.Scenes.Load(HomeScene.SceneName);

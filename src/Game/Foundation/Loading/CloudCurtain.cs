@@ -46,7 +46,7 @@ public sealed class CloudCurtain : Node
     {
         foreach (float side in (float[])[-1, 1])
         {
-            var cloud = new Sprite("critters/cloud") { Tint = tint, Zoom = zoom, FlipX = side > 0, Position = new(side * (place + Away), y - side * 60) };
+            var cloud = new Sprite("critters/cloud") { Tint = tint, UniformScale = zoom, FlipX = side > 0, Position = new(side * (place + Away), y - side * 60) };
             clouds.Add((cloud, side * place));
             Children.Add(cloud);
         }

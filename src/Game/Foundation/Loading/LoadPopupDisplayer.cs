@@ -23,7 +23,7 @@ public sealed class LoadPopupDisplayer : PopupPage
     public LoadPopupDisplayer()
     {
         enterType = EnterType.None;
-        bubble.Children.Add([new Sprite("ui/bubble_tail") { Anchor = new(0.5f, 0), Y = -8, Zoom = 1.3f }, tip]);
+        bubble.Children.Add([new Sprite("ui/bubble_tail") { Anchor = new(0.5f, 0), Y = -8, UniformScale = 1.3f }, tip]);
         items.Children.Add([dog, bubble]);
         Children.Add([gameBG, items, loadText]);
     }
@@ -56,7 +56,7 @@ public sealed class LoadPopupDisplayer : PopupPage
     private void GiveAdvice()
     {
         tip.Key = Advice.Begin();
-        dog.Zoom = bubble.Zoom = 0;
+        dog.UniformScale = bubble.UniformScale = 0;
         dog.ScaleTo(DogSize, 0.25f).Ease(Ease.OutBack);
         bubble.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.05f);
         loadText.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);

@@ -25,7 +25,7 @@ public sealed class Logo : Node
 
     protected override void OnStart()
     {
-        plate.Zoom = 0;
+        plate.UniformScale = 0;
         plate.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(Wait);
         plate.MoveBy(new Vector2(0, 12), 1.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 
@@ -35,7 +35,7 @@ public sealed class Logo : Node
             float width = Font.Usual.WidthOf(Word[i]) * size;
             foreach (var (layer, style) in new[] { (rims, Rim), (faces, Face) })
             {
-                var letter = new Label(Word[i].ToString()) { FontSize = size, Style = style, X = x + width / 2, Zoom = 0 };
+                var letter = new Label(Word[i].ToString()) { FontSize = size, Style = style, X = x + width / 2, UniformScale = 0 };
                 layer.Children.Add(letter);
                 letter.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(Wait + 0.2f + 0.05f * i);
             }

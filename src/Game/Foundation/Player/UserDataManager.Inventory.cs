@@ -64,7 +64,7 @@ public sealed partial class UserDataManager
         if (itemID < data.startItems.Length) data.startItems[itemID].AddCount(count);
         else data.gameItems[itemID - data.startItems.Length] += count;
         Instance.SaveMe();
-        Tell(Instance.coinRefresh);
+        InvokeSafely(Instance.coinRefresh);
     }
 
     public static void ReviveByCoin(int price)
@@ -117,7 +117,7 @@ public sealed partial class UserDataManager
                 break;
             case RewardType.doubleTokenTime:
                 Item(item).AddTime(reward.value);
-                Tell(doubleTimeChange);
+                InvokeSafely(doubleTimeChange);
                 break;
             case >= RewardType.cardPack_1star and <= RewardType.cardPack_5star:
                 var source = (reward as CardPackReward)?.source ?? CardPackReward.CardPackSource.empty;

@@ -64,9 +64,9 @@ public sealed partial class UserDataManager
         data.safeFinishFlag = true;
         data.winTimesThisDay++;
         RecentlyWeight -= 20;
-        Tell(() => CaveVentureEvent.Instance.OnLevelFinished(true));
+        InvokeSafely(() => CaveVentureEvent.Instance.OnLevelFinished(true));
         if (data.curLevelFirstWinFlag) data.firstTryWinNum++;
-        Tell(store.levelFirstSuccess);
+        InvokeSafely(store.levelFirstSuccess);
         data.curLevelFirstWinFlag = true;
         data.lastLevelTime = Stage.Current.Clock.Now;
         // The celebration is long: who closes the game in the midst of it must find the coins at home.
@@ -88,8 +88,8 @@ public sealed partial class UserDataManager
         store.curSessionLoseStreak++;
         data.loseStreak++;
         data.safeFinishFlag = true;
-        Tell(store.levelFailed);
-        Tell(() =>
+        InvokeSafely(store.levelFailed);
+        InvokeSafely(() =>
         {
             if (CaveVentureEvent.Instance.ActiveCheck()) CaveVentureEvent.Instance.OnLevelFinished(false);
         });

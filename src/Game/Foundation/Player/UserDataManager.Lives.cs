@@ -34,7 +34,7 @@ public sealed partial class UserDataManager
         var store = Instance;
         ref var life = ref store.userData.life;
         life.value = Math.Min(life.value + value, MaxLife);
-        if (FullLife) Tell(store.lifeFull);
+        if (FullLife) InvokeSafely(store.lifeFull);
         else if (resetRegen) store.userData.lifeRegenTime.ResetTime(store.lifeRegenInterval);
         if (instantSave) store.SaveMe();
     }

@@ -77,7 +77,7 @@ public sealed partial class UserDataManager
             },
         };
         userData.saveLog.Init();
-        Mend(userData);
+        Repair(userData);
         totBuildStage = 0;
         SaveMe();
     }
@@ -148,15 +148,15 @@ public sealed partial class UserDataManager
     /// <summary>Wakes the events in the order in which they hear of every win. One that can't wake leaves the player the game.</summary>
     public void InitEventDataMgr()
     {
-        Tell(() => KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>()));
-        Tell(() => TrophyHuntDataMgr.Instance.Initialize(Configs.Get<TrophyHuntEventConfigSO>()));
-        Tell(() => BattlePassDataMgr.Instance.Initialize(Configs.Get<BattlePassConfigSO>()));
-        Tell(() => DailyBonusDataMgr.Instance.Initialize(Configs.Get<DailyBonusConfigSO>()));
-        Tell(() => ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>()));
-        Tell(() => SuperRainbowDataMgr.Instance.Initialize());
-        Tell(() => WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>()));
-        Tell(() => BuildEventDataMgr.Instance.Initialize(Chapters()));
-        Tell(() => CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>()));
+        InvokeSafely(() => KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>()));
+        InvokeSafely(() => TrophyHuntDataMgr.Instance.Initialize(Configs.Get<TrophyHuntEventConfigSO>()));
+        InvokeSafely(() => BattlePassDataMgr.Instance.Initialize(Configs.Get<BattlePassConfigSO>()));
+        InvokeSafely(() => DailyBonusDataMgr.Instance.Initialize(Configs.Get<DailyBonusConfigSO>()));
+        InvokeSafely(() => ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>()));
+        InvokeSafely(() => SuperRainbowDataMgr.Instance.Initialize());
+        InvokeSafely(() => WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>()));
+        InvokeSafely(() => BuildEventDataMgr.Instance.Initialize(Chapters()));
+        InvokeSafely(() => CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>()));
     }
 
     private static Area2InfoListSO[] Chapters() =>

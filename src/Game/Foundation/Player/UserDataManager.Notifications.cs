@@ -28,10 +28,10 @@ public sealed partial class UserDataManager
 
     public static event NoneParamVoidCallback? userDoubleTimeChange { add => Instance.doubleTimeChange += value; remove => Instance.doubleTimeChange -= value; }
 
-    public static void CloseSuccessPopup() => Tell(Instance.closeSuccessPopup);
+    public static void CloseSuccessPopup() => InvokeSafely(Instance.closeSuccessPopup);
 
     /// <summary>Tells everybody: one who fails must not keep the others from hearing it, nor a win from being saved.</summary>
-    private static void Tell(NoneParamVoidCallback? listeners)
+    private static void InvokeSafely(NoneParamVoidCallback? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {

@@ -61,7 +61,7 @@ public sealed partial class UserDataManager
         Instance.SaveMe();
     }
 
-    public static void RefreshAvatarInfo() => Tell(Instance.avatarInfoChange);
+    public static void RefreshAvatarInfo() => InvokeSafely(Instance.avatarInfoChange);
 
     public static void SetMusic(bool value)
     {

@@ -72,7 +72,7 @@ public sealed partial class UserDataManager
     {
         userData.billingLog.bIsAlreadyPurchased = true;
         SaveMe();
-        Tell(buySuccess);
+        InvokeSafely(buySuccess);
         if (AdSdk.IsBannerAdVisible()) AdSdk.RemoveBannerAd();
     }
 

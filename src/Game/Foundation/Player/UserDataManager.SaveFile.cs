@@ -86,7 +86,7 @@ public sealed partial class UserDataManager
                 Stage.Current.Log.Warning($"{file} was damaged and has lost: {string.Join(", ", lost)}");
                 folder.Write(SpareName(), text);
             }
-            Mend(found);
+            Repair(found);
             userData = found;
             return true;
         }
@@ -114,7 +114,7 @@ public sealed partial class UserDataManager
         text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => letter == LostSign ? letter : (char)~letter)) : text;
 
     /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
-    private static void Mend(UserData data)
+    private static void Repair(UserData data)
     {
         // To the largest number that there is the next reward would add up to less than nothing.
         const int lastStage = 3, most = 999_999_999;

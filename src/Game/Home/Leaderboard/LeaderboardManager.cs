@@ -3,7 +3,7 @@ namespace Gemvault.Home;
 /// <summary>The page of the rankings.</summary>
 public sealed partial class LeaderboardManager : Node
 {
-    public LeaderboardManager() => Children.Add(new QuietPage("Home_Ranking_Tab", "ui/icon_ranking", "RankingPage_Offline_Text"));
+    public LeaderboardManager() => Children.Add(new PlaceholderPage("Home_Ranking_Tab", "ui/icon_ranking", "RankingPage_Offline_Text"));
 
     public void InitMe() { }
 

@@ -77,7 +77,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
         itemImage.Picture = info.sprite;
         itemImage.FitInto(300);
         Stage!.Tweens.Kill(item);
-        item.Zoom = 0;
+        item.UniformScale = 0;
         item.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.15f);
     }
 

@@ -22,7 +22,7 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
             {
                 new Sprite("fx/glow") { Size = new(760, 760), Tint = Theme.Glow, Blend = Blend.Screen },
                 new Sprite("ui/star").FitInto(330),
-                new Particles("twinkle") { Zoom = 2 },
+                new Particles("twinkle") { UniformScale = 2 },
             },
         };
         Children.Add([title, fStar]);
@@ -45,7 +45,7 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
     {
         AudioManager.PlayAudio("g_hammer_add");
         var target = HomeSceneUIManager.StarIconTrans?.WorldPosition ?? Vector2.Zero;
-        (fStar.Position, fStar.Zoom, title.Zoom) = (new(0, 120), 0, 0);
+        (fStar.Position, fStar.UniformScale, title.UniformScale) = (new(0, 120), 0, 0);
         _ = title.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
         _ = title.ScaleTo(0, 0.2f).Ease(Ease.InBack).Delay(0.95f);
         await new Sequence(fStar)

@@ -6,7 +6,7 @@ public sealed class Butterfly : TouchArea, IStep
     private const float Round = 120, FrightSeconds = 2.6f;
     private static readonly Color[] colors = [Color.Hex("#ffb3d9"), Color.Hex("#ffe27a"), Color.Hex("#9fd6ff"), Color.Hex("#d3b3ff")];
 
-    private readonly Puppet body = new("critters/butterfly") { Zoom = 0.5f };
+    private readonly Puppet body = new("critters/butterfly") { UniformScale = 0.5f };
     private readonly Vector2 home;
     private readonly float phase;
     private double frightenedUntil;

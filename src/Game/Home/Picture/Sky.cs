@@ -6,7 +6,7 @@ public sealed class Sky : Node, IStep
     private const float Top = 820, Low = 130, Depth = 230, Reach = 760, BirdSpeed = 190;
 
     private readonly List<(Sprite Sprite, float Speed)> clouds = [];
-    private readonly Node flock = new() { Zoom = 0.6f };
+    private readonly Node flock = new() { UniformScale = 0.6f };
     private float pause = 3, way = 1;
 
     public Sky(int clouds, float cloudAlpha, int birds)
@@ -18,7 +18,7 @@ public sealed class Sky : Node, IStep
             float near = (i + 1f) / clouds;
             var cloud = new Sprite("critters/cloud")
             {
-                Zoom = 0.24f + 0.3f * near,
+                UniformScale = 0.24f + 0.3f * near,
                 Alpha = cloudAlpha * (0.65f + 0.35f * near),
                 Position = new((i + random.Float()) / clouds * 2 * Reach - Reach, Top - Low * random.Float(0.3f, 1) * near),
             };
@@ -27,7 +27,7 @@ public sealed class Sky : Node, IStep
         }
         for (int i = 0; i < birds; i++)
         {
-            var bird = new Puppet("critters/bird") { Position = new(-95 * i, (i % 2 == 0 ? -1 : 1) * 34 * i), Zoom = 1 - 0.12f * i };
+            var bird = new Puppet("critters/bird") { Position = new(-95 * i, (i % 2 == 0 ? -1 : 1) * 34 * i), UniformScale = 1 - 0.12f * i };
             bird.Play("fly", loop: true, start: 0.17f * i);
             flock.Children.Add(bird);
         }

@@ -20,7 +20,7 @@ public class TextTweenButton : SimpleButton
     protected override void ClearTween()
     {
         Stage!.Tweens.Complete(text);
-        text.Zoom = 1;
+        text.UniformScale = 1;
     }
 
     protected override void OnResized() => text.MaxWidth = Width * 0.9f;

@@ -14,7 +14,7 @@ public class CollectFlyingObject : Node
     {
         bool isDouble = UserDataManager.InDoubleTime;
         numTex.Text = $"{(isDouble ? getNum / 2 : getNum)}";
-        Zoom = 0.1f;
+        UniformScale = 0.1f;
         AudioManager.PlayAudio("e_collention_appear");
         var seq = new Sequence(this).Append(this.ScaleTo(1, 0.5f).Ease(Ease.OutBounce));
         if (isDouble) _ = seq.Insert(0.45f, numTex.Double($"{getNum}", 75, 0.2f)).Wait(0.3f);

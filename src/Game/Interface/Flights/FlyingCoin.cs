@@ -13,7 +13,7 @@ public sealed class FlyingCoin : CurvedFlyer
     public async Flow MoveStart()
     {
         _ = coinIcon.Play("fly", loop: true, start: Stage!.ShowRandom.Float());
-        Zoom = 0;
+        UniformScale = 0;
         await this.ScaleTo(1, appearTime).Ease(Ease.OutBack);
         await Flow.Delay(stayTime);
         await Fly();

@@ -21,7 +21,7 @@ public class TempFlyToHomeIcon : Node
         bool isDouble = needShowDouble && UserDataManager.InDoubleTime;
         if (sprite is not null) icon.Picture = sprite;
         getNumTex.Text = $"+ {(isDouble ? getNum / 2 : getNum)}";
-        (Position, Alpha, Zoom) = (startPos, 0, 0.2f);
+        (Position, Alpha, UniformScale) = (startPos, 0, 0.2f);
 
         seq = new Sequence(this)
             .Append(this.FadeTo(1, 0.2f)).Join(this.ScaleTo(1, 0.22f))

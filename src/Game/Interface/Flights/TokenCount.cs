@@ -12,7 +12,7 @@ public sealed class TokenCount : Node
     private readonly Sprite doubleTag = new("ui/tag_double")
     {
         Position = TagStart,
-        Zoom = 1.25f,
+        UniformScale = 1.25f,
         IsActive = false,
         Children = { new LightText(32, null, Hue.Red) { Text = "×2", X = 10 } },
     };

@@ -41,7 +41,7 @@ public class SimpleProgressBar : Node
         ShowCount();
         this.Number(from, FillWidth, StepSeconds, ShowFill).OnEnd(() => finishCallback?.Invoke());
         progressText.PunchScale(0.3f, StepSeconds, 5);
-        var burst = new Sprite("fx/flash") { Position = progressText.Position, Zoom = 0.3f, Blend = Blend.Add };
+        var burst = new Sprite("fx/flash") { Position = progressText.Position, UniformScale = 0.3f, Blend = Blend.Add };
         Children.Add(burst);
         burst.ScaleTo(1.1f, 0.4f);
         burst.FadeTo(0, 0.4f).Ease(Ease.InQuad);

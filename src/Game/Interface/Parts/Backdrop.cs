@@ -10,6 +10,6 @@ public class Backdrop : Sprite
 
     private void Cover()
     {
-        if (Parent is { } parent && Width > 0 && Height > 0) Zoom = MathF.Max(parent.Width / Width, parent.Height / Height);
+        if (Parent is { } parent && Width > 0 && Height > 0) UniformScale = MathF.Max(parent.Width / Width, parent.Height / Height);
     }
 }

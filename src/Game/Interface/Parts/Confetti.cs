@@ -16,7 +16,7 @@ public class Confetti : Node, IStep
             float side = i % 2 == 0 ? 1 : -1, depth = random.Float(1, 1.8f);
             var sprite = new Sprite(i % 7 == 0 ? "fx/star_small" : $"fx/confetti_{random.Int(1, 7)}")
             {
-                Zoom = depth, Position = new(side * random.Float(330, 510), random.Float(-Top, Top)),
+                UniformScale = depth, Position = new(side * random.Float(330, 510), random.Float(-Top, Top)),
             };
             flakes.Add(new Flake(sprite, sprite.X, 90 + 60 * depth, random.Float(0, MathF.Tau), random.Float(1.5f, 3)));
             Children.Add(sprite);

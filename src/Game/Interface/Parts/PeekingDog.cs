@@ -5,7 +5,7 @@ public sealed class PeekingDog : Node
 {
     private const float Tallness = 1.25f, HiddenPart = 78;
 
-    private readonly Puppet dog = new("character/helper") { Zoom = Tallness };
+    private readonly Puppet dog = new("character/helper") { UniformScale = Tallness };
 
     public PeekingDog(PopupPanel panel)
     {

@@ -35,7 +35,7 @@ public class PopupPanel : Node
 
     protected override void OnShown()
     {
-        Zoom = FirstZoom;
+        UniformScale = FirstZoom;
         this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 

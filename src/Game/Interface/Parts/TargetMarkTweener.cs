@@ -8,7 +8,7 @@ public sealed class TargetMarkTweener() : Sprite(Tick)
 
     protected override void OnShown()
     {
-        Zoom = 0;
+        UniformScale = 0;
         this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
         if (Picture == Tick) Particles.Play("stars", this);
     }

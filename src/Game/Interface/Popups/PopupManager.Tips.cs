@@ -78,7 +78,7 @@ public sealed partial class PopupManager
         Children.Add(commonTip);
         commonTip.ShowTip(tip);
         commonTip.PointAt(new(tip.pos.X, place.Y), place.X, isAbove);
-        commonTip.Zoom = 0;
+        commonTip.UniformScale = 0;
         commonTip.ScaleTo(1, TipSeconds).Ease(Ease.OutBack);
         AudioManager.PlayAudio("c_window_show");
         Vibration.SimpleVibrate(false);

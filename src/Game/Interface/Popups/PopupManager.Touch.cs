@@ -19,7 +19,7 @@ public sealed partial class PopupManager
     public void OnLockTouchRaycastChange(bool isLock)
     {
         lockLevel = Math.Max(0, lockLevel + (isLock ? 1 : -1));
-        Deafness = lockLevel;
+        InputBlockCount = lockLevel;
     }
 
     /// <summary>A page wants another shade than before.</summary>

@@ -92,7 +92,7 @@ public partial class PopupPage : Node
     private void Arrive()
     {
         Stage!.Tweens.Kill(this);
-        (Lingers, Zoom) = (false, 1);
+        (Lingers, UniformScale) = (false, 1);
         if (!IsActive) Alpha = FirstAlpha;
         this.FadeTo(1, FadeSeconds);
     }

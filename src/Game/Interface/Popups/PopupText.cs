@@ -40,7 +40,7 @@ public sealed class PopupText : Sprite
         if (textTween is null) Init();
         label.Text = text;
         Size = new Vector2(label.TextWidth, label.Height) + edge;
-        (IsActive, Zoom, Position, Alpha) = (true, 0, startPos, 1);
+        (IsActive, UniformScale, Position, Alpha) = (true, 0, startPos, 1);
         textTween!.Restart();
     }
 

@@ -43,7 +43,7 @@ public class CommonRewardCom : Node
     public void SetBoxReward(string? boxAsset)
     {
         box.File = boxAsset;
-        box.Zoom = IconSize.X / MathF.Max(1, MathF.Max(box.Width, box.Height));
+        box.UniformScale = IconSize.X / MathF.Max(1, MathF.Max(box.Width, box.Height));
         (this.box.IsActive, rewardIcon.IsActive) = (true, false);
         rewardNumType1.IsActive = rewardNumType2.IsActive = false;
     }

@@ -7,8 +7,8 @@ namespace Gemvault.Interface;
 public class CommonRewardDisplayer : CommonRewardUnitBase
 {
     private readonly Celebration light = new() { Position = Place.At(540, 1190), Alpha = 0 };
-    private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title") { Size = new(900, 174), Position = Place.At(540, 262), Zoom = 0 };
-    private readonly RewardChest chest = new() { Position = Place.At(540, 1466), Zoom = 2.07f };
+    private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title") { Size = new(900, 174), Position = Place.At(540, 262), UniformScale = 0 };
+    private readonly RewardChest chest = new() { Position = Place.At(540, 1466), UniformScale = 2.07f };
     private readonly TapHint tapToClaim = new();
     private readonly Node rewardGroup;
     private Action? closeBtnClick;
@@ -52,7 +52,7 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
         AudioManager.PlayAudio("g_chest_open");
         Vibration.SimpleVibrate(false);
         title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
-        light.Zoom = 0.3f;
+        light.UniformScale = 0.3f;
         light.FadeTo(1, 0.15f);
         light.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
     }

@@ -12,7 +12,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     private readonly Puppet
         top = new("rewards/thousand_top") { Position = Place.At(540, 430) },
         bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
-    private readonly Ribbon titleTrans = new(Hue.Yellow) { Size = new(900, 190), Position = Place.At(540, 520), Zoom = 0 };
+    private readonly Ribbon titleTrans = new(Hue.Yellow) { Size = new(900, 190), Position = Place.At(540, 520), UniformScale = 0 };
     private readonly LightText rewardLevelTipTex = new(46) { Wraps = true, MaxWidth = 860, Y = 215 };
     private readonly Node centerTrans, rewardGroup;
     private readonly TapHint tapToClaim = new() { Position = Place.At(540, 1800) };
@@ -21,7 +21,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
 
     public CommonRewardLevelDisplayer()
     {
-        centerTrans = new Node { Position = Place.At(540, 900), Zoom = 0, Children = { rewardLevelTipTex } };
+        centerTrans = new Node { Position = Place.At(540, 900), UniformScale = 0, Children = { rewardLevelTipTex } };
         rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, top, bottom, titleTrans } };
         Children.Add([rewardGroup, centerTrans, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }

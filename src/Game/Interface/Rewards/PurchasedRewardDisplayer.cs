@@ -3,8 +3,8 @@ namespace Gemvault.Interface;
 /// <summary>What was bought in the shop. It flies to the player's things at once; a tap then only goes on.</summary>
 public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
 {
-    private readonly Celebration light = new() { Zoom = 0.3f };
-    private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title") { Size = new(900, 174), Y = 420, Zoom = 0 };
+    private readonly Celebration light = new() { UniformScale = 0.3f };
+    private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title") { Size = new(900, 174), Y = 420, UniformScale = 0 };
     private readonly Sprite gift = new Sprite("rewards/reward_bundle").FitInto(460);
     private readonly TapHint tapHint = new("TapToContinue") { Position = new(0, -380) };
     private readonly Node rewardGroup;

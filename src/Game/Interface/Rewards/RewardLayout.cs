@@ -21,7 +21,7 @@ public static class RewardLayout
             {
                 float x = (i - (inRow - 1) / 2f) * distance;
                 float y = height * (0.5f - (row + 0.5f) / rows) - Sag / rows / rows * x * x;
-                set.posList[first + i] = new Node { Position = new(x, y), Zoom = zoom };
+                set.posList[first + i] = new Node { Position = new(x, y), UniformScale = zoom };
             }
             first += inRow;
         }

@@ -23,7 +23,7 @@ public class RewardUnit : Node
     /// <summary>The light behind it, until it is claimed.</summary>
     public Node effect { get; } = new()
     {
-        Children = { new Sprite("fx/glow") { Size = new(420, 420), Alpha = 0.4f, Blend = Blend.Screen }, new Particles("twinkle") { Zoom = 1.6f } },
+        Children = { new Sprite("fx/glow") { Size = new(420, 420), Alpha = 0.4f, Blend = Blend.Screen }, new Particles("twinkle") { UniformScale = 1.6f } },
     };
 
     /// <summary>The counter that its coins fly to; the reward manager's when there is none.</summary>
@@ -48,7 +48,7 @@ public class RewardUnit : Node
 
     public void SetTargetPos(Vector2 newPos) => targetPos = newPos;
     public void SetDelayTime(float time) => delayTime = time;
-    public void HideMe() => Zoom = 0;
+    public void HideMe() => UniformScale = 0;
     public virtual bool IsCoin() => commonReward.type == RewardType.coin;
 
     /// <summary>Leaps from where it is to its place.</summary>
@@ -97,7 +97,7 @@ public class RewardUnit : Node
 
     private async Flow ClaimThing(Vector2? goal, Func<Vector2, Flow> fly)
     {
-        if (Zoom < 1) await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
+        if (UniformScale < 1) await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
         else await Flow.Delay(delayTime);
         if (IsDestroyed) return;
         if (goal is { } place)

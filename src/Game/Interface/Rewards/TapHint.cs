@@ -5,14 +5,14 @@ public sealed class TapHint : LightText
 {
     public TapHint(string key = "Common_TapToClaim") : base(60, key)
     {
-        (Position, MaxWidth, Zoom) = (Place.At(540, 1690), 900, 0);
+        (Position, MaxWidth, UniformScale) = (Place.At(540, 1690), 900, 0);
     }
 
     public void Come(float seconds = 0.3f, float delay = 0) => this.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay).OnEnd(Beckon);
 
     public void Pop(float swell = 0.05f, float shrink = 0.15f)
     {
-        if (Zoom == 0) return;
+        if (UniformScale == 0) return;
         Stage!.Tweens.Kill(this);
         new Sequence(this).Append(this.ScaleTo(1.2f, swell)).Append(this.ScaleTo(0, shrink));
     }

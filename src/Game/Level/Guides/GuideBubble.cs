@@ -32,7 +32,7 @@ public sealed class GuideBubble : Node
         tail.IsActive = isSpoken;
         tail.Position = new(Width * TailPlace, Height / 2 - TailOverlap + tail.Height / 2);
         this.Appear();
-        Zoom = 0.4f;
+        UniformScale = 0.4f;
         this.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 

@@ -66,11 +66,11 @@ public sealed partial class GuideManagerInGame
     private void Lift(Piece? piece)
     {
         if (piece is null) return;
-        int life = piece.Life;
+        int life = piece.Generation;
         piece.SetGuideMode();
         highlights.Add(() =>
         {
-            if (piece.Life == life) piece.LeaveGuideMode();
+            if (piece.Generation == life) piece.LeaveGuideMode();
         });
     }
 

@@ -26,7 +26,7 @@ public sealed class AdRetryItemTweener : Node
     public void ShowMe()
     {
         HideMe();
-        (IsActive, Zoom) = (true, 1);
+        (IsActive, UniformScale) = (true, 1);
         beat = this.ScaleTo(Beat, BeatSeconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
         ItemID = Stage.Current.Random.Int(itemSprites.Length);
         itemSequence = new Sequence(itemImage);

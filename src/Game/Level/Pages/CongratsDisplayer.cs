@@ -12,7 +12,7 @@ public sealed class CongratsDisplayer : ButtonBase
     private readonly Puppet animator = new("level/congrats") { IsActive = false };
     private readonly Sprite shadow = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.8f), IsActive = false };
     private readonly Label skipHint = new LightText(46, "Level_Skip_Label") { Anchor = new(0.5f, 0), Y = 290, IsActive = false };
-    private readonly Puppet dog = new("character/helper") { Zoom = 1.9f };
+    private readonly Puppet dog = new("character/helper") { UniformScale = 1.9f };
     private readonly Node topBarCanvas;
     private float receiveSkipDelay = LevelSettings.Current.CongratsDisplayer.receiveSkipDelay;
     private double displayTime;
@@ -71,7 +71,7 @@ public sealed class CongratsDisplayer : ButtonBase
         if (receiveSkipDelay >= NeverSkipped) return;
         await Flow.Until(() => CanSkip, cancel);
         skipHint.IsActive = true;
-        skipHint.Zoom = 0;
+        skipHint.UniformScale = 0;
         await skipHint.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         _ = skipHint.FadeTo(0.6f, 0.7f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }

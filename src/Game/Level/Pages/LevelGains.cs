@@ -25,7 +25,7 @@ public sealed class LevelGains : Sprite
     public void Clear()
     {
         coinText.Text = "";
-        star.Zoom = starText.Zoom = 0;
+        star.UniformScale = starText.UniformScale = 0;
     }
 
     /// <summary>Lets coins fly in from a place on the stage, and counts them as they arrive.</summary>
@@ -64,7 +64,7 @@ public sealed class LevelGains : Sprite
         _ = flyer.ScaleTo(star.Width / flyer.Width, 0.6f).Ease(Ease.InQuad);
         await flyer.JumpTo(star.Position, 180, 1, 0.6f).Ease(Ease.InQuad);
         flyer.Destroy();
-        star.Zoom = 1;
+        star.UniformScale = 1;
         _ = star.PunchScale(0.4f, 0.4f, 6, 0.4f);
         Particles.Play("arrive", star);
         await starText.ScaleTo(1, 0.3f).Ease(Ease.OutBack);

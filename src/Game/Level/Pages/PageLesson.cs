@@ -27,7 +27,7 @@ public sealed class PageLesson : Node
         shade.Alpha = 0;
         shade.FadeTo(1, 0.25f);
         bubble?.Destroy();
-        Children.Add(bubble = new CollectEventMainLockTip { Order = InFront + 1, Zoom = 0 });
+        Children.Add(bubble = new CollectEventMainLockTip { Order = InFront + 1, UniformScale = 0 });
         bubble.ShowTip(new() { context = Stage.Current.Texts.Get(key), extraWidth = 160 });
         bubble.PointAt(subject.ToWorld(new(0, subject.Height / 2 + 10)), 0, isAbove: true);
         bubble.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(0.3f);

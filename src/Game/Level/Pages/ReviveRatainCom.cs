@@ -39,7 +39,7 @@ public sealed class ReviveRatainCom : Column
     {
         Stage.Current.Tweens.Complete(p2Part1);
         Stage.Current.Tweens.Complete(tipDes);
-        p2Part1.Zoom = tipDes.Zoom = 0;
+        p2Part1.UniformScale = tipDes.UniformScale = 0;
     }
 
     public async Flow ShowRationAnim()

@@ -14,7 +14,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.UsualHeight) };
     private readonly Puppet hammerLightGraphic = new("level/stars_light") { Position = Place.At(540, 790) };
     private readonly Puppet hammerGraphic;
-    private readonly Puppet dog = new("character/helper") { Position = Place.At(540, 1048), Zoom = 1.87f };
+    private readonly Puppet dog = new("character/helper") { Position = Place.At(540, 1048), UniformScale = 1.87f };
     private readonly Ribbon ribbon;
     private readonly LevelGains gains;
     private readonly TextButton continueButton = new(Hue.Green, "Continue_Button") { Size = new(560, 190), Position = Place.At(540, 1591) };
@@ -88,7 +88,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         _ = dog.Play("cheer", loop: true);
         gains.Clear();
         ribbon.Scale = new(0, 0.6f);
-        gains.Zoom = continueButton.Zoom = confetti.Alpha = 0;
+        gains.UniformScale = continueButton.UniformScale = confetti.Alpha = 0;
 
         _ = dog.MoveTo(feet, 0.5f).Ease(Ease.OutBack, 1.2f);
         _ = ribbon.ScaleTo(Vector2.One, 0.4f).Delay(0.3f).Ease(Ease.OutBack);

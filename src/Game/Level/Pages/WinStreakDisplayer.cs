@@ -27,7 +27,7 @@ public sealed class WinStreakDisplayer : Node
     public static bool IsUnlocked => Math.Min(UserDataManager.LevelFileID, UserDataManager.CurrentLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
     /// <summary>The picture of the chest at a step of the streak.</summary>
-    public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, Zoom = size / StreakChest.Natural };
+    public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, UniformScale = size / StreakChest.Natural };
 
     public static string PictureOf(int streak) => boxSprites[streak];
 
@@ -65,7 +65,7 @@ public sealed class WinStreakDisplayer : Node
     {
         progressSlider.Init(streak, Steps);
         boxImage.Streak = streak;
-        boxImage.Zoom = 1;
+        boxImage.UniformScale = 1;
     }
 
     private void UpdateImage(int streak)

@@ -26,7 +26,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     {
         var picture = new Sprite("ui/heart") { Children = { lifeCount } }.FitInto(250);
         picture.PlayMotion(Motion.Breathe, 3).Loop();
-        heart.Children.Add([new Particles("twinkle") { Zoom = 1.8f }, picture]);
+        heart.Children.Add([new Particles("twinkle") { UniformScale = 1.8f }, picture]);
         var adButton = new TextButton(Hue.Blue, "Common_Watch_Button") { Size = second, Icon = "ui/icon_video", clickEvent = OnClickADBtn };
         (freeBtn.clickEvent, buyBtn.clickEvent) = (OnClickFreeBtn, Buy_life);
         panel.Rows.Add([

@@ -16,14 +16,14 @@ public sealed class GetFreeLifeTimePopup : PopupPage
     private readonly LightText explanation = new(46, "GetFreeLifeTimePopup_Text") { Y = -430, Wraps = true, MaxWidth = 860 };
     private readonly CommonRewardCom rewardCom = new() { HasAmountBelow = true };
     private readonly TapHint tapTex = new();
-    private readonly LifeDisplayer lifeDisplayer = new() { Anchor = new(0.5f, 1), Y = -130, Zoom = 1.3f };
+    private readonly LifeDisplayer lifeDisplayer = new() { Anchor = new(0.5f, 1), Y = -130, UniformScale = 1.3f };
     private Action? onCloseAction;
 
     public GetFreeLifeTimePopup()
     {
         enterType = EnterType.None;
         Children.Add([
-            light, titleTex, explanation, new Node { Y = 60, Zoom = HeroSize, Children = { rewardCom } }, tapTex, lifeDisplayer,
+            light, titleTex, explanation, new Node { Y = 60, UniformScale = HeroSize, Children = { rewardCom } }, tapTex, lifeDisplayer,
             new TapArea(OnClickCloseBtn),
         ]);
     }
@@ -52,7 +52,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         foreach (Node thing in (Node[])[titleTex, explanation, rewardCom, tapTex])
         {
             Stage!.Tweens.Kill(thing);
-            (thing.Zoom, thing.Alpha) = (0, 1);
+            (thing.UniformScale, thing.Alpha) = (0, 1);
         }
         (light.Alpha, rewardCom.Position, rewardCom.IsActive) = (1, default, true);
         (lifeDisplayer.Alpha, lifeDisplayer.IsActive) = (1, false);

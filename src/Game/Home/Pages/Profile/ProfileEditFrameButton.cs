@@ -11,7 +11,7 @@ public sealed class ProfileEditFrameButton : SimpleButton
     private const int Columns = 3;
 
     private readonly ProfileFrame frame;
-    private readonly AvatarDisplayer preview = new() { Zoom = 0.86f };
+    private readonly AvatarDisplayer preview = new() { UniformScale = 0.86f };
     private readonly Sprite lockImg = new Sprite("ui/lock").FitInto(100);
     private ProfileEditSubPage_Frame? belongTo;
     private int listPos;

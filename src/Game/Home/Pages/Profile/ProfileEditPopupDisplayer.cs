@@ -10,7 +10,7 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
 
     private readonly UISpriteList themeList = Configs.Get<ProfileLook>().themeList;
     private readonly Sprite themeImage = new() { Size = new(720, 320) };
-    private readonly AvatarDisplayer avatarDisplayer = new() { Zoom = 0.9f, Y = 24 };
+    private readonly AvatarDisplayer avatarDisplayer = new() { UniformScale = 0.9f, Y = 24 };
     private readonly LightText userNameText = new(46) { Y = -116, MaxWidth = 600 };
     private readonly TabBar tabs = new("ProfileEditPopup_Avatar_Tab", "ProfileEditPopup_Frame_Tab", "ProfileEditPopup_Theme_Tab") { Size = new(800, 92) };
     private readonly ProfileEditSubPage avatarPage, themePage;
@@ -94,7 +94,7 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
 
     private static SimpleButton Face(int avatarID)
     {
-        var face = new AvatarDisplayer { Zoom = 0.86f };
+        var face = new AvatarDisplayer { UniformScale = 0.86f };
         face.UpdateDisplay(avatarID, 0);
         return new SimpleButton { Size = new(240, 230), Children = { face } };
     }

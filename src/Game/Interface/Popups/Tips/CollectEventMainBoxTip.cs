@@ -16,7 +16,7 @@ public class CollectEventMainBoxTip : CollectEventMainTipBase
         {
             int inThisRow = Math.Min(inRow, rewards.Length - i / inRow * inRow);
             var place = new Vector2((i % inRow - (inThisRow - 1) / 2f) * Cell, ((rows - 1) / 2f - i / inRow) * Line);
-            var view = new CommonRewardCom { Position = place, Zoom = 0.45f };
+            var view = new CommonRewardCom { Position = place, UniformScale = 0.45f };
             view.SetRewardData(rewards[i]);
             panelRect.Children.Add(view);
             if (i % inRow < inThisRow - 1) panelRect.Children.Add(new DarkText(40) { Text = "+", Position = place + new Vector2(Cell / 2, 0) });

@@ -6,7 +6,7 @@ using Gemvault.Engine;
 namespace Gemvault.Desktop;
 
 /// <summary>Hears what the player does with mouse and keys, and what he does with the window. Nothing is lost between two frames.</summary>
-public sealed unsafe class Hands : IDisposable
+public sealed unsafe class SdlInput : IDisposable
 {
     private const ushort Alt = 0x300;
     private const int F11 = 68, Enter = 40;
@@ -17,7 +17,7 @@ public sealed unsafe class Hands : IDisposable
     private Vector2 place;
     private bool hasMoved;
 
-    public Hands()
+    public SdlInput()
     {
         self = GCHandle.Alloc(this);
         Sdl.AddEventWatch(&Hear, GCHandle.ToIntPtr(self));
@@ -34,7 +34,7 @@ public sealed unsafe class Hands : IDisposable
     }
 
     /// <summary>Tells the stage what happened since the last time.</summary>
-    public void Tell(Stage stage)
+    public void SendTo(Stage stage)
     {
         if (held != 0) FinishMove();
         while (happened.TryDequeue(out var next))
@@ -54,7 +54,7 @@ public sealed unsafe class Hands : IDisposable
     [UnmanagedCallersOnly]
     private static int Hear(nint data, Sdl.Event* happened)
     {
-        if (GCHandle.FromIntPtr(data).Target is Hands hands) hands.Hear(*happened);
+        if (GCHandle.FromIntPtr(data).Target is SdlInput hands) hands.Hear(*happened);
         return 0;
     }
 

@@ -6,7 +6,7 @@ namespace Gemvault.Desktop;
 public readonly record struct Order(Picture Picture, int Width, int Height);
 
 /// <summary>Draws pictures on threads of its own. What the player is waiting for comes before what he may see later.</summary>
-public sealed class Workshop : IDisposable
+public sealed class RasterWorkers : IDisposable
 {
     private readonly ConcurrentQueue<Order> urgent = new(), later = new();
     private readonly SemaphoreSlim waiting = new(0);
@@ -14,7 +14,7 @@ public sealed class Workshop : IDisposable
     private readonly Thread[] workers = new Thread[Math.Clamp(Environment.ProcessorCount - 1, 1, 4)];
     private volatile bool isClosed;
 
-    public Workshop()
+    public RasterWorkers()
     {
         for (int i = 0; i < workers.Length; i++)
         {

@@ -3,11 +3,11 @@ using Gemvault.Interface;
 namespace Gemvault.Home;
 
 /// <summary>A page that only tells, and has nothing to do yet: its title, and what it will be about.</summary>
-public sealed class QuietPage : Node
+public sealed class PlaceholderPage : Node
 {
     private readonly Node content;
 
-    private QuietPage(string title, Hue hue, Node content)
+    private PlaceholderPage(string title, Hue hue, Node content)
     {
         Fill = Vector2.Zero;
         this.content = content;
@@ -20,7 +20,7 @@ public sealed class QuietPage : Node
     }
 
     /// <summary>One large picture, and a few words below it.</summary>
-    public QuietPage(string title, string picture, string text, Hue hue = Hue.Blue) : this(title, hue, new Node
+    public PlaceholderPage(string title, string picture, string text, Hue hue = Hue.Blue) : this(title, hue, new Node
     {
         Y = 130,
         Children =
@@ -32,13 +32,13 @@ public sealed class QuietPage : Node
     }) { }
 
     /// <summary>Places with their names. Those that are still far away are locked.</summary>
-    public QuietPage(string title, IEnumerable<(string Picture, string Name, bool IsOpen)> places)
+    public PlaceholderPage(string title, IEnumerable<(string Picture, string Name, bool IsOpen)> places)
         : this(title, Hue.Blue, new Column { Y = 50, Spacing = 26, Children = { places.Select(place => PlaceRow(place.Picture, place.Name, place.IsOpen)) } }) { }
 
     protected override void OnShown()
     {
         Stage!.Tweens.Kill(content);
-        content.Zoom = 1;
+        content.UniformScale = 1;
         content.ScaleTo(1.012f, 2.2f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 

@@ -3,12 +3,12 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Gemvault.Desktop;
 
 /// <summary>Says in plain words why the game can't go on.</summary>
-public static class Trouble
+public static class ErrorDialog
 {
     private const uint ErrorBox = 0x10;
 
     /// <summary>Gives the program's exit code.</summary>
-    public static int Tell(string text)
+    public static int Show(string text)
     {
         Console.Error.WriteLine(text);
         try
@@ -21,7 +21,7 @@ public static class Trouble
         return 1;
     }
 
-    public static int Tell(Exception error, string folder)
+    public static int Show(Exception error, string folder)
     {
         string file = Path.Combine(folder, "trouble.txt");
         try
@@ -38,6 +38,6 @@ public static class Trouble
             DllNotFoundException => "A part of the system that it needs is missing.",
             _ => error.Message,
         };
-        return Tell($"Gemvault can't start. {reason}\n\nDetails are in {file}.");
+        return Show($"Gemvault can't start. {reason}\n\nDetails are in {file}.");
     }
 }

@@ -8,7 +8,7 @@ namespace Gemvault.Desktop;
 /// Plays the first seconds of a game that nobody sees, while the window is still opening. .NET makes a method ready at its first call;
 /// after this the real game begins without a hitch.
 /// </summary>
-public static class Rehearsal
+public static class JitWarmUp
 {
     private const int Steps = 240;
 

@@ -7,7 +7,7 @@ namespace Gemvault.Desktop;
 /// One large texture that many pictures share, so that they are drawn together. It is divided into shelves;
 /// what has been freed on a shelf is used again.
 /// </summary>
-public sealed class Sheet : IDisposable
+public sealed class AtlasPage : IDisposable
 {
     /// <summary>Every picture has its own edge once more around it, so that neighbours never shine through.</summary>
     public const int Margin = 1;
@@ -15,7 +15,7 @@ public sealed class Sheet : IDisposable
 
     private readonly List<Shelf> shelves;
 
-    public Sheet(GraphicsDevice device, int width, int height)
+    public AtlasPage(GraphicsDevice device, int width, int height)
     {
         Texture = new Texture2D(device, width, height);
         shelves = [new Shelf(0, height, width)];
