@@ -4,12 +4,13 @@
 
 // A new player's way through the first levels, home in between, as a row of small pictures in artifacts/journey.
 //   dotnet run -c Release tools/journey.cs -- [LEVELS] [SEED]
+using Gemvault.App;
 using Gemvault.Engine;
-using Gemvault.Foundation;
 using Gemvault.Gallery;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Player;
 using Gemvault.Testing;
 
 var (levels, seed) = (args.Length > 0 ? int.Parse(args[0]) : 5, args.Length > 1 ? ulong.Parse(args[1]) : 1);

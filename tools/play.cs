@@ -6,8 +6,8 @@
 //   dotnet run -c Release tools/play.cs -- [--games 200] [--player greedy|random] [--moves 99] [LEVEL ...]
 // With so many moves nobody loses, and the last column says how many the greedy player needs in 95, 90, ... 60 of 100 games.
 using System.Diagnostics;
-using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.Player;
 using Gemvault.Testing;
 
 int games = 200, moves = 0;

@@ -1,4 +1,4 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 using SkiaSharp;
 
 namespace Gemvault.Desktop.Tests;

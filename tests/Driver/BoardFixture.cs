@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
+using Gemvault.Player;
 using Gemvault.Powerups;
 
 namespace Gemvault.Testing;

@@ -4,6 +4,7 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
+using Gemvault.Player;
 using Gemvault.Powerups;
 using Gemvault.Props;
 

@@ -1,8 +1,9 @@
+using Gemvault.App;
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Level;
 using Gemvault.Pieces;
+using Gemvault.Player;
 using Gemvault.Powerups;
 
 namespace Gemvault.Testing;

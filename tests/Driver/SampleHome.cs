@@ -1,7 +1,10 @@
+using Gemvault.App;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Testing;
 

@@ -1,6 +1,7 @@
+using Gemvault.App;
 using Gemvault.Engine;
-using Gemvault.Foundation;
 using Gemvault.Home;
+using Gemvault.Player;
 
 namespace Gemvault.Desktop;
 

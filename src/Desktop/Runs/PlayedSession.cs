@@ -1,5 +1,6 @@
+using Gemvault.App;
 using Gemvault.Engine;
-using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Desktop;
 

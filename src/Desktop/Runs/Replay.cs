@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using Gemvault.App;
 using Gemvault.Engine;
-using Gemvault.Foundation;
 
 namespace Gemvault.Desktop;
 

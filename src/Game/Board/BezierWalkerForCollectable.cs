@@ -1,4 +1,4 @@
-using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Board;
 

@@ -1,3 +1,5 @@
+using Gemvault.Player;
+
 namespace Gemvault.Foundation;
 
 /// <summary>The words of the game by their keys, in the player's language.</summary>

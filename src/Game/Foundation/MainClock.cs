@@ -2,6 +2,7 @@ using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Foundation;
 

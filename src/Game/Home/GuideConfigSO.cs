@@ -1,4 +1,4 @@
-using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Home;
 

@@ -3,6 +3,7 @@ using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Level;
+using Gemvault.Player;
 using Gemvault.Restoration;
 using Gemvault.Shop;
 

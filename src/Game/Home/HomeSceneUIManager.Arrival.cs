@@ -2,7 +2,9 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 using Gemvault.Restoration;
+using Gemvault.Rewards;
 using Gemvault.Shop;
 
 namespace Gemvault.Home;

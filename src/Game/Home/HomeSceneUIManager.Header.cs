@@ -1,7 +1,8 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
-using Gemvault.Shop;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 

@@ -1,6 +1,6 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
 using Gemvault.Restoration;
 
 namespace Gemvault.Home;

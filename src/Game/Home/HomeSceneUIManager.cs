@@ -1,7 +1,7 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 using Gemvault.Restoration;
 
 namespace Gemvault.Home;

@@ -1,3 +1,5 @@
+using Gemvault.Rewards;
+
 namespace Gemvault.Interface;
 
 /// <summary>The popups that belong to no room of their own.</summary>

@@ -1,5 +1,5 @@
 using Gemvault.Foundation;
-using Gemvault.Interface;
+using Gemvault.Player;
 using Gemvault.Shop;
 
 namespace Gemvault.Kit;

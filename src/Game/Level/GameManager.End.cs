@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

@@ -1,9 +1,11 @@
+using Gemvault.App;
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

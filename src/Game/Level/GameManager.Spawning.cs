@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

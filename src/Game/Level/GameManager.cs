@@ -1,6 +1,6 @@
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Pieces;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

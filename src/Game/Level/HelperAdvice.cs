@@ -1,5 +1,5 @@
+using Gemvault.App;
 using Gemvault.Board;
-using Gemvault.Foundation;
 
 namespace Gemvault.Level;
 

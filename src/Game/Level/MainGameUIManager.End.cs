@@ -3,6 +3,7 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

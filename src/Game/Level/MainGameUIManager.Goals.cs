@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Obstacles;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
+using Gemvault.Player;
 
 namespace Gemvault.Restoration;
 

@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Restoration;
 

@@ -1,3 +1,5 @@
+using Gemvault.Player;
+
 namespace Gemvault.Shop;
 
 /// <summary>The catalogue, in its order.</summary>

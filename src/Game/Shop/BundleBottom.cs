@@ -1,3 +1,5 @@
+using Gemvault.Player;
+
 namespace Gemvault.Shop;
 
 /// <summary>One offer in the row below a popup that asks for more lives or moves.</summary>

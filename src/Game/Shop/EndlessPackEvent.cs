@@ -1,5 +1,5 @@
 using Gemvault.Events;
-using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Shop;
 

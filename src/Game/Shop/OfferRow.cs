@@ -1,6 +1,6 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Shop;
 

@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Shop;
 

@@ -1,7 +1,8 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -1,7 +1,9 @@
+using Gemvault.App;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

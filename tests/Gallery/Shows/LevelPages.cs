@@ -1,7 +1,8 @@
+using Gemvault.App;
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -1,5 +1,6 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -1,4 +1,4 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 using Gemvault.Interface;
 
 namespace Gemvault.Gallery.Shows;

@@ -1,4 +1,6 @@
 using Gemvault.Interface;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Gallery.Shows;
 

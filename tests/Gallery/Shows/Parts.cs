@@ -1,5 +1,8 @@
+using Gemvault.App;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -1,6 +1,6 @@
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -1,5 +1,5 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -1,6 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
+using Gemvault.Player;
 
 namespace Gemvault.Board.Tests;
 

@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Obstacles;
+using Gemvault.Player;
 
 namespace Gemvault.Board.Tests;
 

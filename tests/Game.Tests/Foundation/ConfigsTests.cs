@@ -1,4 +1,5 @@
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Foundation.Tests;
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Foundation.Tests;
 

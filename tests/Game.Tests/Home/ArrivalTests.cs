@@ -1,7 +1,8 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 

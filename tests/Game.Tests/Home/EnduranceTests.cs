@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 
 namespace Gemvault.Home.Tests;

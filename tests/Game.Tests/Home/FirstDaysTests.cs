@@ -1,6 +1,7 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 

@@ -2,6 +2,7 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 

@@ -1,8 +1,7 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
-using Gemvault.Shop;
+using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 

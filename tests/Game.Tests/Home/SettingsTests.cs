@@ -1,6 +1,8 @@
+using Gemvault.App;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 

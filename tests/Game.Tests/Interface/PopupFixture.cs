@@ -1,3 +1,4 @@
+using Gemvault.App;
 using Gemvault.Foundation;
 
 namespace Gemvault.Interface.Tests;

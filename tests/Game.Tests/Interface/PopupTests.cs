@@ -1,6 +1,6 @@
-using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Interface.Tests;
 

@@ -1,4 +1,6 @@
 using Gemvault.Foundation;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Interface.Tests;
 

@@ -1,3 +1,5 @@
+using Gemvault.Player;
+
 namespace Gemvault.Interface.Tests;
 
 /// <summary>Tip bubbles: one at a time, each closed by the next touch.</summary>

@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Events;
-using Gemvault.Foundation;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Interface.Tests;
 

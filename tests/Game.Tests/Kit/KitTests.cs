@@ -1,5 +1,4 @@
-using Gemvault.Foundation;
-using Gemvault.Shop;
+using Gemvault.Player;
 
 namespace Gemvault.Kit.Tests;
 

@@ -1,4 +1,4 @@
-using Gemvault.Foundation;
+using Gemvault.App;
 
 namespace Gemvault.Level.Tests;
 

@@ -3,6 +3,7 @@ using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 

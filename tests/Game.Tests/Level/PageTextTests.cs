@@ -1,5 +1,5 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 

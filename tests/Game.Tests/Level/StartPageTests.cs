@@ -1,6 +1,6 @@
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 

@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Powerups.Tests;
 

@@ -1,4 +1,5 @@
-using Gemvault.Interface;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 

@@ -1,4 +1,4 @@
-using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Events;
 

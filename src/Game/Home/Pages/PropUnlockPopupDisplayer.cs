@@ -1,5 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 

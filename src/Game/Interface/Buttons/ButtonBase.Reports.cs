@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Interface;
 

@@ -1,4 +1,5 @@
-using Gemvault.Foundation;
+using Gemvault.Player;
+using Gemvault.Rewards;
 
 namespace Gemvault.Interface;
 

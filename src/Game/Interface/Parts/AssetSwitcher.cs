@@ -1,5 +1,5 @@
 using Gemvault.Board;
-using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Interface;
 

@@ -1,5 +1,5 @@
-using Gemvault.Foundation;
 using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Interface;
 

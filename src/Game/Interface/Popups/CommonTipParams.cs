@@ -1,3 +1,5 @@
+using Gemvault.Player;
+
 namespace Gemvault.Interface;
 
 public enum CommonTipType { CommonWord, Reward, Double, custom }

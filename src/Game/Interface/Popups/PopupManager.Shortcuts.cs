@@ -1,8 +1,10 @@
+using Gemvault.App;
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Kit;
 using Gemvault.Level;
+using Gemvault.Player;
+using Gemvault.Rewards;
 using Gemvault.Shop;
 
 namespace Gemvault.Interface;

@@ -1,5 +1,5 @@
-using Gemvault.Foundation;
 using Gemvault.Home;
+using Gemvault.Player;
 
 namespace Gemvault.Interface;
 

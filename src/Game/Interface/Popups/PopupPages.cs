@@ -1,3 +1,5 @@
+using Gemvault.Rewards;
+
 namespace Gemvault.Interface;
 
 /// <summary>How every popup and tip of the game is made, by its name. Each room of the game registers its own in one file.</summary>

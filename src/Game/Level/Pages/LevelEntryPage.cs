@@ -1,6 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

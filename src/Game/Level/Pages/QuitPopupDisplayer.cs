@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

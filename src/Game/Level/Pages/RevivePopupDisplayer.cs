@@ -1,7 +1,7 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
-using Gemvault.Shop;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Level;
 

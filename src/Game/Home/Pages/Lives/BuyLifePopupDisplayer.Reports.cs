@@ -1,6 +1,6 @@
-using Gemvault.Foundation;
 using Gemvault.Kit;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Home;
 

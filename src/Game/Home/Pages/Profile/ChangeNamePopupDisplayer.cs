@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Home;
 

@@ -1,0 +1,34 @@
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Level;
+
+namespace Gemvault.App;
+
+/// <summary>How the game begins: the scenes and popups of all rooms are made known, and the first scene is loaded.</summary>
+public static class Boot
+{
+    public static void Start(Stage stage)
+    {
+        stage.Enter();
+        RegisterAll();
+        stage.Screen.Changed += CheckScreen;
+        CheckScreen();
+        stage.Scenes.Load(SimpleSceneLoader.SceneName);
+
+        // The whole logical screen is safe: whatever a window hides lies beside it.
+        void CheckScreen() => SimpleSceneLoader.ScreenCheck(stage.Screen.Size, new Box(Vector2.Zero, stage.Screen.Size));
+    }
+
+    /// <summary>Makes every scene and popup of the game known to the current stage, without starting anything.</summary>
+    public static void RegisterAll()
+    {
+        Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
+        InterfacePages.Register();
+        LevelPages.Register();
+        HomePages.Register();
+        Stage.Current.Scenes.Register(HomeScene.SceneName, () => new HomeScene());
+        Stage.Current.Scenes.Register(GameScene.SceneName, () => new GameScene());
+        PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
+        PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
+    }
+}

@@ -1,0 +1,12 @@
+namespace Gemvault.App;
+
+/// <summary>The dog, sitting on the ground and wagging until the game goes on.</summary>
+public sealed class WaitingDog : Node
+{
+    public WaitingDog()
+    {
+        var dog = new Puppet("character/helper");
+        dog.Play("idle", loop: true);
+        Children.Add([new Sprite("fx/glow") { Size = new(330, 90), Tint = Color.Hex("#0d3a1e", 0.45f), Y = 8 }, dog]);
+    }
+}

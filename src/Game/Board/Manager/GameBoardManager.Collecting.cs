@@ -1,0 +1,96 @@
+using Gemvault.Foundation;
+using Gemvault.Level;
+using Gemvault.Player;
+
+namespace Gemvault.Board;
+
+// How cleared pieces count: first for collectors on the board, then for the goals of the level.
+public partial class GameBoardManager
+{
+    public void CollectPiece(int pieceId, Vector2 worldPosition, float delayTime)
+    {
+        if (Constants.BasicPieceIds.Contains(pieceId) && FindCollector(pieceId) is { } collector)
+            PieceCollectToPiece(pieceId, worldPosition, collector, delayTime);
+        else if (TryUpdateLevelTargetPiece(pieceId, out int collectId, out string? collectPrefab))
+            TryCollectLevelTargetPiece(collectId, collectPrefab, worldPosition, delayTime);
+    }
+
+    /// <summary>Counts a piece that went into a powerup and gives it back to the pool; the order is its place in line.</summary>
+    public void MatchCollect(Piece piece, Vector2 centerPositionWorldPosition, int order)
+    {
+        CollectPiece(piece.id, centerPositionWorldPosition, pieceAnimationSetting.pieceMergeCollectableDelayInterval * order);
+        piecePool.ReleasePiece(piece);
+    }
+
+    private Piece? FindCollector(int pieceId) =>
+        CollectList.Find(collector => collector.CollectCheck(pieceId)) ?? CollectList.Find(collector => collector.CollectCheck2(pieceId));
+
+    /// <summary>Counts a piece for its goal, if it is still wanted; the last one of all wins the level.</summary>
+    public bool TryUpdateLevelTargetPiece(int pieceId, out int collectId, out string? collectPrefab)
+    {
+        if (!pieceConfigSO.allRegisteredPieces.TryGetValue(pieceId, out var kind)) throw new InvalidOperationException("Unknown piece");
+        (collectId, collectPrefab) = (kind.pieceTargetReference.collectId, null);
+        if (collectId == 0 || GameManager.LevelTarget.TargetDic.GetValueOrDefault(collectId) <= 0) return false;
+        collectPrefab = kind.pieceTargetReference.pieceCollectPrefab;
+        if (GameManager.LevelTarget.UpdateTargetPieces(collectId)) Flow.Run(GameManager.instance.OnAllLevelTargetsCompleted());
+        return true;
+    }
+
+    /// <summary>Lets an icon fly to the counter of its goal; without an icon it counts at once.</summary>
+    public void TryCollectLevelTargetPiece(int collectId, string? collectPrefab, Vector2 startPosition, float delayTime)
+    {
+        Flow.Run(Fly());
+
+        async Flow Fly()
+        {
+            await Flow.Delay(delayTime);
+            if (collectPrefab is null) MainGameUIManager.Instance.UpdateLevelTargetDisplay(collectId, -1);
+            else Collectable.At(startPosition, collectPrefab, collectId).StartMoveToLevelTargetDisplay();
+        }
+    }
+
+    /// <summary>Lets a plain piece fly into a collector.</summary>
+    public void PieceCollectToPiece(int pieceId, Vector2 startPosition, Piece targetPiece, float delayTime)
+    {
+        Flow.Run(Fly());
+
+        async Flow Fly()
+        {
+            await Flow.Delay(delayTime * 1.2f);
+            var flight = new PieceToPieceAction();
+            Children.Add(flight);
+            flight.WorldPosition = startPosition;
+            flight.Initialize(pieceId, targetPiece);
+            AddAction(flight);
+        }
+    }
+
+    /// <summary>Whether a collector still wants this plain colour.</summary>
+    public bool ChceckPieceCollectTarget(int pieceID) => CollectIDList[pieceID - 1] > 0;
+
+    public void CollectCoin(Vector2 position)
+    {
+        string icon = pieceConfigSO.allRegisteredPieces[Constants.PieceCoinId].pieceTargetReference.pieceCollectPrefab!;
+        Collectable.At(position, icon, Constants.PieceCoinId).StartBezierMoveToRewardDisplay();
+    }
+
+    /// <summary>The token of an event pops up: 0 for red pieces, 1 for fly-bombs, 2 for the duel.</summary>
+    public void ShowCollectEventVFX(GridPosition pos, int count, int type)
+    {
+        if (UserDataManager.Instance.eventGameData is not { } events || !ShowsToken(events, type)) return;
+        var token = new CollectEventVFX();
+        Children.Add(token);
+        token.Position = GetGridPositionLocalPosition(pos);
+        token.ShowMe(count, type);
+    }
+
+    private static bool ShowsToken(UserDataManager.EventGameData events, int type) => events.oneToOneActive ? type == 2 : events.collectActive && type switch
+    {
+        0 => events.collectPropId == Constants.PieceRedId,
+        1 => events.collectPropId == Constants.PieceGenerateFlyBomb,
+        2 => false,
+        _ => true,
+    };
+
+    public void SetTargetDisplayLock(int mainTarget, int subTarget) => MainGameUIManager.Instance.SetTargetLock(mainTarget, subTarget);
+}

@@ -1,0 +1,90 @@
+using Gemvault.Foundation;
+using Gemvault.Level;
+using Gemvault.Obstacles;
+using Gemvault.Pieces;
+using Gemvault.Player;
+using Gemvault.Props;
+
+namespace Gemvault.Board;
+
+// What becomes of a tap while the player holds a prop, and what it costs.
+public partial class GameBoardManager
+{
+    /// <summary>How far inside the right edge the arrow sets out, in world units.</summary>
+    private const float ArrowInset = 0.3f;
+
+    /// <summary>The height at which the cannon stands: where the buttons have made room for it.</summary>
+    private static readonly Vector2 cannonYPos = Interface.Place.At(0, 1790);
+
+    /// <summary>Uses the chosen prop on a cell. The dice need none, a hammer is not wasted on an empty one, and a curtain keeps everything off.</summary>
+    public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
+    {
+        if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot)) return;
+        if (usingProp == UsingProp.Hammer && slot.GetTopPiece() is null) return;
+        LogUsingProp();
+        if (slot.upperPiece is Curtain) return;
+        switch (usingProp)
+        {
+            case UsingProp.Hammer:
+                Use(new Hammer(), MainGameUIManager.Instance.HammerPlace, "g_HAMMER_effect").PropActivate(clickPosition);
+                break;
+            case UsingProp.Gun:
+                float edge = (GameManager.instance.ScreenWidth - ArrowInset) * WorldUnit;
+                Use(new Gun(), new(edge, slot.WorldPosition.Y), "g_ARROW_effect").PropActivate(slotGrid, clickPosition);
+                break;
+            case UsingProp.Cannon:
+                MainGameUIManager.HideBottomButtons();
+                Use(new Cannon(), cannonYPos with { X = slot.WorldPosition.X }, "g_CANNON_effect").PropActivate(slotGrid, clickPosition);
+                break;
+        }
+        PayForProp(usingProp);
+        MainGameUIManager.PropUsingOff();
+    }
+
+    /// <summary>Throws the dice: the board is mixed anew.</summary>
+    public void UsingPropDice()
+    {
+        LogUsingProp();
+        var prop = GameManager.CurrentProp;
+        Use(new Dice(), WorldPosition, "g_DICE_effect").PropActivate();
+        Vibrate();
+        if (prop == UsingProp.None) return;
+        PayForProp(prop);
+        if (GuideManagerInGame.IsGuiding) GuideManagerInGame.Instance.OverGuide(false);
+        MainGameUIManager.PropUsingOff();
+    }
+
+    private T Use<T>(T prop, Vector2 place, string sound) where T : BoardEffect
+    {
+        Children.Add(prop);
+        prop.WorldPosition = place;
+        AddAction(prop);
+        AudioManager.PlayAudio(sound);
+        return prop;
+    }
+
+    /// <summary>Counts the use, and takes the prop out of stock unless this one was free.</summary>
+    private static void PayForProp(UsingProp prop)
+    {
+        UserDataManager.LevelLog.level_props_use[(int)prop - 1]++;
+        if (!PropButton.FreeCheck()) UserDataManager.ConsumeProp();
+    }
+
+    public static void LogUsingProp() => LevelReport.Send("props_use",
+        [.. LevelReport.Identity, .. LevelReport.Context, "props_name", "level_goal_steps_remain", .. LevelReport.Goals, "level_relive_times", "user_type"],
+        new()
+        {
+            ["props_name"] = GameManager.CurrentProp switch
+            {
+                UsingProp.None => "",
+                UsingProp.Gun => "Arrow",
+                var prop => $"{prop}",
+            },
+        });
+
+    /// <summary>Puts any kind in the place of a plain piece, for developers.</summary>
+    public void TestReplacePiece(GridPosition gridPosition, int id)
+    {
+        if (slotGrid[gridPosition].nextPiece is BasicPiece) ReplacePiece(gridPosition, id, SpawnTypeEnum.NormalSpawn);
+    }
+}

@@ -1,0 +1,72 @@
+using Gemvault.Home;
+
+namespace Gemvault.Player;
+
+/// <summary>Pictures by their place in a list: avatars and profile themes.</summary>
+public sealed class UISpriteList : List<string>
+{
+    public IReadOnlyList<string> sprites => this;
+
+    public string? FindSpriteByID(int id) => id >= 0 && id < Count ? this[id] : null;
+}
+
+/// <summary>Pictures by number: still avatar frames.</summary>
+public sealed class UISpriteDict : Dictionary<int, string>
+{
+    public IReadOnlyDictionary<int, string> SpriteDictionary => this;
+
+    public string? FindSpriteByID(int id) => this.GetValueOrDefault(id);
+}
+
+/// <summary>Animations by number: moving avatar frames.</summary>
+public sealed class UISpineDict : Dictionary<int, string>
+{
+    public IReadOnlyDictionary<int, string> SpineDictionary => this;
+
+    public string? FindSpineByID(int id) => this.GetValueOrDefault(id);
+}
+
+/// <summary>What the player's profile can look like.</summary>
+public sealed class ProfileLook
+{
+    public UISpriteList avatarList = [];
+    public UISpriteDict staticFrameDict = [];
+    public UISpineDict dynamicFrameDict = [];
+    public UISpriteList themeList = [];
+
+    /// <summary>The frames to choose from; each has its own number for its place.</summary>
+    public ProfileFrame[] frameButtons = [];
+}
+
+/// <summary>A frame that can be chosen, and what keeps it from those who have not got it.</summary>
+/// <param name="frameSeason">The season of the card album in which it can be won.</param>
+/// <param name="round2Frame">It takes the second round of that album.</param>
+/// <param name="textString">The key of the words that tell how to get it.</param>
+public sealed record ProfileFrame(int frameID, ProfileEditFrameButton.FrameType type, int frameSeason, bool round2Frame, string textString);
+
+/// <summary>The pictures of rewards as the home screen shows them.</summary>
+public sealed class PropSpritesConfigSO
+{
+    public Dictionary<RewardType, CollectPropIcon> propIcons = [];
+
+    public string? FindHomeSpriteByID(RewardType id) => propIcons.GetValueOrDefault(id).homeIcon;
+
+    public record struct CollectPropIcon(string? homeIcon);
+}
+
+/// <summary>The pictures of rewards with their coloured bars.</summary>
+public sealed class PropBaseConfigSO
+{
+    public Dictionary<RewardType, PropIcon> propIcons = [];
+
+    public string? FindSpriteByID(RewardType id) => propIcons.GetValueOrDefault(id).icon;
+
+    public string? FindColorbarIconByID(RewardType id)
+    {
+        string? icon = propIcons.GetValueOrDefault(id).colorbarIcon;
+        if (icon is null) Stage.Current.Log.Error("Can't Find Sprite!");
+        return icon;
+    }
+
+    public record struct PropIcon(string? icon, string? colorbarIcon);
+}

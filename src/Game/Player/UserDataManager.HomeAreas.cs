@@ -1,0 +1,80 @@
+namespace Gemvault.Player;
+
+public sealed partial class UserDataManager
+{
+    private int builtStages;
+
+    public static int Stars => Instance.userData.stars;
+    public static int CurrentSceneID => Instance.userData.currentScene;
+
+    /// <summary>How far each of the five buildings of the current area is.</summary>
+    public static int[] BuildStage => Instance.userData.buildStage;
+
+    /// <summary>The sum of the five stages.</summary>
+    public static int totBuildStage
+    {
+        get => Instance.builtStages;
+        set => Instance.builtStages = value;
+    }
+
+    public static int TotalBuildStage => totBuildStage;
+
+    /// <summary>Gives the star of the level that was just won; false when the player has it already.</summary>
+    public static bool AddStar()
+    {
+        var data = Instance.userData;
+        if (data.starLevel == data.nextLevel) return false;
+        data.starLevel = data.nextLevel;
+        CorrectionStarData(1);
+        return true;
+    }
+
+    public static void CorrectionStarData(int diffStar)
+    {
+        Instance.userData.stars += diffStar;
+        Instance.SaveMe();
+    }
+
+    /// <summary>Pays for a building's next stage. Unsaved, the sum of the stages waits until the building has grown.</summary>
+    public static void CostStar(int areaID, int nextStage, int cost, bool instantSave)
+    {
+        BuildStage[areaID] = nextStage;
+        Instance.userData.stars -= cost;
+        if (!instantSave) return;
+        Instance.SaveMe();
+        totBuildStage = BuildStage.Sum();
+    }
+
+    public static void UpdateBuildStage(int build, int stage, bool instantSave)
+    {
+        BuildStage[build] = stage;
+        totBuildStage = BuildStage.Sum();
+        if (instantSave) Instance.SaveMe();
+    }
+
+    public static void NextScene() => EnterScene(CurrentSceneID + 1);
+    public static void PrevScene_Test() => EnterScene(CurrentSceneID - 1);
+    public static void LastScene_Test() => EnterScene(SceneCount);
+
+    /// <summary>Records from before the areas were laid out anew begin their unfinished area again.</summary>
+    public static void UpdateBuildSceneVersion()
+    {
+        const int allBuilt = 15;
+        if (Instance.userData.buildSceneVersion > 0) return;
+        if (totBuildStage < allBuilt) ClearStages();
+        Instance.userData.buildSceneVersion = 1;
+    }
+
+    private static void EnterScene(int scene)
+    {
+        ClearStages();
+        Instance.userData.currentScene = scene;
+        Instance.SaveMe();
+    }
+
+    private static void ClearStages()
+    {
+        Array.Clear(BuildStage);
+        totBuildStage = 0;
+    }
+}

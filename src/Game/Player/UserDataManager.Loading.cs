@@ -1,0 +1,190 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Kit;
+using Gemvault.Restoration;
+
+namespace Gemvault.Player;
+
+public sealed partial class UserDataManager
+{
+    private static readonly ItemID[] AllItems = Enum.GetValues<ItemID>();
+
+    /// <summary>Shows what only developers need.</summary>
+    public static bool DebugMode => GameSDKConfig.Instance.debugMode;
+
+    /// <summary>The local time at which the player began.</summary>
+    public static DateTime FirstPlayTime => Stage.Current.Clock.ToLocal(Instance.userData.dataCreateTime);
+
+    /// <summary>The game was last started on another day.</summary>
+    public static bool FirstGameToday => LocalDate(Instance.userData.lastInitTime) != Stage.Current.Clock.Today;
+
+    /// <summary>Hours since the start before this one.</summary>
+    public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
+
+    /// <summary>Loads the player, once in a run unless it is forced. True for a new one.</summary>
+    public bool InitCheck(bool force)
+    {
+        if (initialized && !force) return false;
+        // What still waits to be written belongs to the player who is loaded, if there is one.
+        WriteFile();
+        initialized = true;
+        return LoadMe();
+    }
+
+    public bool LoadMe()
+    {
+        bool isNew = !DecodeLoad() && !TryLoad(ImportFile);
+        if (isNew) NewUserData();
+        else CatchUp();
+        levelLog = default;
+        levelLog.Init();
+        AppOpenCheck();
+        if (!isNew) LogAppOpen("");
+        LocalizationUtil.InitLocalization();
+        InitEventDataMgr();
+        if (isNew) return true;
+        if (DebugMode) TestResourceCount();
+        if (levelLog.days_from_first_open > 1 && NextLevelID > 20) AdSdk.bIsNeedShowFullAd = true;
+        return false;
+    }
+
+    public void NewUserData()
+    {
+        long now = Stage.Current.Clock.Now;
+        userData = new UserData
+        {
+            userName = "Player",
+            defaultName = true,
+            dataCreateTime = now,
+            musicOn = true, soundOn = true, vibrationOn = true, hintOn = true,
+            coins = 2000,
+            life = { value = 5 },
+            lifeAdCount = 5,
+            startItems = [new() { value = 3 }, new() { value = 3 }, new() { value = 3 }],
+            nextLevel = 1,
+            curLevelFirstWinFlag = true,
+            levelEvent = 2,
+            buildSceneVersion = 1,
+            currentScene = 1,
+            levelVersion = 1,
+            safeFinishFlag = true,
+            initTime = now, lastInitTime = now,
+            leaderBoardRankData = { globalRankData = "", localRankData = "" },
+            billingLog =
+            {
+                lastPurchasedBundleKey = EProductKey.None, lastPurchasedCoinKey = EProductKey.None,
+                firstTime = "", lastTime = "",
+            },
+        };
+        userData.saveLog.Init();
+        Repair(userData);
+        totBuildStage = 0;
+        SaveMe();
+    }
+
+    /// <summary>Brings a loaded record up to now.</summary>
+    private void CatchUp()
+    {
+        CatchUpLives();
+        for (int i = 0; i < userData.startItems.Length; i++) userData.startItems[i].TimeInit();
+        foreach (var item in AllItems)
+        {
+            if (item == ItemID.life) Item(item) = userData.life;
+            else Item(item).TimeInit();
+        }
+        totBuildStage = BuildStage.Sum();
+        UpdateBuildSceneVersion();
+        userData.lastInitTime = userData.initTime;
+        userData.initTime = Stage.Current.Clock.Now;
+        RecentlyWeight = DeltaTimeInHour switch { < 72 => 0, <= 168 => 100, _ => 200 };
+        AudioManager.MuteBGM = !userData.musicOn;
+        AudioManager.MuteSE = !userData.soundOn;
+        SaveMe();
+        lastLevelWinFlag = userData.winFlag;
+    }
+
+    /// <summary>Books this start: what counts by the day begins anew with the first one of a local day.</summary>
+    public void AppOpenCheck()
+    {
+        ref var log = ref userData.saveLog;
+        var (today, last) = (Stage.Current.Clock.Today, LocalDate(log.last_game_time));
+        if (last < today) userData.winTimesThisDay = 0;
+        log.last_game_time = Stage.Current.Clock.Now;
+        levelLog.days_from_first_open = today.DayNumber - LocalDate(log.first_game_time).DayNumber + 1;
+        levelLog.firstGameFlag = last != today;
+        if (levelLog.firstGameFlag) log.days_active++;
+    }
+
+    /// <summary>Reports the first start of a day.</summary>
+    public static void LogAppOpen(string bp_status)
+    {
+        if (!LevelLog.firstGameFlag) return;
+        var billing = Instance.userData.billingLog;
+        FirebaseSdk.LogEvent("app_open", new()
+        {
+            ["open_hour"] = Stage.Current.Clock.LocalNow.Hour.ToString(),
+            ["open_source"] = "",
+            ["days_from_first_open"] = LevelLog.days_from_first_open,
+            ["days_active"] = SaveLog.days_active,
+            ["user_level"] = NextLevelID.ToString(),
+            ["user_area"] = CurrentSceneID,
+            ["open_coins"] = Coin,
+            ["music_status"] = Status(MusicOn),
+            ["sound_status"] = Status(SoundOn),
+            ["vibration_status"] = Status(VibrationOn),
+            ["hint_status"] = Status(HintOn),
+            ["total_purchase_amount_USD"] = billing.totalAmount,
+            ["total_purchase_counts"] = billing.totalOrders,
+            ["purchase_date_first"] = billing.firstTime,
+            ["purchase_date_lastest"] = billing.lastTime,
+            ["purchase_amount_USD_lastest"] = billing.lastAmount,
+            ["UserCurrency"] = "",
+            ["user_bp_status"] = bp_status,
+        });
+
+        static string Status(bool isOn) => isOn ? "ON" : "OFF";
+    }
+
+    /// <summary>Wakes the events in the order in which they hear of every win. One that can't wake leaves the player the game.</summary>
+    public void InitEventDataMgr()
+    {
+        InvokeSafely(() => KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>()));
+        InvokeSafely(() => TrophyHuntDataMgr.Instance.Initialize(Configs.Get<TrophyHuntEventConfigSO>()));
+        InvokeSafely(() => BattlePassDataMgr.Instance.Initialize(Configs.Get<BattlePassConfigSO>()));
+        InvokeSafely(() => DailyBonusDataMgr.Instance.Initialize(Configs.Get<DailyBonusConfigSO>()));
+        InvokeSafely(() => ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>()));
+        InvokeSafely(() => SuperRainbowDataMgr.Instance.Initialize());
+        InvokeSafely(() => WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>()));
+        InvokeSafely(() => BuildEventDataMgr.Instance.Initialize(Chapters()));
+        InvokeSafely(() => CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>()));
+    }
+
+    private static Area2InfoListSO[] Chapters() =>
+    [
+        .. from name in Stage.Current.Platform.Assets.List("config")
+           where name.StartsWith("Area2InfoListSO_")
+           select Configs.Get<Area2InfoListSO>(name),
+    ];
+
+    /// <summary>What a second has changed. Saves only when something did.</summary>
+    public static void UpdateTick()
+    {
+        var store = Instance;
+        if (!store.initialized) return;
+        var data = store.userData;
+        bool needSave = store.isUnsaved;
+        store.RegenerateLives(ref needSave);
+        for (int i = 0; i < data.startItems.Length; i++) data.startItems[i].TimeCheck(ref needSave);
+        foreach (var item in AllItems) store.Item(item).TimeCheck(ref needSave);
+        if (needSave) store.SaveMe();
+    }
+
+    /// <summary>Plenty of everything for developers.</summary>
+    public void TestResourceCount()
+    {
+        userData.coins = 50000;
+        userData.stars = 100;
+        for (int i = 0; i < userData.startItems.Length; i++) userData.startItems[i].value = 10 + i;
+        for (int i = 0; i < userData.gameItems.Length; i++) userData.gameItems[i] = 30 + i;
+    }
+}

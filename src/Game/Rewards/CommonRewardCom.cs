@@ -1,0 +1,80 @@
+using Gemvault.Events;
+using Gemvault.Interface;
+using Gemvault.Player;
+
+namespace Gemvault.Rewards;
+
+/// <summary>
+/// Shows one reward: its picture with its amount, or a box. It is 270 x 270 large; bring it to the size of its place with Zoom
+/// (0.35 to 0.5 in lists, 0.8 alone in a celebration).
+/// </summary>
+public class CommonRewardCom : Node
+{
+    private static readonly Vector2 IconSize = new(270, 270), CardPackSize = new(221, 255);
+
+    private readonly Puppet box = new() { IsActive = false };
+
+    public CommonRewardCom()
+    {
+        Size = IconSize;
+        Children.Add([rewardIcon, box, rewardNumType1, rewardNumType2]);
+    }
+
+    public CommonRewardCom(CommonReward reward, bool noNum = false) : this() => SetRewardData(reward, noNum);
+
+    public Sprite rewardIcon { get; } = new();
+
+    /// <summary>The amount of coins, lives and times.</summary>
+    public Label rewardNumType1 { get; } = new LightText(76) { MaxWidth = 270 };
+
+    /// <summary>The amount of things that are counted.</summary>
+    public Label rewardNumType2 { get; } = new LightText(76) { MaxWidth = 200 };
+
+    /// <summary>Shows the amount below the picture instead of on its lower edge, as celebrations do.</summary>
+    public bool HasAmountBelow { get; init; }
+
+    /// <summary>Shows a reward, with or without its amount.</summary>
+    public virtual void SetRewardData(CommonReward reward, bool noNum = false)
+    {
+        ShowIcon(reward.type);
+        ShowAmount(reward, !noNum && !IsCardPack(reward.type));
+    }
+
+    /// <summary>Shows a box in place of a picture and an amount: an animation, or a picture.</summary>
+    public void SetBoxReward(string? boxAsset)
+    {
+        box.File = boxAsset;
+        box.UniformScale = IconSize.X / MathF.Max(1, MathF.Max(box.Width, box.Height));
+        (this.box.IsActive, rewardIcon.IsActive) = (true, false);
+        rewardNumType1.IsActive = rewardNumType2.IsActive = false;
+    }
+
+    /// <summary>Only the picture stays, as it does in flights.</summary>
+    public void FadeAmount()
+    {
+        foreach (var label in new[] { rewardNumType1, rewardNumType2 }) label.FadeTo(0, 0.2f);
+    }
+
+    /// <summary>The box, for whoever lets it move.</summary>
+    public Puppet GetSkeletonGraphic() => box;
+
+    protected void ShowIcon(RewardType type)
+    {
+        (box.IsActive, rewardIcon.IsActive) = (false, true);
+        rewardIcon.Picture = CollectEvent.EventConfigSO.FindHomeSpriteByID(type);
+        var size = IsCardPack(type) ? CardPackSize : IconSize;
+        rewardIcon.FitInto(size.X, size.Y);
+    }
+
+    protected void ShowAmount(CommonReward reward, bool isShown)
+    {
+        bool isCounted = reward.type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle);
+        (rewardNumType1.IsActive, rewardNumType2.IsActive) = (isShown && !isCounted, isShown && isCounted);
+        var label = isCounted ? rewardNumType2 : rewardNumType1;
+        if (reward.type == RewardType.coin) label.Say("Number", reward.value);
+        else label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
+        label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
+    }
+
+    private static bool IsCardPack(RewardType type) => type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
+}

@@ -1,0 +1,54 @@
+using Gemvault.Interface;
+using Gemvault.Player;
+using Gemvault.Shop;
+
+namespace Gemvault.Rewards;
+
+/// <summary>A reward of the endless pack. One that is a box tells what it holds when it is tapped.</summary>
+public class CommonRewardEndlessCom : CommonRewardCom
+{
+    private readonly SimpleButton detail = new() { Fill = Vector2.Zero, IsActive = false };
+
+    public CommonRewardEndlessCom()
+    {
+        detail.clickEvent = ShowBoxDetail;
+        Children.Add(detail);
+    }
+
+    public CommonReward itemReward { get; private set; } = new();
+
+    /// <summary>Its place in the pack.</summary>
+    public int itemIndex { get; private set; }
+
+    public override void SetRewardData(CommonReward reward, bool noNum = false)
+    {
+        base.SetRewardData(reward);
+        Keep(reward);
+    }
+
+    public void SetBoxReward(string? boxIcon, CommonReward reward, int itemIndex)
+    {
+        SetBoxReward(boxIcon);
+        Keep(reward);
+        this.itemIndex = itemIndex;
+    }
+
+    public void ShowBoxDetail()
+    {
+        if (itemReward.type != RewardType.bundle) return;
+        var pack = EndlessPackEvent.Instance;
+        bool isShort = pack.ID == "1", opensLeft = isShort && itemIndex is (0 or 3 or 4);
+        PopupManager.ShowBattlePassTip(new()
+        {
+            type = CommonTipType.Reward,
+            rewards = pack.GetBundleRewards(itemReward.value),
+            pos = WorldPosition,
+            clickObj = this,
+            offsetY = isShort ? 60 : 80,
+            offsetX = !isShort ? 160 : opensLeft ? -150 : 150,
+            isBattlePassAdvance = !opensLeft,
+        });
+    }
+
+    private void Keep(CommonReward reward) => (itemReward, detail.IsActive) = (reward, reward.type == RewardType.bundle);
+}

@@ -1,0 +1,124 @@
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Player;
+
+namespace Gemvault.Rewards;
+
+/// <summary>Flies what the player has earned to its place on the home screen. Only the coins of a won level are granted here.</summary>
+public sealed class RewardManager : Node
+{
+    /// <summary>Where things fly among the popups: over the pages, and below their tips.</summary>
+    internal const int FlightOrder = 3;
+
+    private const float Interval = 0.1f, AboveButton = 190;
+
+    private readonly List<RewardUnit> rewardUnits = [];
+    private readonly List<CommonReward> rewards = [];
+
+    public RewardManager()
+    {
+        (Layer, Order) = (Engine.Layer.PopupUICanvas, FlightOrder);
+        Children.Add([rewardCoins, propUnlock]);
+        Stage.Current.Set(this);
+    }
+
+    public static RewardManager? Instance => Stage.Current.Find<RewardManager>();
+
+    /// <summary>Where coins start that come from nowhere else.</summary>
+    public static Node? CoinReward => Instance?.rewardCoins;
+
+    public RewardCoinsDisplayer rewardCoins { get; } = new();
+
+    /// <summary>Makes one flying reward.</summary>
+    public Func<RewardUnit> protoRewardUnit { get; set; } = () => new RewardUnit();
+
+    /// <summary>Where the pieces of a new prop start.</summary>
+    public PositionSet propUnlock { get; } = RewardLayout.Row(3, 250);
+
+    /// <summary>Runs once after the next claim.</summary>
+    public Action? ClaimCallback { get; set; }
+
+    /// <summary>Grants the coins of the last won level and flies them to the counter. They leap out of the level button.</summary>
+    public async Flow LevelStdRewardCheck()
+    {
+        if (!UserDataManager.WinFlag) return;
+        int coins = UserDataManager.NewCoinToAdd;
+        rewardCoins.UpdateStartCoin();
+        UserDataManager.AddNewCoins();
+        HomeSceneUIManager.ShakeLevelBtn();
+        await rewardCoins.CoinGo(coins, new(0, AboveButton), HomeSceneUIManager.LevelBtn);
+    }
+
+    /// <summary>Flies coins that the caller has granted. Those of a won level that still wait are granted with them.</summary>
+    public async Flow CollectGetCoin(int num, Vector2 offset = default, Node? parentTrans = null)
+    {
+        rewardCoins.UpdateShowStartCoin(num);
+        UserDataManager.AddNewCoins();
+        await rewardCoins.CoinGo(num, offset, parentTrans);
+    }
+
+    public void AddReward(RewardType type, int count) => rewards.Add(new(type, count));
+
+    public void ResetReward()
+    {
+        rewards.Clear();
+        foreach (var unit in rewardUnits) unit.Destroy();
+        rewardUnits.Clear();
+    }
+
+    /// <summary>Flies three pieces of a new prop to the level button. The popup has granted them.</summary>
+    public void PropUnlockReward(RewardType rewardType)
+    {
+        ResetReward();
+        for (int i = 0; i < 3; i++) AddReward(rewardType, 1);
+        ClaimReward(propUnlock, false);
+    }
+
+    /// <summary>Flies the queued rewards from the slots of a layout, and returns at once. The coins go first or last, as one.</summary>
+    public void ClaimReward(PositionSet? positionSet, bool coinFirst) => Flow.Run(Claim(positionSet, coinFirst));
+
+    /// <summary>Flies something new to a place, in a curve.</summary>
+    public async Flow SimpleFlyingObject(TempFlyingObject prototype, Node targetPos)
+    {
+        Children.Add(prototype);
+        prototype.SetTargetPosition(targetPos.WorldPosition, null);
+        prototype.StartBezierMoveToRewardDisplay();
+        await Flow.Until(() => prototype.IsDestroyed);
+    }
+
+    /// <summary>A place on the stage as the coin counter sees it.</summary>
+    public static Vector2 CalCoinStartPos(Node startCoin) => CoinReward?.ToLocal(startCoin.WorldPosition) ?? Vector2.Zero;
+
+    private async Flow Claim(PositionSet? positionSet, bool coinFirst)
+    {
+        var things = rewards.Where(reward => reward.type != RewardType.coin).ToArray();
+        int coins = rewards.Sum(reward => reward.type == RewardType.coin ? reward.value : 0);
+        rewards.Clear();
+        using (ButtonBase.Hold())
+        {
+            if (coinFirst) await rewardCoins.CoinGo(coins);
+            await FlyThings(things, positionSet);
+            if (!coinFirst) await rewardCoins.CoinGo(coins);
+        }
+        var callback = ClaimCallback;
+        ClaimCallback = null;
+        callback?.Invoke();
+    }
+
+    private async Flow FlyThings(CommonReward[] things, PositionSet? positionSet)
+    {
+        var flights = new List<Flow>();
+        foreach (var thing in things)
+        {
+            var unit = protoRewardUnit();
+            (positionSet?.PosTransform(flights.Count) ?? this).Children.Add(unit);
+            rewardUnits.Add(unit);
+            unit.HideMe();
+            unit.SetDelayTime(flights.Count * Interval);
+            unit.SetProp(thing);
+            flights.Add(unit.Animation_Claim());
+        }
+        await Flow.All(flights);
+        rewardUnits.RemoveAll(unit => unit.IsDestroyed);
+    }
+}

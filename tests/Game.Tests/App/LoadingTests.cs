@@ -1,0 +1,76 @@
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Player;
+
+namespace Gemvault.App.Tests;
+
+public class LoadingTests
+{
+    private readonly Driver game = new();
+
+    private bool Stands(string scene) => game.Stage.Scenes.Standing.Any(standing => standing.Name == scene);
+
+    [Theory]
+    [InlineData(1080, 1920, true, 0)]
+    [InlineData(1080, 2340, false, 0)]
+    [InlineData(1536, 2048, true, 180)]
+    public void A_wide_screen_has_the_layout_with_strips_beside_it(float width, float height, bool isWide, float strip)
+    {
+        SimpleSceneLoader.ScreenCheck(new(width, height), new(Vector2.Zero, new(width, height)));
+        Assert.Equal((isWide, strip), (UserDataManager.PadMode, UserDataManager.MaskWidth));
+        Assert.Equal((false, false), (UserDataManager.TopMargin, UserDataManager.BottomMargin));
+
+        SimpleSceneLoader.ScreenCheck(new(width, height), new(new(0, 40), new(width, height - 90)));
+        Assert.Equal((true, true), (UserDataManager.TopMargin, UserDataManager.BottomMargin));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_scene_covers_home_until_it_is_ready_and_the_player_has_answered(bool asksForConsent)
+    {
+        AbsentKit.Answers.IsConsentCountry = asksForConsent;
+        int taps = 0;
+        Boot.Start(game.Stage);
+        game.Stage.Scenes.Register("HomeScene", () =>
+        {
+            var button = new TouchArea { Fill = Vector2.Zero };
+            button.Click += _ => taps++;
+            return new Scene { Children = { button } };
+        });
+        game.Seconds(5);
+        game.Tap(Vector2.Zero);
+        Assert.Equal((true, true, 0), (Stands("LoadScene"), Stands("HomeScene"), taps));
+        Assert.False(UserDataManager.HomeSceneSwitchFlag);
+
+        UserDataManager.HomeSceneLoadingCount--;
+        if (asksForConsent)
+        {
+            game.Seconds(2);
+            Assert.True(Stands("LoadScene"));
+            GameSDKCallbackListener.Instance.OnCMPFinished("True|0");
+        }
+        game.Seconds(1);
+        game.Tap(Vector2.Zero);
+        Assert.Equal((false, true, 1), (Stands("LoadScene"), UserDataManager.HomeSceneSwitchFlag, taps));
+        Assert.Equal("HomeScene", game.Stage.Scenes.ActiveName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_way_into_a_level_gives_advice_and_leaves_the_levels_background()
+    {
+        game.Stage.Scenes.Register("HomeScene", () => new Scene { Children = { new PopupManager() } });
+        game.Stage.Scenes.Load("HomeScene");
+        game.Step();
+        Boot.RegisterAll();
+        UserDataManager.Instance.nextLevel = new() { level = 3 };
+        var page = game.Await(PopupManager.ShowHomeLoading())!;
+        game.Seconds(1);
+        Assert.Contains(game.Stage.Texts.Get("LoadScenePopup_Tip_3"), game.Texts);
+
+        game.Await(page.FadeMe());
+        Assert.Empty(game.Texts);
+        Assert.NotNull(game.Find<Backdrop>());
+    }
+}

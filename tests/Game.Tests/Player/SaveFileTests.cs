@@ -1,0 +1,256 @@
+using System.Text;
+using CsCheck;
+using Gemvault.Foundation;
+using static Gemvault.Player.UserDataManager;
+
+namespace Gemvault.Player.Tests;
+
+public class SaveFileTests
+{
+    private readonly MemoryFolder folder = new();
+
+    /// <summary>A run of the game over whatever the folder holds.</summary>
+    private static UserDataManager Run(IDataFolder folder, out Driver driver)
+    {
+        driver = new Driver(data: folder);
+        Instance.InitCheck(false);
+        driver.Step();
+        return Instance;
+    }
+
+    private string Played()
+    {
+        var player = Run(folder, out var driver);
+        player.userData.nextLevel = 70;
+        SetUserName("Zoë 💎 5 €");
+        SaveEventData(3, """{"text": "⡽"}""");
+        player.SaveGuideStep(GuideModelKey.BuildHome, 2);
+        driver.Step();
+        return folder.Read("UserData")!;
+    }
+
+    private static void AssertPlayed()
+    {
+        Assert.Equal((70, "Zoë 💎 5 €", 2000), (NextLevelID, UserName, Coin));
+        Assert.Equal("""{"text": "⡽"}""", LoadEventData(3));
+        Assert.True(Instance.IsGuideComplete(GuideModelKey.BuildHome, 2));
+    }
+
+    /// <summary>What the disk keeps of the oldest form: signs whose opposites are no characters are lost.</summary>
+    private static string Inverted(string text) => Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(string.Concat(text.Select(letter => (char)~letter))));
+
+    [Fact]
+    public void What_was_saved_comes_back_in_every_form_and_without_its_preference()
+    {
+        string text = Played();
+        Run(folder, out _);
+        AssertPlayed();
+
+        foreach (string? preferences in new[] { null, """{"hasResetLocalPrice": 1}""", "spoilt" })
+        foreach (string form in new[] { text, "\uFEFF" + text, Inverted(text) })
+        {
+            var other = new MemoryFolder();
+            other.Write("UserData", form);
+            if (preferences is not null) other.Write("Preferences", preferences);
+            Run(other, out var driver);
+            Assert.Equal((70, 2000), (NextLevelID, Coin));
+            Assert.StartsWith("{", other.Read("UserData"));
+            Assert.Equal(1, Preferences.GetInt("hasResetLocalPrice"));
+            Assert.Empty(driver.Errors);
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"nextLevel\": 70, \"coi")]
+    [InlineData("[1, 2]")]
+    [InlineData("{\"scores\": {}}")]
+    [InlineData("\0\0\0\0")]
+    public void A_file_that_holds_no_player_is_kept_aside_and_a_new_game_begins(string text)
+    {
+        folder.Write("UserData", text);
+        Run(folder, out var driver);
+        Assert.Equal((1, 2000), (NextLevelID, Coin));
+        Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
+        Assert.Contains(driver.Stage.Log.Lines, line => line.Text.StartsWith("UserData cannot be read"));
+        Run(folder, out _);
+        Assert.Equal(2000, Coin);
+    }
+
+    [Fact]
+    public void A_file_that_lacks_things_or_was_edited_by_hand_is_mended()
+    {
+        const string text = """
+            {"nextLevel": 70, "coins": 12.0, "stars": "many", "startItems": [{"value": 9e99}], "gameItems": [1, 2, 3, 4, 5, 6],
+             "buildStage": [7], "currentScene": 99, "life": {"value": -4}, "robotWareHouseIndex": -3, "eventDataDict": null,
+             "allGameItems": {"coin": {}}, "saveLog": {"last_game_time": 99999999999999999}}
+            """;
+        folder.Write("UserData", text);
+        var player = Run(folder, out _);
+        Assert.Equal((70, 12, 0, 0, 4), (NextLevelID, Coin, Stars, StartItemCount(2), PropCount(3)));
+        Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
+        Assert.Equal((5, 4), (BuildStage.Length, CurrentSceneID));
+        Assert.NotEmpty(player.GetRobotWareHouse());
+        Assert.Equal("", LoadEventData(3));
+        player.ObtainReward([new(RewardType.dice, 1), new(RewardType.lightball, 1), new(RewardType.rocket, 1)], LogEventRewardItemGetSource.none);
+        Assert.Equal((5, 1), (PropCount(3), StartItemCount(2)));
+        Assert.True(StartItemCount(0) > 1000);
+    }
+
+    [Fact]
+    public void The_file_of_a_newer_game_keeps_what_this_one_does_not_know()
+    {
+        folder.Write("UserData", Played().Replace("\"BuildHome\":", "\"MoonHome\":3,\"BuildHome\":").Replace("{\"uid\"", "{\"moons\":{\"full\":[1,2]},\"uid\""));
+        Run(folder, out _);
+        AssertPlayed();
+        AddStar();
+        SaveToFile();
+        Assert.Contains("\"moons\":{\"full\":[1,2]}", folder.Read("UserData"));
+        Assert.Contains("MoonHome", folder.Read("UserData 2030-03-04 12.00.00"));
+    }
+
+    [Fact]
+    public void Who_gives_himself_lives_for_ever_can_still_play()
+    {
+        folder.Write("UserData", Played().Replace("\"endTime\":0", $"\"endTime\":{long.MaxValue}"));
+        var driver = new Driver(data: folder);
+        SampleHome.Open(driver);
+        AddLifeTime(30, true);
+        driver.Seconds(2);
+        Assert.Empty(driver.Errors);
+        Assert.True(InfiniteLife && InfiniteStartItem(0) && InfiniteItem(RewardType.doubleTokenTime));
+    }
+
+    [Fact]
+    public void The_game_starts_over_any_damage()
+    {
+        string text = Played();
+        var rewards = Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 1)).ToArray();
+        var wrong = Gen.OneOfConst("", "0", "-", "9999999999999", "null", "\"", "[", "}", ",", "\uFFFD");
+        Gen.Select(Gen.Int[0, text.Length - 1], Gen.Int[0, 40], wrong).Sample((place, length, by) =>
+        {
+            var damaged = new MemoryFolder();
+            damaged.Write("UserData", text[..place] + by + text[Math.Min(text.Length, place + length)..]);
+            var player = Run(damaged, out var driver);
+            UpdateTick();
+            player.RefreshAllLevelData();
+            player.ObtainReward(rewards, LogEventRewardItemGetSource.none);
+            UseStartItems(true, true, true, true, -1);
+            LevelFailed();
+            driver.Step();
+            return driver.Stage.Log.Errors == 0 && NextLevelID is >= 1 and <= 2501;
+        }, iter: 300, threads: 1);
+    }
+
+    [Fact]
+    public void All_that_a_win_changes_reaches_the_file_in_one_piece()
+    {
+        var player = Run(folder, out var driver);
+        for (int i = 0; i < 10; i++)
+        {
+            int model = i;
+            onLevelFirstSuccess += () => SaveEventData(model, $"level {NextLevelID}");
+        }
+        onLevelFirstSuccess += () => throw new InvalidOperationException("An event that fails");
+        UseStartItems(false, false, false, true, -1);
+        driver.Step();
+
+        string before = folder.Read("UserData")!;
+        int writes = folder.Writes;
+        player.EarnCoin(40);
+        LevelSuccess();
+        Assert.Equal(before, folder.Read("UserData"));
+        driver.Step();
+        Assert.Equal(writes + 1, folder.Writes);
+
+        Run(folder, out _);
+        Assert.Equal((2, true, 40, "level 2"), (NextLevelID, WinFlag, NewCoinToAdd, LoadEventData(9)));
+    }
+
+    [Fact]
+    public void A_full_disk_costs_nothing_once_there_is_room_again()
+    {
+        var disk = new FullDisk();
+        Run(disk, out var driver);
+        string before = disk.Read("UserData")!;
+        disk.IsFull = true;
+        AddStar();
+        driver.Step();
+        Assert.Equal(before, disk.Read("UserData"));
+        UpdateTick();
+        driver.Step();
+        disk.IsFull = false;
+        UpdateTick();
+        driver.Step();
+        Assert.Single(driver.Stage.Log.Lines, line => line.Level == LogLevel.Warning);
+        Run(disk, out _);
+        Assert.Equal(1, Stars);
+    }
+
+    [Fact]
+    public void A_file_that_is_locked_at_the_start_is_never_written_over()
+    {
+        string text = Played();
+        var disk = new FullDisk();
+        disk.Write("UserData", text);
+        disk.IsFull = disk.IsLocked = true;
+        Run(disk, out var driver);
+        disk.IsFull = disk.IsLocked = false;
+        UpdateTick();
+        driver.Step();
+        Assert.Equal(text, disk.Read("UserData 2030-03-04 12.00.00"));
+    }
+
+    [Fact]
+    public void Nothing_is_written_before_the_player_is_loaded()
+    {
+        string text = Played();
+        var driver = new Driver(data: folder);
+        UpdateTick();
+        SetSound(false);
+        driver.Step();
+        SaveToFile();
+        Assert.Equal(text, folder.Read("UserData"));
+        Instance.InitCheck(false);
+        AssertPlayed();
+        AddStar();
+        Instance.InitCheck(true);
+        Assert.Equal(1, Stars);
+    }
+
+    [Fact]
+    public void The_import_file_counts_only_without_a_player_and_goes_with_the_first_save()
+    {
+        string text = Played();
+        folder.Write("UserDataTest", text.Replace("\"coins\":2000", "\"coins\":5"));
+        Run(folder, out _);
+        Assert.Equal((2000, false), (Coin, folder.Exists("UserDataTest")));
+
+        folder.Rename("UserData", "UserDataTest");
+        Run(folder, out _);
+        AssertPlayed();
+        Assert.Equal((true, false), (folder.Exists("UserData"), folder.Exists("UserDataTest")));
+    }
+
+    /// <summary>A folder that refuses to write or to be read when it is told to.</summary>
+    private sealed class FullDisk : IDataFolder
+    {
+        private readonly MemoryFolder files = new();
+
+        public bool IsFull { get; set; }
+        public bool IsLocked { get; set; }
+
+        public bool Exists(string name) => files.Exists(name);
+        public string? Read(string name) => IsLocked ? throw new IOException("In use") : files.Read(name);
+        public void Delete(string name) => Change(() => files.Delete(name));
+        public void Write(string name, string text) => Change(() => files.Write(name, text));
+        public void Rename(string name, string newName) => Change(() => files.Rename(name, newName));
+        public void Flush() { }
+
+        private void Change(Action change)
+        {
+            if (IsFull) throw new IOException("There is not enough space on the disk.");
+            change();
+        }
+    }
+}

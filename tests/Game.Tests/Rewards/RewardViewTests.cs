@@ -1,0 +1,43 @@
+using Gemvault.Player;
+
+namespace Gemvault.Rewards.Tests;
+
+/// <summary>What a reward looks like wherever it is shown.</summary>
+public sealed class RewardViewTests
+{
+    private readonly Driver driver = new();
+
+    [Theory]
+    [InlineData(RewardType.coin, 1500, false, "1,500")]
+    [InlineData(RewardType.dice, 3, false, "×3")]
+    [InlineData(RewardType.lifeTime, 90, false, "1h 30m")]
+    [InlineData(RewardType.dice, 3, true, "")]
+    [InlineData(RewardType.cardPack_2star, 1, false, "")]
+    public void A_reward_tells_its_amount_once(RewardType type, int value, bool noNum, string amount) =>
+        Assert.Equal(amount, Amount(new CommonRewardCom(new(RewardType.rocket, 7)), new(type, value), noNum));
+
+    [Fact]
+    public void Single_offers_and_days_tell_every_amount()
+    {
+        Assert.Equal("×1", Amount(new CommonRewardDailyBonusCom(), new(RewardType.cardPack_2star, 1), true));
+        Assert.Equal("2h", Amount(new CommonRewardEndlessSingleCom(), new(RewardType.bombTime, 120), true));
+    }
+
+    [Fact]
+    public void A_box_hides_the_reward_until_the_next_one()
+    {
+        var view = new CommonRewardEndlessCom();
+        view.SetBoxReward("chests/chest_gold", new(RewardType.bundle, 2), 3);
+        Assert.Equal((true, false), (view.GetSkeletonGraphic().IsActive, view.rewardIcon.IsActive));
+        Assert.Equal("×2", Amount(view, new(RewardType.gun, 2), false));
+        Assert.Equal((false, true), (view.GetSkeletonGraphic().IsActive, view.rewardIcon.IsActive));
+    }
+
+    private string Amount(CommonRewardCom view, CommonReward reward, bool noNum)
+    {
+        view.SetRewardData(reward, noNum);
+        driver.Stage.Root.Children.Clear();
+        driver.Stage.Root.Children.Add(view);
+        return string.Join(" | ", driver.Texts);
+    }
+}
