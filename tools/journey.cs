@@ -21,35 +21,50 @@ var driver = new Driver(seed);
 driver.Stage.Screen.Resize(270, 480);
 Boot.Start(driver.Stage);
 var player = new LevelPlayer(driver, seed) { IsGreedy = true };
-var camera = new Camera(studio, Directory.CreateDirectory("artifacts/journey").FullName, () => driver.Stage.Find<GameManager>() is not null && GameManager.LevelProgress == LevelProgress.Playing && !PopupManager.IsOpen);
+var camera = new Camera(
+    studio,
+    Directory.CreateDirectory("artifacts/journey").FullName,
+    () => driver.Stage.Find<GameManager>() is not null && GameManager.LevelProgress == LevelProgress.Playing && !PopupManager.IsOpen
+);
 driver.Stage.Root.Children.Add(camera);
 
 for (int rest = 0; UserDataManager.NextLevelID <= levels; rest = Act() ? 0 : rest + 1)
 {
     driver.Step(10);
-    if (rest > 360) throw new TimeoutException($"Nothing to do for a minute: {string.Join(" | ", driver.Texts)}");
-    if (camera.Count > 400 * levels) throw new TimeoutException("It never ends.");
+    if (rest > 360)
+        throw new TimeoutException($"Nothing to do for a minute: {string.Join(" | ", driver.Texts)}");
+    if (camera.Count > 400 * levels)
+        throw new TimeoutException("It never ends.");
 }
-foreach (string error in driver.Errors) Console.WriteLine(error);
+foreach (string error in driver.Errors)
+    Console.WriteLine(error);
 Console.WriteLine($"{driver.Stage.Clock.Frame / 3600f:0.0} minutes in {camera.Count} pictures");
 
 // Does the next thing that a player would do, if there is one.
 bool Act()
 {
-    if (!PopupManager.IsOpen && (player.CanMove || LevelPlayer.IsTaught)) player.Move();
-    else if (!ButtonBase.CanClick()) return false;
-    else if (driver.Shown().OfType<ButtonBase>().FirstOrDefault(button => button.Layer == Layer.GuideLayer) is { } taught) Press(taught);
-    else if (answers.Select(driver.Find).FirstOrDefault(node => node is not null) is { } answer) Press(answer);
-    else if (PopupManager.IsOpen) driver.Press(Key.Back);
-    else if (HomeSceneUIManager.Instance?.CanClick() == true) Press(HomeSceneUIManager.LevelBtn!);
-    else return false;
+    if (!PopupManager.IsOpen && (player.CanMove || LevelPlayer.IsTaught))
+        player.Move();
+    else if (!ButtonBase.CanClick())
+        return false;
+    else if (driver.Shown().OfType<ButtonBase>().FirstOrDefault(button => button.Layer == Layer.GuideLayer) is { } taught)
+        Press(taught);
+    else if (answers.Select(driver.Find).FirstOrDefault(node => node is not null) is { } answer)
+        Press(answer);
+    else if (PopupManager.IsOpen)
+        driver.Press(Key.Back);
+    else if (HomeSceneUIManager.Instance?.CanClick() == true)
+        Press(HomeSceneUIManager.LevelBtn!);
+    else
+        return false;
     return true;
 }
 
 void Press(Node node)
 {
     driver.Seconds(0.7f);
-    if (!node.IsDestroyed) driver.Tap(node);
+    if (!node.IsDestroyed)
+        driver.Tap(node);
 }
 
 /// <summary>Takes a picture now and then, and more of them when the player only watches.</summary>
@@ -61,7 +76,8 @@ sealed class Camera(Studio studio, string folder, Func<bool> isPlay) : Node, ILa
 
     public void LateStep()
     {
-        if (--wait > 0) return;
+        if (--wait > 0)
+            return;
         wait = isPlay() ? 240 : 45;
         using var picture = studio.Draw(Stage!);
         using var file = File.Create(Path.Combine(folder, $"{Count++:0000}.png"));

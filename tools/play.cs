@@ -10,17 +10,23 @@ using Gemvault.Level;
 using Gemvault.Player;
 using Gemvault.Testing;
 
-int games = 200, moves = 0;
+int games = 200,
+    moves = 0;
 string? only = null;
 var levels = new List<int>();
 for (int i = 0; i < args.Length; i++)
 {
-    if (args[i] == "--games") games = int.Parse(args[++i]);
-    else if (args[i] == "--moves") moves = int.Parse(args[++i]);
-    else if (args[i] == "--player") only = args[++i];
-    else levels.Add(int.Parse(args[i]));
+    if (args[i] == "--games")
+        games = int.Parse(args[++i]);
+    else if (args[i] == "--moves")
+        moves = int.Parse(args[++i]);
+    else if (args[i] == "--player")
+        only = args[++i];
+    else
+        levels.Add(int.Parse(args[i]));
 }
-if (levels.Count == 0) levels.AddRange(Enumerable.Range(1, 24));
+if (levels.Count == 0)
+    levels.AddRange(Enumerable.Range(1, 24));
 
 var watch = Stopwatch.StartNew();
 int stuck = 0;
@@ -29,8 +35,13 @@ foreach (int level in levels)
 {
     var (greedy, random) = (only == "random" ? new Result() : Play(level, true), only == "greedy" ? new Result() : Play(level, false));
     stuck += greedy.Stuck + random.Stuck;
-    string needed = string.Join(' ', new[] { 95, 90, 85, 80, 75, 70, 65, 60 }.Select(percent => greedy.Needed.ElementAtOrDefault(greedy.Needed.Count * percent / 100)));
-    Console.WriteLine($"{level,5}  {Math.Max(greedy.Moves, random.Moves),5}   {greedy.Won(games),5:0} %  {greedy.Left,4:0.0}  {greedy.Missing,7:0.0}   {random.Won(games),5:0} %   {greedy.Stuck + random.Stuck,5}   {needed}");
+    string needed = string.Join(
+        ' ',
+        new[] { 95, 90, 85, 80, 75, 70, 65, 60 }.Select(percent => greedy.Needed.ElementAtOrDefault(greedy.Needed.Count * percent / 100))
+    );
+    Console.WriteLine(
+        $"{level, 5}  {Math.Max(greedy.Moves, random.Moves), 5}   {greedy.Won(games), 5:0} %  {greedy.Left, 4:0.0}  {greedy.Missing, 7:0.0}   {random.Won(games), 5:0} %   {greedy.Stuck + random.Stuck, 5}   {needed}"
+    );
 }
 Console.WriteLine($"{watch.Elapsed.TotalSeconds:0} s");
 return stuck == 0 ? 0 : 1;
@@ -39,24 +50,30 @@ Result Play(int level, bool isGreedy)
 {
     int next = 0;
     var result = new Result();
-    var threads = Enumerable.Range(0, 8).Select(_ => new Thread(() =>
-    {
-        for (int seed; (seed = Interlocked.Increment(ref next)) <= games;)
+    var threads = Enumerable
+        .Range(0, 8)
+        .Select(_ => new Thread(() =>
         {
-            try
+            for (int seed; (seed = Interlocked.Increment(ref next)) <= games; )
             {
-                PlayOnce(level, (ulong)seed, isGreedy, result);
+                try
+                {
+                    PlayOnce(level, (ulong)seed, isGreedy, result);
+                }
+                catch (Exception problem)
+                {
+                    lock (result)
+                        if (result.Stuck++ > 0)
+                            continue;
+                    Console.WriteLine($"Level {level}, {(isGreedy ? "greedy" : "random")}, seed {seed}: {problem.Message.Split('\n')[0]}");
+                }
             }
-            catch (Exception problem)
-            {
-                lock (result)
-                    if (result.Stuck++ > 0) continue;
-                Console.WriteLine($"Level {level}, {(isGreedy ? "greedy" : "random")}, seed {seed}: {problem.Message.Split('\n')[0]}");
-            }
-        }
-    })).ToArray();
-    foreach (var thread in threads) thread.Start();
-    foreach (var thread in threads) thread.Join();
+        }))
+        .ToArray();
+    foreach (var thread in threads)
+        thread.Start();
+    foreach (var thread in threads)
+        thread.Join();
     result.Needed.Sort();
     return result;
 }
@@ -69,19 +86,23 @@ void PlayOnce(int level, ulong seed, bool isGreedy, Result result)
     UserDataManager.Instance.SaveGuideStep(GuideModelKey.PowerupSwapGuide, 1);
     int all = GameManager.Moves;
     bool isWon = new LevelPlayer(driver, seed) { IsGreedy = isGreedy }.PlayToEnd();
-    if (driver.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException(error);
+    if (driver.Errors.FirstOrDefault() is { } error)
+        throw new InvalidOperationException(error);
     lock (result)
     {
         result.Moves = all;
-        if (isWon) result.Needed.Add(all - GameManager.Moves);
-        else result.MissingPieces.Add(GameManager.LevelTarget.TargetDic.Values.Sum());
+        if (isWon)
+            result.Needed.Add(all - GameManager.Moves);
+        else
+            result.MissingPieces.Add(GameManager.LevelTarget.TargetDic.Values.Sum());
     }
 }
 
 /// <summary>What came of all games of one player in one level.</summary>
 sealed class Result
 {
-    public int Moves, Stuck;
+    public int Moves,
+        Stuck;
 
     /// <summary>Moves made in each game that was won.</summary>
     public readonly List<int> Needed = [];
@@ -90,6 +111,7 @@ sealed class Result
     public readonly List<int> MissingPieces = [];
 
     public float Won(int games) => 100f * Needed.Count / games;
+
     public double Left => Needed.Count == 0 ? 0 : Moves - Needed.Average();
     public double Missing => MissingPieces.Count == 0 ? 0 : MissingPieces.Average();
 }

@@ -9,7 +9,8 @@ public sealed class Pace
     private const double Step = 1.0 / Engine.Stage.StepsPerSecond;
     private const int MostSteps = 3;
 
-    private double owed, usual;
+    private double owed,
+        usual;
 
     public int StepsAfter(double seconds)
     {

@@ -4,15 +4,23 @@ using Gemvault.Desktop;
 // Gemvault [--data FOLDER] [--seed NUMBER] [--replay FILE] [--picture FILE]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
-string folder = Option("--data")
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Gemvault");
+string folder =
+    Option("--data")
+    ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Gemvault"
+    );
 ulong seed = Option("--seed") is { } number ? ulong.Parse(number) : (ulong)Random.Shared.NextInt64();
 string? recording = Option("--replay");
 try
 {
     using var once = SingleInstanceLock.Enter(folder);
-    if (once is null && recording is null) return ErrorDialog.Show("Gemvault is already running.");
-    using var window = new Window(assets => recording is not null ? new Replay(recording, assets) : new PlayedSession(folder, seed, assets)) { Picture = Option("--picture") };
+    if (once is null && recording is null)
+        return ErrorDialog.Show("Gemvault is already running.");
+    using var window = new Window(assets => recording is not null ? new Replay(recording, assets) : new PlayedSession(folder, seed, assets))
+    {
+        Picture = Option("--picture"),
+    };
     // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
@@ -24,7 +32,9 @@ try
         window.Leave();
     }
 
-    return window.HasFailed ? ErrorDialog.Show($"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}.") : 0;
+    return window.HasFailed
+        ? ErrorDialog.Show($"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}.")
+        : 0;
 }
 catch (Exception error)
 {

@@ -11,10 +11,13 @@ public sealed class Window : Game
     private const string FirstPicture = "levels/loading";
 
     /// <summary>What is seen first, and what is needed at a moment's notice, by the folders of its pictures.</summary>
-    private static readonly string[] firstPictures = ["logo", "helper"], readyPictures = ["pieces", "board", "ui", "powerups", "fx", "debris"];
-    private const int MostBadFrames = 60, FirstFrames = 2;
+    private static readonly string[] firstPictures = ["logo", "helper"],
+        readyPictures = ["pieces", "board", "ui", "powerups", "fx", "debris"];
+    private const int MostBadFrames = 60,
+        FirstFrames = 2;
     private const double SlowFrame = 50;
-    private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1), patience = TimeSpan.FromMilliseconds(30);
+    private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1),
+        patience = TimeSpan.FromMilliseconds(30);
 
     private readonly Func<Assets, Session> open;
     private readonly Assets assets = Assets.Open();
@@ -26,8 +29,10 @@ public sealed class Window : Game
     private Painter? painter;
     private Scene? scene;
     private long last;
-    private double stepMilliseconds, firstPictureAfter;
-    private int drawnFrames, badFrames;
+    private double stepMilliseconds,
+        firstPictureAfter;
+    private int drawnFrames,
+        badFrames;
     private bool isBad;
     private volatile bool mustLeave;
 
@@ -74,11 +79,13 @@ public sealed class Window : Game
 
     protected override void Update(GameTime gameTime)
     {
-        if (!HasDrawn) return;
+        if (!HasDrawn)
+            return;
         session ??= Open();
         if (mustLeave || session.IsOver)
         {
-            if (Picture is not null) SavePicture(Picture);
+            if (Picture is not null)
+                SavePicture(Picture);
             Exit();
             return;
         }
@@ -92,19 +99,26 @@ public sealed class Window : Game
             return;
         }
         session.Resume();
-        if (hands.WantsFullScreen) graphics.ToggleFullScreen();
+        if (hands.WantsFullScreen)
+            graphics.ToggleFullScreen();
         Resize(session);
         int steps = pace.StepsAfter(seconds);
-        if (steps > 0) Step(session, steps);
-        else Rest();
+        if (steps > 0)
+            Step(session, steps);
+        else
+            Rest();
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        if (session is not null) Draw(session);
-        else if (drawnFrames > 0) DrawFirstPicture();
-        else GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
-        if (HasDrawn) return;
+        if (session is not null)
+            Draw(session);
+        else if (drawnFrames > 0)
+            DrawFirstPicture();
+        else
+            GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+        if (HasDrawn)
+            return;
         Frame.Place(base.Window);
         firstPictureAfter = Age;
         drawnFrames++;
@@ -138,7 +152,11 @@ public sealed class Window : Game
         var screen = new Screen();
         screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var size = assets.Picture(FirstPicture)!.Value.Size;
-        painter!.Draw(new Sprite { Size = size * MathF.Max(screen.Size.X / size.X, screen.Size.Y / size.Y), Picture = FirstPicture }, screen, firstPatience);
+        painter!.Draw(
+            new Sprite { Size = size * MathF.Max(screen.Size.X / size.X, screen.Size.Y / size.Y), Picture = FirstPicture },
+            screen,
+            firstPatience
+        );
     }
 
     private void Step(Session session, int steps)
@@ -147,13 +165,15 @@ public sealed class Window : Game
         session.Take(hands);
         try
         {
-            for (int i = 0; i < steps && !session.IsOver; i++) session.Step();
+            for (int i = 0; i < steps && !session.IsOver; i++)
+                session.Step();
         }
         catch (Exception error)
         {
             Stumble(session, error);
         }
-        if (scene != session.Stage.Scenes.Active) SweepUp(session.Stage.Scenes.Active);
+        if (scene != session.Stage.Scenes.Active)
+            SweepUp(session.Stage.Scenes.Active);
         stepMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
@@ -187,7 +207,8 @@ public sealed class Window : Game
             session.Stage.Log.Info($"A slow frame: {stepMilliseconds:0} ms to step, {drawMilliseconds:0} ms to draw.");
         badFrames = isBad ? badFrames + 1 : 0;
         isBad = false;
-        if (HasFailed) Exit();
+        if (HasFailed)
+            Exit();
     }
 
     /// <summary>An error in a frame is written down and the game goes on, unless there is no end to them.</summary>
@@ -201,7 +222,8 @@ public sealed class Window : Game
     {
         var size = GraphicsDevice.PresentationParameters;
         session.Resize(size.BackBufferWidth, size.BackBufferHeight);
-        if (session.WindowSize is not { } wanted || wanted == (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight)) return;
+        if (session.WindowSize is not { } wanted || wanted == (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight))
+            return;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = wanted;
         graphics.ApplyChanges();
     }

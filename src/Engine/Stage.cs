@@ -6,7 +6,8 @@ public sealed class Stage
     public const int StepsPerSecond = 60;
     public const float StepSeconds = 1f / StepsPerSecond;
 
-    [ThreadStatic] private static Stage? current;
+    [ThreadStatic]
+    private static Stage? current;
 
     private readonly Dictionary<Type, object> services = [];
 
@@ -28,7 +29,8 @@ public sealed class Stage
         Screen.Changed += () => Root.Size = Screen.Size;
         Texts.Changed += () =>
         {
-            foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray()) label.LookUp();
+            foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray())
+                label.LookUp();
         };
         Steps = new StepList();
         Scenes = new Scenes(this);
@@ -58,20 +60,23 @@ public sealed class Stage
     public RandomSource ShowRandom { get; }
 
     /// <summary>Called when the player turns to something else, and when he comes back. Between the two nothing steps.</summary>
-    public event Action? Paused, Resumed;
+    public event Action? Paused,
+        Resumed;
 
     public bool IsPaused { get; private set; }
 
     public void Pause()
     {
-        if (IsPaused) return;
+        if (IsPaused)
+            return;
         IsPaused = true;
         Root.Guard(() => Paused?.Invoke());
     }
 
     public void Resume()
     {
-        if (!IsPaused) return;
+        if (!IsPaused)
+            return;
         IsPaused = false;
         Root.Guard(() => Resumed?.Invoke());
     }
@@ -95,21 +100,27 @@ public sealed class Stage
     public void Enter() => current = this;
 
     /// <summary>The stage's single object of a type, made at its first use; it dies with the stage.</summary>
-    public T Get<T>() where T : class, new()
+    public T Get<T>()
+        where T : class, new()
     {
-        if (services.TryGetValue(typeof(T), out var found)) return (T)found;
+        if (services.TryGetValue(typeof(T), out var found))
+            return (T)found;
         var made = new T();
         services.TryAdd(typeof(T), made);
         return (T)services[typeof(T)];
     }
 
     /// <summary>The object of a type that somebody has put on the stage, if there is one. A destroyed node is none.</summary>
-    public T? Find<T>() where T : class => services.TryGetValue(typeof(T), out var found) && found is not Node { IsDestroyed: true } ? (T)found : null;
+    public T? Find<T>()
+        where T : class => services.TryGetValue(typeof(T), out var found) && found is not Node { IsDestroyed: true } ? (T)found : null;
 
     /// <summary>Puts an object on the stage as the one of its type; null takes it away.</summary>
-    public void Set<T>(T? service) where T : class
+    public void Set<T>(T? service)
+        where T : class
     {
-        if (service is null) services.Remove(typeof(T));
-        else services[typeof(T)] = service;
+        if (service is null)
+            services.Remove(typeof(T));
+        else
+            services[typeof(T)] = service;
     }
 }

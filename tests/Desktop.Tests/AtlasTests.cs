@@ -20,8 +20,10 @@ public class AtlasTests(StudioThread thread)
                 var always = Enumerable.Range(0, 100).Select(_ => Put(atlas, chance, scale)).ToArray();
                 for (int i = 0; i < 600; i++)
                 {
-                    for (int frame = 0; frame < 6; frame++) atlas.NextFrame();
-                    foreach (var patch in always) patch.Seen = atlas.Frame;
+                    for (int frame = 0; frame < 6; frame++)
+                        atlas.NextFrame();
+                    foreach (var patch in always)
+                        patch.Seen = atlas.Frame;
                     Put(atlas, chance, scale);
                 }
                 seen.Add(atlas.Sheets);

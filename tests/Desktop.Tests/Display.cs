@@ -9,8 +9,15 @@ public sealed class Display : IDisposable
 
     public Display()
     {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) return;
-        server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x1024x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
+            return;
+        server = Process.Start(
+            new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x1024x24 -nolisten tcp")
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
         Name = $":{server.StandardOutput.ReadLine()}";
     }
 
@@ -20,11 +27,13 @@ public sealed class Display : IDisposable
     public int Play(TimeSpan longest, params string[] arguments)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Window).Assembly.Location, .. arguments]) { RedirectStandardError = true };
-        if (Name is not null) start.Environment["DISPLAY"] = Name;
+        if (Name is not null)
+            start.Environment["DISPLAY"] = Name;
         using var game = Process.Start(start)!;
         game.ErrorDataReceived += (_, _) => { };
         game.BeginErrorReadLine();
-        if (game.WaitForExit(longest)) return game.ExitCode;
+        if (game.WaitForExit(longest))
+            return game.ExitCode;
         game.Kill();
         throw new TimeoutException($"The game did not end within {longest}.");
     }

@@ -59,13 +59,22 @@ public sealed class FileFolderTests : IDisposable
         var chance = new Random(7);
         for (int round = 0; round < 12; round++)
         {
-            var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true, ArgumentList = { typeof(Writer).Assembly.Location, root } };
+            var start = new ProcessStartInfo("dotnet")
+            {
+                RedirectStandardOutput = true,
+                ArgumentList = { typeof(Writer).Assembly.Location, root },
+            };
             using var writer = Process.Start(start)!;
             string? finished = writer.StandardOutput.ReadLine();
             Thread.Sleep(chance.Next(60));
             writer.Kill();
             writer.WaitForExit();
-            finished = writer.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).LastOrDefault(line => line.EndsWith('.')) ?? finished;
+            finished =
+                writer
+                    .StandardOutput.ReadToEnd()
+                    .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                    .LastOrDefault(line => line.EndsWith('.'))
+                ?? finished;
             using var folder = new FileFolder(root);
             foreach (string name in new[] { "small", "large" })
             {

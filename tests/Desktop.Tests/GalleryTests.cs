@@ -25,7 +25,8 @@ public class GalleryTests(StudioThread thread)
     {
         var colours = new HashSet<SKColor>();
         for (int y = 0; y < picture.Height; y += 5)
-            for (int x = 0; x < picture.Width; x += 5) colours.Add(picture.GetPixel(x, y));
+        for (int x = 0; x < picture.Width; x += 5)
+            colours.Add(picture.GetPixel(x, y));
         return colours.Count;
     }
 }

@@ -8,6 +8,7 @@ internal static class Machine
     [ModuleInitializer]
     internal static void Prepare()
     {
-        if (OperatingSystem.IsLinux()) Gallery.Studio.SetForNativeCode("ALSOFT_DRIVERS", "null");
+        if (OperatingSystem.IsLinux())
+            Gallery.Studio.SetForNativeCode("ALSOFT_DRIVERS", "null");
     }
 }

@@ -14,12 +14,14 @@ public class PaceTests
     {
         var pace = new Pace();
         var chance = new Random(1);
-        int steps = 0, most = 0;
+        int steps = 0,
+            most = 0;
         for (int i = 0; i < framesPerSecond * 100; i++)
         {
             int now = pace.StepsAfter((1 + (chance.NextDouble() - 0.5) * 0.2) / framesPerSecond);
             steps += now;
-            if (i > framesPerSecond * 5) most = Math.Max(most, now);
+            if (i > framesPerSecond * 5)
+                most = Math.Max(most, now);
         }
         Assert.InRange(steps / 100.0, stepsPerSecond * 0.99, stepsPerSecond * 1.01);
         Assert.InRange(most, 1, mostInAFrame);

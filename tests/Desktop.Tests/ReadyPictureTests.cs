@@ -11,16 +11,19 @@ public class ReadyPictureTests
     {
         var files = Directory.GetFiles(Assets.Open().PathOf("art"), "*.png", SearchOption.AllDirectories);
         Assert.NotEmpty(files);
-        Assert.All(files, file =>
-        {
-            using var ready = SKBitmap.Decode(file);
-            using var svg = new SKSvg();
-            using var drawn = new SKBitmap(ready.Info);
-            using var canvas = new SKCanvas(drawn);
-            canvas.DrawPicture(svg.Load(Path.ChangeExtension(file, "svg")));
-            for (int y = 0; y < ready.Height; y += 7)
+        Assert.All(
+            files,
+            file =>
+            {
+                using var ready = SKBitmap.Decode(file);
+                using var svg = new SKSvg();
+                using var drawn = new SKBitmap(ready.Info);
+                using var canvas = new SKCanvas(drawn);
+                canvas.DrawPicture(svg.Load(Path.ChangeExtension(file, "svg")));
+                for (int y = 0; y < ready.Height; y += 7)
                 for (int x = 0; x < ready.Width; x += 7)
                     Assert.InRange(Math.Abs(ready.GetPixel(x, y).Green - drawn.GetPixel(x, y).Green), 0, 3);
-        });
+            }
+        );
     }
 }

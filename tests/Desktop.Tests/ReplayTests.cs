@@ -18,15 +18,20 @@ public sealed class ReplayTests : IDisposable
             var hands = new Random(3);
             for (int i = 0; i < 600; i++)
             {
-                if (hands.Next(5) == 0) Tap(session.Stage, new Vector2(hands.Next(-500, 500), hands.Next(-900, 900)));
-                if (i == 300) session.Pause();
-                if (i == 305) session.Resume();
-                if (!session.Stage.IsPaused) session.Step();
+                if (hands.Next(5) == 0)
+                    Tap(session.Stage, new Vector2(hands.Next(-500, 500), hands.Next(-900, 900)));
+                if (i == 300)
+                    session.Pause();
+                if (i == 305)
+                    session.Resume();
+                if (!session.Stage.IsPaused)
+                    session.Step();
             }
         }
         using var replay = new Replay(Directory.GetFiles(Path.Combine(folder, "runs")).Single(), assets);
         var replayed = Follow(replay.Stage);
-        while (!replay.IsOver) replay.Step();
+        while (!replay.IsOver)
+            replay.Step();
         Assert.NotEmpty(played);
         Assert.Equal(played, replayed);
 
@@ -41,7 +46,8 @@ public sealed class ReplayTests : IDisposable
     public void Only_the_last_runs_are_kept()
     {
         string runs = Directory.CreateDirectory(Path.Combine(folder, "runs")).FullName;
-        for (int i = 1; i < 20; i++) File.WriteAllText(Path.Combine(runs, $"2020-01-{i:00} 12.00.00.run"), "");
+        for (int i = 1; i < 20; i++)
+            File.WriteAllText(Path.Combine(runs, $"2020-01-{i:00} 12.00.00.run"), "");
         new PlayedSession(folder, 1, assets).Dispose();
         Assert.Equal(5, Directory.GetFiles(runs).Length);
         Assert.DoesNotContain(Directory.GetFiles(runs), file => file.Contains("2020-01-15"));
@@ -64,9 +70,14 @@ public sealed class ReplayTests : IDisposable
         public void LateStep()
         {
             var clock = Stage!.Clock;
-            if (clock.Frame % 20 != 0) return;
-            var shown = drawList.Collect(Stage.Root).Select(item => item.Node is Label label ? label.Text : $"{item.Node.Name}{item.Node.WorldPosition}");
-            Seen.Add($"{clock.Frame} {clock.Now} {Stage.Random.Int(1000)} {Stage.Screen.Size} {Stage.Input.Pointer.Position} {string.Join(' ', shown)}");
+            if (clock.Frame % 20 != 0)
+                return;
+            var shown = drawList
+                .Collect(Stage.Root)
+                .Select(item => item.Node is Label label ? label.Text : $"{item.Node.Name}{item.Node.WorldPosition}");
+            Seen.Add(
+                $"{clock.Frame} {clock.Now} {Stage.Random.Int(1000)} {Stage.Screen.Size} {Stage.Input.Pointer.Position} {string.Join(' ', shown)}"
+            );
         }
     }
 }

@@ -13,7 +13,8 @@ public sealed class SessionTests : IDisposable
     {
         using (var session = new PlayedSession(folder, 1, Assets.Open()))
         {
-            while (!UserDataManager.Instance.initialized) session.Step();
+            while (!UserDataManager.Instance.initialized)
+                session.Step();
             session.Step();
             UserDataManager.ShowStarHint();
         }

@@ -9,14 +9,18 @@ public class SoundTests
     [Fact]
     public void Every_sound_can_be_heard()
     {
-        Assert.All(assets.List("sounds"), name =>
-        {
-            using var track = new Track(assets.PathOf($"sounds/{name}.ogg"));
-            var samples = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, short>(track.ReadAll());
-            int loudest = 0;
-            foreach (short sample in samples) loudest = Math.Max(loudest, Math.Abs((int)sample));
-            Assert.True(loudest > 1500, $"{loudest} at most");
-        });
+        Assert.All(
+            assets.List("sounds"),
+            name =>
+            {
+                using var track = new Track(assets.PathOf($"sounds/{name}.ogg"));
+                var samples = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, short>(track.ReadAll());
+                int loudest = 0;
+                foreach (short sample in samples)
+                    loudest = Math.Max(loudest, Math.Abs((int)sample));
+                Assert.True(loudest > 1500, $"{loudest} at most");
+            }
+        );
     }
 
     [Fact]
@@ -40,12 +44,18 @@ public class SoundTests
         using var speaker = new Speaker(assets);
         for (int frame = 0; frame < 400; frame++)
         {
-            for (int i = 0; i < 10; i++) speaker.Play(names[chance.Next(names.Length)], 2 * chance.NextSingle() - 1);
-            if (frame % 20 == 0) voices.Add(speaker.Loop(names[chance.Next(names.Length)]));
-            if (frame % 50 == 0) voices.Add(speaker.Music(names[chance.Next(names.Length)]));
-            if (frame % 30 == 0) voices[chance.Next(voices.Count)].Stop();
-            if (frame % 70 == 0) speaker.Pause(frame % 140 == 0);
-            if (frame == 300) speaker.StopEffects();
+            for (int i = 0; i < 10; i++)
+                speaker.Play(names[chance.Next(names.Length)], 2 * chance.NextSingle() - 1);
+            if (frame % 20 == 0)
+                voices.Add(speaker.Loop(names[chance.Next(names.Length)]));
+            if (frame % 50 == 0)
+                voices.Add(speaker.Music(names[chance.Next(names.Length)]));
+            if (frame % 30 == 0)
+                voices[chance.Next(voices.Count)].Stop();
+            if (frame % 70 == 0)
+                speaker.Pause(frame % 140 == 0);
+            if (frame == 300)
+                speaker.StopEffects();
             speaker.Update(log);
             FrameworkDispatcher.Update();
             Thread.Sleep(5);

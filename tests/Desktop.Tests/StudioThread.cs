@@ -44,6 +44,7 @@ public sealed class StudioThread : IDisposable
     private void Work()
     {
         using var studio = new Studio();
-        foreach (var action in work.GetConsumingEnumerable()) action(studio);
+        foreach (var action in work.GetConsumingEnumerable())
+            action(studio);
     }
 }

@@ -26,7 +26,12 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
     {
         var driver = new Driver(seed: 5);
         var stage = driver.Stage;
-        var start = new RunStart { Seed = 5, Time = driver.Clock.UtcNow, Zone = driver.Clock.Zone.Id };
+        var start = new RunStart
+        {
+            Seed = 5,
+            Time = driver.Clock.UtcNow,
+            Zone = driver.Clock.Zone.Id,
+        };
         using (var recorder = new Recorder(stage, folder, start))
         {
             recorder.Note("Size 540 960");
@@ -45,11 +50,11 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
         Assert.Equal((one.Width, one.Height), (other.Width, other.Height));
         double sum = 0;
         for (int y = 0; y < one.Height; y++)
-            for (int x = 0; x < one.Width; x++)
-            {
-                var (a, b) = (one.GetPixel(x, y), other.GetPixel(x, y));
-                sum += Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
-            }
+        for (int x = 0; x < one.Width; x++)
+        {
+            var (a, b) = (one.GetPixel(x, y), other.GetPixel(x, y));
+            sum += Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
+        }
         return sum / 3 / one.Width / one.Height;
     }
 }

@@ -19,7 +19,10 @@ public sealed class BoardPlayer
     private const int Colors = 5;
 
     /// <summary>The letters of what it plays with. Large obstacles have two by two cells.</summary>
-    private const string Powerups = "-|ox*", Obstacles = "cbvstj$12345", LargeObstacles = "LS", Ground = "gf";
+    private const string Powerups = "-|ox*",
+        Obstacles = "cbvstj$12345",
+        LargeObstacles = "LS",
+        Ground = "gf";
 
     /// <summary>What a level may ask for. A purple piece that a rainbow leaves counts for nothing, and so purple is not among it.</summary>
     private static readonly int[] goals = [1, 2, 3, 4, 101, 102, 105, 106, 107, 108, 109, 110, 118, 123, 141, 1001, 1002, 1003, 1005];
@@ -34,10 +37,13 @@ public sealed class BoardPlayer
         chance = new RandomSource(seed);
         var (width, height) = (chance.Int(4, 11), chance.Int(4, 12));
         string field = Draw(width, height, '?', '#', chance.Int(3) == 0 ? 0 : chance.Float(0, 0.3f));
-        if (chance.Int(3) == 0) field = Sprinkle(field, Powerups, chance.Float(0, 0.5f));
-        if (chance.Int(2) == 0) field = Sprinkle(PutLarge(field), Obstacles, chance.Float(0, 0.4f));
+        if (chance.Int(3) == 0)
+            field = Sprinkle(field, Powerups, chance.Float(0, 0.5f));
+        if (chance.Int(2) == 0)
+            field = Sprinkle(PutLarge(field), Obstacles, chance.Float(0, 0.4f));
         string colors = "RYBGP"[..chance.IntIncluding(2, Colors)];
-        string bottom = Draw(width, height, '.', chance.Pick(Ground.ToCharArray()), chance.Int(2) * 0.5f), spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
+        string bottom = Draw(width, height, '.', chance.Pick(Ground.ToCharArray()), chance.Int(2) * 0.5f),
+            spawners = Draw(width, height, '.', 'v', chance.Int(2) * 0.1f);
         var driver = new Driver(seed);
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = chance.Int(4) == 0;
         Fixture = new BoardFixture(field, colors, bottom, spawners: spawners, goals: PickGoals(), driver: driver);
@@ -56,7 +62,8 @@ public sealed class BoardPlayer
     {
         try
         {
-            for (int i = 0; i < moves && Rest(); i++, Moves++) Move();
+            for (int i = 0; i < moves && Rest(); i++, Moves++)
+                Move();
             Rest();
             PayOut();
         }
@@ -75,7 +82,8 @@ public sealed class BoardPlayer
             Fixture.Settle();
             Check();
             board.FindAllPossibleMatch();
-            if (board.PossibleSwaps.Count > 0) return true;
+            if (board.PossibleSwaps.Count > 0)
+                return true;
             Fixture.Seconds(0.7f);
         }
         return false;
@@ -85,7 +93,8 @@ public sealed class BoardPlayer
     {
         var board = Fixture.Board;
         GameManager.Moves = 100; // They never run out.
-        if (chance.Int(4) == 0 && Usable().ToArray() is { Length: > 0 } powerups) board.QueueClick(chance.Pick(powerups));
+        if (chance.Int(4) == 0 && Usable().ToArray() is { Length: > 0 } powerups)
+            board.QueueClick(chance.Pick(powerups));
         else
         {
             var move = chance.Pick(board.PossibleSwaps.UnorderedItems.Select(item => item.Element).ToArray());
@@ -105,7 +114,8 @@ public sealed class BoardPlayer
         GameManager.LevelProgress = LevelProgress.Rewarding;
         foreach (var cell in Usable().ToArray())
         {
-            if (Fixture.Board.slotGrid[cell].nextPiece is Powerup powerup) Fixture.Board.HandlePowerupStandaloneActivate(powerup, false);
+            if (Fixture.Board.slotGrid[cell].nextPiece is Powerup powerup)
+                Fixture.Board.HandlePowerupStandaloneActivate(powerup, false);
             Fixture.Step(3);
         }
         Fixture.Settle();
@@ -118,23 +128,36 @@ public sealed class BoardPlayer
         var board = Fixture.Board;
         var from = new GridPosition(chance.Int(board.BoardWidth), chance.Int(board.BoardHeight));
         var to = from + chance.Pick(GameBoardManager.adjacentLookupDirections);
-        if (Fixture.Game.IsInputMuted || !board.slotGrid[from].IsActive) return;
-        if (chance.Int(8) == 0) UseProp(from);
-        else if (!board.slotGrid.IsPositionOnBoard(to)) board.QueueClick(from);
-        else if (board.IsSlotDragable(from) && board.IsSlotSwappable(to)) board.QueueSwap(from, to);
+        if (Fixture.Game.IsInputMuted || !board.slotGrid[from].IsActive)
+            return;
+        if (chance.Int(8) == 0)
+            UseProp(from);
+        else if (!board.slotGrid.IsPositionOnBoard(to))
+            board.QueueClick(from);
+        else if (board.IsSlotDragable(from) && board.IsSlotSwappable(to))
+            board.QueueSwap(from, to);
     }
 
     private void UseProp(GridPosition cell)
     {
         switch (chance.Int(4))
         {
-            case 0: Take(new Hammer()).PropActivate(cell); break;
-            case 1: Take(new Gun()).PropActivate(Fixture.Board.slotGrid, cell); break;
-            case 2: Take(new Cannon()).PropActivate(Fixture.Board.slotGrid, cell); break;
-            default: Take(new Dice()).PropActivate(); break;
+            case 0:
+                Take(new Hammer()).PropActivate(cell);
+                break;
+            case 1:
+                Take(new Gun()).PropActivate(Fixture.Board.slotGrid, cell);
+                break;
+            case 2:
+                Take(new Cannon()).PropActivate(Fixture.Board.slotGrid, cell);
+                break;
+            default:
+                Take(new Dice()).PropActivate();
+                break;
         }
 
-        T Take<T>(T prop) where T : BoardEffect
+        T Take<T>(T prop)
+            where T : BoardEffect
         {
             Fixture.Board.Children.Add(prop);
             prop.WorldPosition = Fixture.Board.slotGrid[cell].WorldPosition with { Y = -830 };
@@ -158,17 +181,23 @@ public sealed class BoardPlayer
     {
         int wanted = GameManager.LevelTarget.TargetDic[goal];
         // Grass also grows, and is wanted then.
-        if (Constants.BottomPieceIds.Contains(goal)) return wanted - Fixture.Board.slotGrid.Count(slot => slot.bottomPiece?.id == goal);
+        if (Constants.BottomPieceIds.Contains(goal))
+            return wanted - Fixture.Board.slotGrid.Count(slot => slot.bottomPiece?.id == goal);
         var kinds = Fixture.Board.pieceConfigSO.allRegisteredPieces;
-        return wanted + UserDataManager.Instance.gameData.clearedPiecesDic
-            .Where(gone => kinds.TryGetValue(gone.Key, out var kind) && kind.pieceTargetReference.collectId == goal).Sum(gone => gone.Value);
+        return wanted
+            + UserDataManager
+                .Instance.gameData.clearedPiecesDic.Where(gone =>
+                    kinds.TryGetValue(gone.Key, out var kind) && kind.pieceTargetReference.collectId == goal
+                )
+                .Sum(gone => gone.Value);
     }
 
     private void Check()
     {
         var board = Fixture.Board;
         if (GameManager.LevelProgress == LevelProgress.Playing)
-            foreach (var (goal, sum) in books) Expect(WantedAndGone(goal) == sum, $"Of goal {goal}, {WantedAndGone(goal) - sum} were not counted.");
+            foreach (var (goal, sum) in books)
+                Expect(WantedAndGone(goal) == sum, $"Of goal {goal}, {WantedAndGone(goal) - sum} were not counted.");
         Expect(!board.Children.OfType<BoardEffect>().Any(), "An effect was left behind.");
         Expect(Fixture.Stage.Log.Errors == 0, string.Join('\n', Fixture.Driver.Errors));
         Expect(board.MoveLock == 0 && board.LateMoveLock == 0, $"Move locks are held: {board.MoveLock}, {board.LateMoveLock}");
@@ -180,7 +209,8 @@ public sealed class BoardPlayer
         Expect(board.RainbowSelectBasicPieceIds.Count == 0, "A rainbow still keeps its colour.");
         Expect(Fixture.Driver.Speaker.Loops.Count == 0, $"It still sounds: {string.Join(", ", Fixture.Driver.Speaker.Loops)}");
         var seen = new HashSet<Piece>();
-        foreach (var slot in board.slotGrid) CheckCell(slot, seen);
+        foreach (var slot in board.slotGrid)
+            CheckCell(slot, seen);
     }
 
     private static void CheckCell(Slot slot, HashSet<Piece> seen)
@@ -197,21 +227,34 @@ public sealed class BoardPlayer
         if (piece.CellSize != (1, 1))
         {
             var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
-            Expect(cell.X >= root.X && cell.X < root.X + width && cell.Y >= root.Y && cell.Y < root.Y + height, $"{cell} holds a piece that does not reach it.");
+            Expect(
+                cell.X >= root.X && cell.X < root.X + width && cell.Y >= root.Y && cell.Y < root.Y + height,
+                $"{cell} holds a piece that does not reach it."
+            );
             Expect(piece is { CurrentState: Piece.State.Still, ClearNum: > 0 }, $"{cell} holds an obstacle that should be gone.");
             return;
         }
         Expect(seen.Add(piece), $"{cell} holds the piece of another cell.");
         Expect(piece.Slot == slot && piece.MovingToSlot == slot, $"{cell} holds a piece that belongs elsewhere.");
-        Expect(piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null }, $"{cell} holds a piece that is not at rest.");
-        Expect(piece is { SelectedByFlyBomb: 0, SelectedToReplace: false, Used: false }, $"{cell} holds a piece that an effect has forgotten.");
+        Expect(
+            piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null },
+            $"{cell} holds a piece that is not at rest."
+        );
+        Expect(
+            piece is { SelectedByFlyBomb: 0, SelectedToReplace: false, Used: false },
+            $"{cell} holds a piece that an effect has forgotten."
+        );
         var distance = piece.WorldPosition - slot.WorldPosition;
-        Expect(distance.Length() < 0.01f && piece.Scale == Vector2.One, $"{cell} holds a piece that is out of place by {distance}, scaled by {piece.Scale}.");
+        Expect(
+            distance.Length() < 0.01f && piece.Scale == Vector2.One,
+            $"{cell} holds a piece that is out of place by {distance}, scaled by {piece.Scale}."
+        );
     }
 
     private static void Expect(bool condition, string complaint)
     {
-        if (!condition) throw new PlayException(complaint);
+        if (!condition)
+            throw new PlayException(complaint);
     }
 
     private string Draw(int width, int height, char usual, char other, float part)
@@ -219,8 +262,10 @@ public sealed class BoardPlayer
         var rows = new StringBuilder();
         for (int y = 0; y < height; y++)
         {
-            if (y > 0) rows.Append('\n');
-            for (int x = 0; x < width; x++) rows.Append(chance.Chance(part) ? other : usual);
+            if (y > 0)
+                rows.Append('\n');
+            for (int x = 0; x < width; x++)
+                rows.Append(chance.Chance(part) ? other : usual);
         }
         return rows.ToString();
     }
@@ -235,7 +280,8 @@ public sealed class BoardPlayer
         for (int tries = chance.Int(8); tries > 0; tries--)
         {
             var (x, y, letter) = (chance.Int(rows[0].Length - 1), chance.Int(rows.Length - 1), chance.Pick(LargeObstacles.ToCharArray()));
-            if (rows[y][x] != '?' || rows[y][x + 1] != '?' || rows[y + 1][x] != '?' || rows[y + 1][x + 1] != '?') continue;
+            if (rows[y][x] != '?' || rows[y][x + 1] != '?' || rows[y + 1][x] != '?' || rows[y + 1][x + 1] != '?')
+                continue;
             rows[y][x] = rows[y][x + 1] = rows[y + 1][x] = rows[y + 1][x + 1] = letter;
         }
         return string.Join('\n', rows.Select(row => new string(row)));
@@ -244,11 +290,12 @@ public sealed class BoardPlayer
     private string Describe()
     {
         var board = Fixture.Board;
-        var unrest = board.slotGrid.Where(slot => slot.HasMoveConstrain || slot.nextPiece is { CurrentState: not Piece.State.Still })
+        var unrest = board
+            .slotGrid.Where(slot => slot.HasMoveConstrain || slot.nextPiece is { CurrentState: not Piece.State.Still })
             .Select(slot => $"{slot.GridPosition}: enter {slot.EnterLock}, leave {slot.LeaveLock}, {slot.nextPiece?.CurrentState}");
-        return $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}, matches {board.MatchesToExecute.Count} and {board.MatchesAndDamage.Count}, " +
-            $"actions {board.ActivatedActions.Count}, held empty {board.NewEmptyPositions.Count}, to match {board.PositionsToCheckMatch.Count}\n" +
-            $"{string.Join('\n', unrest)}\n{Fixture.Rows}\n{Start}";
+        return $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}, matches {board.MatchesToExecute.Count} and {board.MatchesAndDamage.Count}, "
+            + $"actions {board.ActivatedActions.Count}, held empty {board.NewEmptyPositions.Count}, to match {board.PositionsToCheckMatch.Count}\n"
+            + $"{string.Join('\n', unrest)}\n{Fixture.Rows}\n{Start}";
     }
 }
 

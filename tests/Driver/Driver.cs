@@ -12,7 +12,16 @@ public sealed class Driver
     {
         Clock = clock ?? new DeviceClock();
         Speaker = new SilentSpeaker();
-        Stage = new Stage(new Platform { Assets = SharedAssets, Data = data ?? new MemoryFolder(), DeviceClock = Clock, Speaker = Speaker }, seed);
+        Stage = new Stage(
+            new Platform
+            {
+                Assets = SharedAssets,
+                Data = data ?? new MemoryFolder(),
+                DeviceClock = Clock,
+                Speaker = Speaker,
+            },
+            seed
+        );
     }
 
     public Stage Stage { get; }
@@ -20,21 +29,30 @@ public sealed class Driver
     public SilentSpeaker Speaker { get; }
 
     /// <summary>Everything that went wrong so far, one line each.</summary>
-    public IEnumerable<string> Errors => Stage.Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => $"{line.Frame}: {line.Text}");
+    public IEnumerable<string> Errors =>
+        Stage.Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => $"{line.Frame}: {line.Text}");
 
     public void Step(int count = 1)
     {
-        for (int i = 0; i < count; i++) Stage.Step();
+        for (int i = 0; i < count; i++)
+            Stage.Step();
     }
 
     public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds * Stage.StepsPerSecond));
 
     /// <summary>Steps until something holds; fails loudly when it never does.</summary>
-    public void Until(Func<bool> condition, float seconds = 30, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Until(
+        Func<bool> condition,
+        float seconds = 30,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = ""
+    )
     {
         for (int left = (int)(seconds * Stage.StepsPerSecond); !condition(); left--)
         {
-            if (left <= 0) throw new TimeoutException($"Not within {seconds} s: {what}\n{string.Join('\n', Errors)}\nOn the screen: {string.Join(" | ", Texts)}");
+            if (left <= 0)
+                throw new TimeoutException(
+                    $"Not within {seconds} s: {what}\n{string.Join('\n', Errors)}\nOn the screen: {string.Join(" | ", Texts)}"
+                );
             Stage.Step();
         }
     }
@@ -59,17 +77,25 @@ public sealed class Driver
     public IEnumerable<string> Texts => Shown().OfType<Label>().Select(label => label.Text).Where(text => text.Length > 0);
 
     /// <summary>Words that are shrunk far below their size, or wider than their place.</summary>
-    public IEnumerable<string> CrampedTexts => Shown().OfType<Label>()
-        .Where(label => label.Text.Length > 0 && (label.ShownSize < SmallestPart * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1))
-        .Select(label => $"{Stage.Texts.Language}: {label.Text} at {label.ShownSize / label.FontSize:0.00}");
+    public IEnumerable<string> CrampedTexts =>
+        Shown()
+            .OfType<Label>()
+            .Where(label =>
+                label.Text.Length > 0
+                && (label.ShownSize < SmallestPart * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
+            )
+            .Select(label => $"{Stage.Texts.Language}: {label.Text} at {label.ShownSize / label.FontSize:0.00}");
 
     /// <summary>The foremost shown node with this name, text or key.</summary>
     public Node? Find(string nameOrText) =>
-        Shown().LastOrDefault(node => node.Name == nameOrText || node is Label label && (label.Text == nameOrText || label.Key == nameOrText));
+        Shown()
+            .LastOrDefault(node => node.Name == nameOrText || node is Label label && (label.Text == nameOrText || label.Key == nameOrText));
 
-    public T? Find<T>(string? name = null) where T : Node => Shown().OfType<T>().LastOrDefault(node => name is null || node.Name == name);
+    public T? Find<T>(string? name = null)
+        where T : Node => Shown().OfType<T>().LastOrDefault(node => name is null || node.Name == name);
 
-    public void Tap(string nameOrText) => Tap(Find(nameOrText) ?? throw new ArgumentException($"\"{nameOrText}\" is not on the screen: {string.Join(" | ", Texts)}"));
+    public void Tap(string nameOrText) =>
+        Tap(Find(nameOrText) ?? throw new ArgumentException($"\"{nameOrText}\" is not on the screen: {string.Join(" | ", Texts)}"));
 
     public void Tap(Node node) => Tap(node.ToWorld(node.Bounds.Middle));
 

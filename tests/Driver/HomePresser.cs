@@ -28,7 +28,8 @@ public sealed class HomePresser
     {
         Game = new Driver(seed, Disk(level));
         Boot.Start(Game.Stage);
-        if (seed % 2 == 0) ShowEverything();
+        if (seed % 2 == 0)
+            ShowEverything();
         player = new LevelPlayer(Game, seed);
         Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play };
     }
@@ -42,7 +43,8 @@ public sealed class HomePresser
 
     /// <summary>A long celebration can be skipped.</summary>
     private bool CanGoOn() =>
-        stay < LongestStay && ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome) || Game.Find("Level_Skip_Label") is not null;
+        stay < LongestStay && ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome)
+        || Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
 
@@ -53,8 +55,10 @@ public sealed class HomePresser
     private string? Play(RandomSource random)
     {
         Count();
-        if (random.Chance(0.02f)) return Happen(random);
-        if (UserDataManager.Life == 0) UserDataManager.AddLife(5, false, false);
+        if (random.Chance(0.02f))
+            return Happen(random);
+        if (UserDataManager.Life == 0)
+            UserDataManager.AddLife(5, false, false);
         if (random.Chance(0.1f) && (Game.Find("Common_Play_Button") ?? (IsHome ? Game.Find<LevelButton>() : null)) is { } play)
         {
             Game.Tap(play);
@@ -65,10 +69,14 @@ public sealed class HomePresser
             Game.Tap(HomeSceneUIManager.LevelBtn!);
             return "The level button";
         }
-        if (player.LearnPerhaps(random) is { } learnt) return learnt;
-        if (!player.CanMove || !random.Chance(0.5f)) return null;
-        if (random.Chance(0.02f)) Level.GameManager.Moves = 1;
-        if (random.Chance(0.03f) && player.TryWin(random.Int(3))) return "The winning move";
+        if (player.LearnPerhaps(random) is { } learnt)
+            return learnt;
+        if (!player.CanMove || !random.Chance(0.5f))
+            return null;
+        if (random.Chance(0.02f))
+            Level.GameManager.Moves = 1;
+        if (random.Chance(0.03f) && player.TryWin(random.Int(3)))
+            return "The winning move";
         player.Move();
         return $"Move, {Level.GameManager.Moves} left";
     }
@@ -92,7 +100,10 @@ public sealed class HomePresser
                 Game.Stage.Texts.Language = random.Pick(Game.Stage.Texts.Languages);
                 return $"The game speaks {Game.Stage.Texts.Language}";
             default:
-                UserDataManager.Instance.ObtainReward(CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 10), LogEventRewardItemGetSource.none);
+                UserDataManager.Instance.ObtainReward(
+                    CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 10),
+                    LogEventRewardItemGetSource.none
+                );
                 return "Tokens count double";
         }
     }
@@ -101,11 +112,13 @@ public sealed class HomePresser
     {
         stay = place == Game.Stage.Scenes.Active ? stay + 1 : 0;
         place = Game.Stage.Scenes.Active;
-        if (IsHome && !wasHome) Homecomings++;
+        if (IsHome && !wasHome)
+            Homecomings++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;
         // After that nothing new comes for a while.
-        if (UserDataManager.NextLevelID > Levels) UserDataManager.Instance.userData.nextLevel = 2;
+        if (UserDataManager.NextLevelID > Levels)
+            UserDataManager.Instance.userData.nextLevel = 2;
     }
 
     /// <summary>What players meet only later, and what only phones have.</summary>
@@ -120,7 +133,8 @@ public sealed class HomePresser
     private static MemoryFolder Disk(int level)
     {
         var disk = new MemoryFolder();
-        if (level == 1) return disk;
+        if (level == 1)
+            return disk;
         _ = new Driver(data: disk);
         UserDataManager.Instance.InitCheck(false);
         (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.gameItems) = (level, [99, 99, 99, 99]);

@@ -26,8 +26,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     private static GameManager? Level => Stage.Current.Find<GameManager>() is { IsDestroyed: false, IsLeaving: false } level ? level : null;
     private static bool IsOver => Level is { IsEnding: true };
 
-    private static bool IsMyTurn => Level is { IsInputMuted: false } && GameManager.LevelProgress == LevelProgress.Playing
-        && Board.GameBoardInactivity && (Board.PossibleSwaps.Count > 0 || Board.InactivityTicks > StepsToSearch && Taps().Any());
+    private static bool IsMyTurn =>
+        Level is { IsInputMuted: false }
+        && GameManager.LevelProgress == LevelProgress.Playing
+        && Board.GameBoardInactivity
+        && (Board.PossibleSwaps.Count > 0 || Board.InactivityTicks > StepsToSearch && Taps().Any());
 
     /// <summary>Goes straight into a level, without the way there.</summary>
     /// <param name="change">Makes another level of the file's.</param>
@@ -45,7 +48,8 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         driver.Stage.Scenes.Load(GameScene.SceneName);
         driver.Step(2);
         var guide = GuideManagerInGame.Instance;
-        if (!hasLessons) guide.guideCfg = guide.guideCfg with { allGuideInfo = [] };
+        if (!hasLessons)
+            guide.guideCfg = guide.guideCfg with { allGuideInfo = [] };
         return new LevelPlayer(driver);
     }
 
@@ -53,11 +57,16 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     public static LevelPlayer EnterLesson(Driver driver, int level, Action<GameLevel>? change = null)
     {
         bool isDrawn = driver.Stage.Platform.Assets.ReadText($"levels/u_level{level}.json") is not null;
-        return Enter(driver, isDrawn ? level : 2, record =>
-        {
-            record.level = level;
-            change?.Invoke(record);
-        }, hasLessons: true);
+        return Enter(
+            driver,
+            isDrawn ? level : 2,
+            record =>
+            {
+                record.level = level;
+                change?.Invoke(record);
+            },
+            hasLessons: true
+        );
     }
 
     /// <summary>Steps until the player may move, and does what lessons show on the way; false when the level ends instead.</summary>
@@ -82,16 +91,24 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     public void Learn()
     {
         driver.Seconds(0.3f);
-        if (driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer }) is { } prop) driver.Tap(prop);
-        else if (GameManager.CurrentProp == UsingProp.Dice) driver.Tap("Shuffle");
-        else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding) Make(new(move.fromPos, move.toPos));
-        else Make(new(AnyPiece, AnyPiece));
+        if (
+            driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer }) is
+            { } prop
+        )
+            driver.Tap(prop);
+        else if (GameManager.CurrentProp == UsingProp.Dice)
+            driver.Tap("Shuffle");
+        else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding)
+            Make(new(move.fromPos, move.toPos));
+        else
+            Make(new(AnyPiece, AnyPiece));
     }
 
     /// <summary>For a player without a plan: now and then he does what is shown, or uses the prop in his hand.</summary>
     public string? LearnPerhaps(RandomSource random)
     {
-        if (PopupManager.IsOpen || !IsTaught || !random.Chance(0.3f)) return null;
+        if (PopupManager.IsOpen || !IsTaught || !random.Chance(0.3f))
+            return null;
         Learn();
         return "What is taught, or what a prop is for";
     }
@@ -99,16 +116,23 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     /// <summary>Makes one move with the mouse.</summary>
     public void Move()
     {
-        if (!Wait()) return;
-        if (IsGreedy && MoveJudge.Best(chance) is { } best) Make(best);
-        else Make(chance.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
+        if (!Wait())
+            return;
+        if (IsGreedy && MoveJudge.Best(chance) is { } best)
+            Make(best);
+        else
+            Make(chance.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
     }
 
     /// <summary>Plays until the level is won or the moves have run out; true when it is won.</summary>
     public bool PlayToEnd()
     {
-        while (Wait()) Move();
-        driver.Until(() => GameManager.LevelTarget.IsAllTargetsCompleted || GameManager.LevelProgress == LevelProgress.Finished, LongestWait);
+        while (Wait())
+            Move();
+        driver.Until(
+            () => GameManager.LevelTarget.IsAllTargetsCompleted || GameManager.LevelProgress == LevelProgress.Finished,
+            LongestWait
+        );
         return GameManager.LevelTarget.IsAllTargetsCompleted;
     }
 
@@ -130,8 +154,12 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     private bool End(int movesLeft, int goal)
     {
-        if (!Wait() || Array.Find(Moves(), move => PieceOf(move) is BasicPiece) is not { } move) return false;
-        UserDataManager.GameLevel!.targetInfo = [[PieceOf(move)!.id, goal]];
+        if (!Wait() || Array.Find(Moves(), move => PieceOf(move) is BasicPiece) is not { } move)
+            return false;
+        UserDataManager.GameLevel!.targetInfo =
+        [
+            [PieceOf(move)!.id, goal],
+        ];
         GameManager.LevelTarget = new LevelTarget(UserDataManager.GameLevel.targetInfo, Board.pieceConfigSO);
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.Moves = movesLeft + 1;
@@ -139,27 +167,35 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return true;
     }
 
-    private static GridPosition AnyPiece => Board.slotGrid.Last(slot => slot.CanReceiveSelect && slot.GetTopPiece() is not null and not Obstacles.Curtain).GridPosition;
+    private static GridPosition AnyPiece =>
+        Board.slotGrid.Last(slot => slot.CanReceiveSelect && slot.GetTopPiece() is not null and not Obstacles.Curtain).GridPosition;
+
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
+
     private static PossibleSwap[] Moves() => [.. Board.PossibleSwaps.UnorderedItems.Select(item => item.Element)];
 
     private static LevelMove ToMove(PossibleSwap move) => new(move.StartPosition, move.StartPosition + move.SwapDirection);
 
     /// <summary>Powerups that a tap sets off. While there is one, a board without a match is not shuffled.</summary>
     private static IEnumerable<LevelMove> Taps() =>
-        Board.slotGrid.Where(slot => slot.nextPiece is Powerup and not Rainbow && slot.CanReceiveSelect && slot.upperPiece is null).Select(slot => new LevelMove(slot.GridPosition, slot.GridPosition));
+        Board
+            .slotGrid.Where(slot => slot.nextPiece is Powerup and not Rainbow && slot.CanReceiveSelect && slot.upperPiece is null)
+            .Select(slot => new LevelMove(slot.GridPosition, slot.GridPosition));
 
     private void Make(LevelMove move)
     {
         var place = Board.GetGridPositionWorldPosition(move.From);
         // The shade of a popup may still lie over the board.
         driver.Until(() => driver.Stage.Input.At(place) is CanvasInputSystem);
-        if (move.From == move.To) driver.Tap(place);
-        else driver.Drag(place, Board.GetGridPositionWorldPosition(move.To));
+        if (move.From == move.To)
+            driver.Tap(place);
+        else
+            driver.Drag(place, Board.GetGridPositionWorldPosition(move.To));
     }
 
     private static void Assume(bool holds)
     {
-        if (!holds) throw new InvalidOperationException("The level is over.");
+        if (!holds)
+            throw new InvalidOperationException("The level is over.");
     }
 }

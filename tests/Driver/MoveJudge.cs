@@ -15,13 +15,17 @@ public sealed class MoveJudge
 {
     /// <summary>What a cell is worth that holds no goal: something falls anew.</summary>
     private const float Stir = 0.15f;
-    private const float NewRocket = 2.2f, NewFlyBomb = 2.2f, NewBomb = 3.2f, NewRainbow = 6;
+    private const float NewRocket = 2.2f,
+        NewFlyBomb = 2.2f,
+        NewBomb = 3.2f,
+        NewRainbow = 6;
 
     private static readonly GridPosition[] steps = [GridPosition.Right, GridPosition.Down];
 
     private readonly GameBoardManager board = GameBoardManager.instance;
     private readonly Grid grid = GameBoardManager.instance.slotGrid;
-    private readonly HashSet<GridPosition> hit = [], splashed = [];
+    private readonly HashSet<GridPosition> hit = [],
+        splashed = [];
 
     /// <summary>The best move of all; chance decides between equals. Null when there is none.</summary>
     public static LevelMove? Best(RandomSource chance)
@@ -29,7 +33,8 @@ public sealed class MoveJudge
         var judge = new MoveJudge();
         var (best, most) = ((LevelMove?)null, 0f);
         foreach (var (move, worth) in judge.All())
-            if (worth + chance.Float(0, 0.1f) is var value && value > most) (best, most) = (move, value);
+            if (worth + chance.Float(0, 0.1f) is var value && value > most)
+                (best, most) = (move, value);
         return best;
     }
 
@@ -38,15 +43,19 @@ public sealed class MoveJudge
         foreach (var slot in grid)
         {
             var cell = slot.GridPosition;
-            if (!slot.IsActive || !board.IsSlotDragable(cell)) continue;
+            if (!slot.IsActive || !board.IsSlotDragable(cell))
+                continue;
             // Rainbows wait for a colour, and whoever thinks ahead keeps his powerups until they are worth more than a plain match.
-            if (slot.nextPiece is Powerup { CanUse: true } and not Rainbow) yield return (new(cell, cell), BlastAt(slot.nextPiece.id, cell));
+            if (slot.nextPiece is Powerup { CanUse: true } and not Rainbow)
+                yield return (new(cell, cell), BlastAt(slot.nextPiece.id, cell));
             foreach (var step in steps)
             {
                 var other = cell + step;
-                if (!GridMath.IsPositionOnBoard(grid, other, out var partner) || !board.IsSlotDragable(other)) continue;
+                if (!GridMath.IsPositionOnBoard(grid, other, out var partner) || !board.IsSlotDragable(other))
+                    continue;
                 float worth = Swap(slot, partner);
-                if (worth > 0) yield return (new(cell, other), worth);
+                if (worth > 0)
+                    yield return (new(cell, other), worth);
             }
         }
     }
@@ -54,15 +63,20 @@ public sealed class MoveJudge
     private float Swap(Slot a, Slot b)
     {
         var (one, two) = (a.nextPiece!, b.nextPiece!);
-        if (one.CanUse && two.CanUse) return Pair(one.id, two.id, b.GridPosition);
-        if (one.id == Constants.PieceRainbowId && Constants.BasicPieceIds.Contains(two.id)) return Colour(two.id);
-        if (two.id == Constants.PieceRainbowId && Constants.BasicPieceIds.Contains(one.id)) return Colour(one.id);
+        if (one.CanUse && two.CanUse)
+            return Pair(one.id, two.id, b.GridPosition);
+        if (one.id == Constants.PieceRainbowId && Constants.BasicPieceIds.Contains(two.id))
+            return Colour(two.id);
+        if (two.id == Constants.PieceRainbowId && Constants.BasicPieceIds.Contains(one.id))
+            return Colour(one.id);
         (a.nextPiece, b.nextPiece) = (two, one);
         float worth = Match(a) + Match(b);
         if (worth > 0)
         {
-            if (one.CanUse) worth += BlastAt(one.id, b.GridPosition);
-            if (two.CanUse) worth += BlastAt(two.id, a.GridPosition);
+            if (one.CanUse)
+                worth += BlastAt(one.id, b.GridPosition);
+            if (two.CanUse)
+                worth += BlastAt(two.id, a.GridPosition);
         }
         (a.nextPiece, b.nextPiece) = (one, two);
         return worth;
@@ -70,46 +84,64 @@ public sealed class MoveJudge
 
     private float Match(Slot at)
     {
-        if (at.nextPiece is not { } piece || !Constants.BasicPieceIds.Contains(piece.id)) return 0;
+        if (at.nextPiece is not { } piece || !Constants.BasicPieceIds.Contains(piece.id))
+            return 0;
         var cell = at.GridPosition;
-        int left = Run(GridPosition.Left), right = Run(GridPosition.Right), up = Run(GridPosition.Up), down = Run(GridPosition.Down);
+        int left = Run(GridPosition.Left),
+            right = Run(GridPosition.Right),
+            up = Run(GridPosition.Up),
+            down = Run(GridPosition.Down);
         var (across, along) = (left + right + 1, up + down + 1);
         Begin();
-        if (across >= 3) AddLine(GridPosition.Left, left, GridPosition.Right, right);
-        if (along >= 3) AddLine(GridPosition.Up, up, GridPosition.Down, down);
+        if (across >= 3)
+            AddLine(GridPosition.Left, left, GridPosition.Right, right);
+        if (along >= 3)
+            AddLine(GridPosition.Up, up, GridPosition.Down, down);
         bool isSquare = AddSquare();
-        if (hit.Count == 0) return 0;
-        float made = Math.Max(across, along) >= 5 ? NewRainbow : across >= 3 && along >= 3 ? NewBomb : Math.Max(across, along) == 4 ? NewRocket : isSquare ? NewFlyBomb : 0;
+        if (hit.Count == 0)
+            return 0;
+        float made =
+            Math.Max(across, along) >= 5 ? NewRainbow
+            : across >= 3 && along >= 3 ? NewBomb
+            : Math.Max(across, along) == 4 ? NewRocket
+            : isSquare ? NewFlyBomb
+            : 0;
         return made + Collected(piece.id);
 
         int Run(GridPosition step)
         {
             int length = 0;
-            while (IdAt(cell + step * (length + 1)) == piece.id) length++;
+            while (IdAt(cell + step * (length + 1)) == piece.id)
+                length++;
             return length;
         }
 
         void AddLine(GridPosition back, int before, GridPosition forth, int after)
         {
-            for (int i = -before; i <= after; i++) hit.Add(i < 0 ? cell + back * -i : cell + forth * i);
+            for (int i = -before; i <= after; i++)
+                hit.Add(i < 0 ? cell + back * -i : cell + forth * i);
         }
 
         bool AddSquare()
         {
             bool any = false;
             foreach (int x in (ReadOnlySpan<int>)[-1, 1])
-                foreach (int y in (ReadOnlySpan<int>)[-1, 1])
-                {
-                    GridPosition side = new(cell.X + x, cell.Y), end = new(cell.X, cell.Y + y), far = new(cell.X + x, cell.Y + y);
-                    if (IdAt(side) != piece.id || IdAt(end) != piece.id || IdAt(far) != piece.id) continue;
-                    hit.UnionWith([cell, side, end, far]);
-                    any = true;
-                }
+            foreach (int y in (ReadOnlySpan<int>)[-1, 1])
+            {
+                GridPosition side = new(cell.X + x, cell.Y),
+                    end = new(cell.X, cell.Y + y),
+                    far = new(cell.X + x, cell.Y + y);
+                if (IdAt(side) != piece.id || IdAt(end) != piece.id || IdAt(far) != piece.id)
+                    continue;
+                hit.UnionWith([cell, side, end, far]);
+                any = true;
+            }
             return any;
         }
     }
 
-    private int IdAt(GridPosition cell) => GridMath.IsPositionOnBoard(grid, cell, out var slot) && slot is { upperPiece: null, nextPiece: { } piece } ? piece.id : 0;
+    private int IdAt(GridPosition cell) =>
+        GridMath.IsPositionOnBoard(grid, cell, out var slot) && slot is { upperPiece: null, nextPiece: { } piece } ? piece.id : 0;
 
     /// <summary>A match takes its own cells, and splashes those beside them.</summary>
     private float Collected(int color)
@@ -119,28 +151,39 @@ public sealed class MoveJudge
         {
             worth += Stir + Goal(color) + Ground(cell) + 0.01f * cell.Y;
             foreach (var step in GameBoardManager.adjacentLookupDirections)
-                if (!hit.Contains(cell + step) && GridMath.IsPositionOnBoard(grid, cell + step, out var beside) && beside.GetTopPiece() is { } piece
-                    && splashed.Add(piece.GridPosition) && IsSplashed(piece, color)) worth += Obstacle(piece);
+                if (
+                    !hit.Contains(cell + step)
+                    && GridMath.IsPositionOnBoard(grid, cell + step, out var beside)
+                    && beside.GetTopPiece() is { } piece
+                    && splashed.Add(piece.GridPosition)
+                    && IsSplashed(piece, color)
+                )
+                    worth += Obstacle(piece);
         }
         return worth;
     }
 
-    private static bool IsSplashed(Piece piece, int color) => piece switch
-    {
-        BasicPiece or Powerup or Sculpture or SafetyBox or Coinjar or Grass => false,
-        Crate_Colorful => piece.PieceColors == (PieceColors)(1 << (color - 1)),
-        _ => true,
-    };
+    private static bool IsSplashed(Piece piece, int color) =>
+        piece switch
+        {
+            BasicPiece or Powerup or Sculpture or SafetyBox or Coinjar or Grass => false,
+            Crate_Colorful => piece.PieceColors == (PieceColors)(1 << (color - 1)),
+            _ => true,
+        };
 
     private float BlastAt(int powerup, GridPosition cell)
     {
         Begin();
         switch (powerup)
         {
-            case Constants.PieceHRocketId: return Area(0, cell.Y, board.BoardWidth, cell.Y + 1);
-            case Constants.PieceVRocketId: return Area(cell.X, 0, cell.X + 1, board.BoardHeight);
-            case Constants.PieceBombId: return Area(cell.X - 2, cell.Y - 2, cell.X + 3, cell.Y + 3);
-            default: return Area(cell.X - 1, cell.Y, cell.X + 2, cell.Y + 1) + 1.2f;
+            case Constants.PieceHRocketId:
+                return Area(0, cell.Y, board.BoardWidth, cell.Y + 1);
+            case Constants.PieceVRocketId:
+                return Area(cell.X, 0, cell.X + 1, board.BoardHeight);
+            case Constants.PieceBombId:
+                return Area(cell.X - 2, cell.Y - 2, cell.X + 3, cell.Y + 3);
+            default:
+                return Area(cell.X - 1, cell.Y, cell.X + 2, cell.Y + 1) + 1.2f;
         }
     }
 
@@ -148,10 +191,14 @@ public sealed class MoveJudge
     {
         const int both = Constants.PieceRainbowId;
         Begin();
-        if (one == both || two == both) return one == two ? Area(0, 0, board.BoardWidth, board.BoardHeight) : 14;
-        bool hasBomb = one == Constants.PieceBombId || two == Constants.PieceBombId, hasFlyBomb = one == Constants.PieceFlyBombId || two == Constants.PieceFlyBombId;
-        if (hasFlyBomb) return 5;
-        if (one == two && hasBomb) return Area(at.X - 4, at.Y - 4, at.X + 5, at.Y + 5);
+        if (one == both || two == both)
+            return one == two ? Area(0, 0, board.BoardWidth, board.BoardHeight) : 14;
+        bool hasBomb = one == Constants.PieceBombId || two == Constants.PieceBombId,
+            hasFlyBomb = one == Constants.PieceFlyBombId || two == Constants.PieceFlyBombId;
+        if (hasFlyBomb)
+            return 5;
+        if (one == two && hasBomb)
+            return Area(at.X - 4, at.Y - 4, at.X + 5, at.Y + 5);
         int reach = hasBomb ? 1 : 0;
         return Area(0, at.Y - reach, board.BoardWidth, at.Y + reach + 1) + Area(at.X - reach, 0, at.X + reach + 1, board.BoardHeight);
     }
@@ -160,7 +207,8 @@ public sealed class MoveJudge
     {
         float worth = 0;
         foreach (var slot in grid)
-            if (slot.nextPiece?.id == color) worth += Stir + Goal(color) + Ground(slot.GridPosition);
+            if (slot.nextPiece?.id == color)
+                worth += Stir + Goal(color) + Ground(slot.GridPosition);
         return worth;
     }
 
@@ -168,11 +216,19 @@ public sealed class MoveJudge
     {
         float worth = 0;
         for (int x = left; x < right; x++)
-            for (int y = top; y < bottom; y++)
-            {
-                if (!GridMath.IsPositionOnBoard(grid, new(x, y), out var slot) || slot.GetTopPiece() is not { } piece || !hit.Add(piece.GridPosition)) continue;
-                worth += Constants.BasicPieceIds.Contains(piece.id) ? Stir + Goal(piece.id) + Ground(slot.GridPosition) : piece is Powerup ? 0.5f : Obstacle(piece);
-            }
+        for (int y = top; y < bottom; y++)
+        {
+            if (
+                !GridMath.IsPositionOnBoard(grid, new(x, y), out var slot)
+                || slot.GetTopPiece() is not { } piece
+                || !hit.Add(piece.GridPosition)
+            )
+                continue;
+            worth +=
+                Constants.BasicPieceIds.Contains(piece.id) ? Stir + Goal(piece.id) + Ground(slot.GridPosition)
+                : piece is Powerup ? 0.5f
+                : Obstacle(piece);
+        }
         return worth;
     }
 

@@ -11,7 +11,8 @@ namespace Gemvault.Testing;
 /// <param name="seed">Another seed plays another game; the same one plays the same again.</param>
 public sealed class RandomPlayer(Driver driver, Func<bool> canGoOn, ulong seed = 1)
 {
-    private const int Remembered = 25, CheckEvery = 20;
+    private const int Remembered = 25,
+        CheckEvery = 20;
     private const float LongestWait = 20;
 
     private readonly RandomSource random = new(seed);
@@ -26,11 +27,14 @@ public sealed class RandomPlayer(Driver driver, Func<bool> canGoOn, ulong seed =
         int errors = driver.Stage.Log.Errors;
         for (int i = 0; i < presses; i++)
         {
-            if (Before?.Invoke(random) is { } done) Remember(done);
+            if (Before?.Invoke(random) is { } done)
+                Remember(done);
             Remember(Press());
             driver.Step(random.Chance(0.2f) ? random.Int(40) : random.Int(8));
-            if (driver.Stage.Log.Errors > errors) throw Problem("An error was logged", i);
-            if (i % CheckEvery == 0 && !ComesBack()) throw Problem("The game does not go on", i);
+            if (driver.Stage.Log.Errors > errors)
+                throw Problem("An error was logged", i);
+            if (i % CheckEvery == 0 && !ComesBack())
+                throw Problem("The game does not go on", i);
         }
     }
 
@@ -70,7 +74,8 @@ public sealed class RandomPlayer(Driver driver, Func<bool> canGoOn, ulong seed =
     {
         for (int left = (int)(LongestWait * Stage.StepsPerSecond); left > 0; left--)
         {
-            if (canGoOn()) return true;
+            if (canGoOn())
+                return true;
             driver.Step();
         }
         return false;
@@ -78,14 +83,16 @@ public sealed class RandomPlayer(Driver driver, Func<bool> canGoOn, ulong seed =
 
     private void Remember(string press)
     {
-        if (lately.Count == Remembered) lately.Dequeue();
+        if (lately.Count == Remembered)
+            lately.Dequeue();
         lately.Enqueue($"{driver.Stage.Clock.Frame}: {press}");
     }
 
     private InvalidOperationException Problem(string what, int press)
     {
         var text = new StringBuilder($"{what} at press {press} (seed {seed}).\n");
-        foreach (string line in lately.Concat(driver.Errors)) text.AppendLine(line);
+        foreach (string line in lately.Concat(driver.Errors))
+            text.AppendLine(line);
         return new InvalidOperationException(text.AppendLine($"On the screen: {string.Join(" | ", driver.Texts)}").ToString());
     }
 }

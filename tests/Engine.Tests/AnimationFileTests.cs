@@ -5,7 +5,10 @@ public class AnimationFileTests
     public static IEnumerable<object[]> Files()
     {
         string root = Assets.Open().PathOf("animations");
-        return Directory.GetFiles(root, "*.json", SearchOption.AllDirectories).Where(file => !file.EndsWith("particles.json")).Select(file => new object[] { Path.GetRelativePath(root, file)[..^5].Replace('\\', '/') });
+        return Directory
+            .GetFiles(root, "*.json", SearchOption.AllDirectories)
+            .Where(file => !file.EndsWith("particles.json"))
+            .Select(file => new object[] { Path.GetRelativePath(root, file)[..^5].Replace('\\', '/') });
     }
 
     [Theory]
@@ -21,7 +24,8 @@ public class AnimationFileTests
     {
         var driver = new Driver();
         var assets = driver.Stage.Platform.Assets;
-        string text = assets.ReadText("animations/README.md")!, example = text.Split("```json")[1].Split("```")[0];
+        string text = assets.ReadText("animations/README.md")!,
+            example = text.Split("```json")[1].Split("```")[0];
         Play(driver, new Puppet { Data = PuppetData.Read(example, assets) });
     }
 
@@ -36,7 +40,10 @@ public class AnimationFileTests
             {
                 driver.Step();
                 foreach (var sprite in puppet.Tree().OfType<Sprite>())
-                    Assert.True(sprite.Picture is null || driver.Stage.Platform.Assets.Picture(sprite.Picture) is not null, $"{clip.Name}: no picture {sprite.Picture}");
+                    Assert.True(
+                        sprite.Picture is null || driver.Stage.Platform.Assets.Picture(sprite.Picture) is not null,
+                        $"{clip.Name}: no picture {sprite.Picture}"
+                    );
             }
             Assert.True(puppet.HasEnded);
         }

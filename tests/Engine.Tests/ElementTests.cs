@@ -4,7 +4,8 @@ public class ElementTests
 {
     private readonly Driver driver = new();
 
-    private T Put<T>(T node) where T : Node
+    private T Put<T>(T node)
+        where T : Node
     {
         driver.Stage.Root.Children.Add(node);
         return node;
@@ -18,7 +19,15 @@ public class ElementTests
         var label = new Label("a") { FontSize = 40 };
         var row = new Row { Spacing = 10, Children = { Box(100, 50), label, Box(60, 80) } };
         var ground = new Sprite("") { Fill = Vector2.Zero };
-        var column = Put(new Column { Spacing = 20, Padding = new(5, 7), Alignment = new(0, 1), Children = { ground, Box(30, 30), row } });
+        var column = Put(
+            new Column
+            {
+                Spacing = 20,
+                Padding = new(5, 7),
+                Alignment = new(0, 1),
+                Children = { ground, Box(30, 30), row },
+            }
+        );
         Assert.Equal(new Vector2(row.Width + 10, 30 + 20 + 80 + 14), column.Size);
         Assert.Equal(column.Size, ground.Size);
         Assert.Equal(column.Bounds.Min.X + 5 + 15, column.Children[1].X);
@@ -38,8 +47,16 @@ public class ElementTests
     [Fact]
     public void Tiles_fill_their_width_row_by_row()
     {
-        var tiles = Put(new Tiles { Width = 340, Spacing = new(20, 10), Alignment = new(0.5f, 1) });
-        for (int i = 0; i < 5; i++) tiles.Children.Add(Box(100, 50));
+        var tiles = Put(
+            new Tiles
+            {
+                Width = 340,
+                Spacing = new(20, 10),
+                Alignment = new(0.5f, 1),
+            }
+        );
+        for (int i = 0; i < 5; i++)
+            tiles.Children.Add(Box(100, 50));
         Assert.Equal(110, tiles.Height);
         Assert.Equal(new Vector2(-120, 30), tiles.Children[0].Position);
         Assert.Equal(new Vector2(0, -30), tiles.Children[4].Position);
@@ -53,7 +70,13 @@ public class ElementTests
         var clicks = 0;
         var button = new TouchArea { Size = new(200, 100) };
         button.Click += _ => clicks++;
-        var scroll = Put(new Scroll { Size = new(300, 400), Content = new Column { Spacing = 100, Children = { button, Box(200, 1700) } } });
+        var scroll = Put(
+            new Scroll
+            {
+                Size = new(300, 400),
+                Content = new Column { Spacing = 100, Children = { button, Box(200, 1700) } },
+            }
+        );
         Assert.Equal(150, button.WorldPosition.Y);
         Assert.Equal(1500, scroll.MaxOffset);
 
@@ -94,7 +117,8 @@ public class ElementTests
     public void A_double_click_spares_what_comes_under_the_pointer_meanwhile()
     {
         var clicks = new int[2];
-        TouchArea next = new() { Size = new(200, 100), IsActive = false }, first = new() { Size = new(200, 100) };
+        TouchArea next = new() { Size = new(200, 100), IsActive = false },
+            first = new() { Size = new(200, 100) };
         first.Click += _ => (clicks[0], first.IsActive, next.IsActive) = (clicks[0] + 1, false, true);
         next.Click += _ => clicks[1]++;
         Put(new Node { Children = { next, first } });
@@ -148,7 +172,14 @@ public class ElementTests
     public void A_list_has_only_the_items_that_can_be_seen_and_uses_them_again(Direction direction)
     {
         int made = 0;
-        var list = Put(new ListView { Size = new(400, 400), Direction = direction, Spacing = 10 });
+        var list = Put(
+            new ListView
+            {
+                Size = new(400, 400),
+                Direction = direction,
+                Spacing = 10,
+            }
+        );
         Label Row(int index)
         {
             var row = list.Item("row", () => new Label { Name = $"{++made}" });
@@ -174,7 +205,12 @@ public class ElementTests
 
         list.MoveTo(100, 50);
         var start = new Vector2(list.Shown(100)!.Width / 2 + 50 - 200);
-        var place = direction switch { Direction.Down => new Vector2(0, -start.Y), Direction.Up => new(0, start.Y), _ => new(start.X, 0) };
+        var place = direction switch
+        {
+            Direction.Down => new Vector2(0, -start.Y),
+            Direction.Up => new(0, start.Y),
+            _ => new(start.X, 0),
+        };
         Assert.Equal(0, Vector2.Distance(place, list.Shown(100)!.WorldPosition), 0.1f);
         Assert.Null(list.Shown(0));
         list.MoveTo(200);
@@ -193,7 +229,15 @@ public class ElementTests
         var group = new ToggleGroup();
         Toggle Make(string name, float x)
         {
-            var toggle = Put(new Toggle { Name = name, Size = new(50, 50), X = x, Group = group });
+            var toggle = Put(
+                new Toggle
+                {
+                    Name = name,
+                    Size = new(50, 50),
+                    X = x,
+                    Group = group,
+                }
+            );
             toggle.Changed += isOn => said.Add($"{name} {isOn}");
             return toggle;
         }
@@ -208,7 +252,18 @@ public class ElementTests
     [Fact]
     public void A_slider_shows_its_part_and_follows_a_finger_only_when_it_may()
     {
-        var slider = Put(new Slider { Value = 3, Maximum = 12, Size = new(400, 40), Bar = Box(0, 0), Knob = Box(50, 50), ShortestBar = 48, IsTouchable = true });
+        var slider = Put(
+            new Slider
+            {
+                Value = 3,
+                Maximum = 12,
+                Size = new(400, 40),
+                Bar = Box(0, 0),
+                Knob = Box(50, 50),
+                ShortestBar = 48,
+                IsTouchable = true,
+            }
+        );
         Assert.Equal((100f, -100f), (slider.Bar!.Width, slider.Knob!.X));
         driver.Drag(new(0, 0), new(100, 0));
         Assert.Equal(3, slider.Value);
@@ -223,12 +278,20 @@ public class ElementTests
     [Fact]
     public void A_text_field_takes_the_letters_that_its_rule_lets_through_and_all_keys_but_back()
     {
-        var field = Put(new TextField { Size = new(400, 80), LongestText = 5, Rule = (ref string text, ref int caret, char letter) => char.IsLetter(letter) ? letter : '\0' });
+        var field = Put(
+            new TextField
+            {
+                Size = new(400, 80),
+                LongestText = 5,
+                Rule = (ref string text, ref int caret, char letter) => char.IsLetter(letter) ? letter : '\0',
+            }
+        );
         bool hasEnded = false;
         field.Ended += () => hasEnded = true;
         void Type(string letters)
         {
-            foreach (char letter in letters) driver.Stage.Input.Send(new InputEvent(InputKind.Text, Letter: letter));
+            foreach (char letter in letters)
+                driver.Stage.Input.Send(new InputEvent(InputKind.Text, Letter: letter));
             driver.Step();
         }
         Type("lost");

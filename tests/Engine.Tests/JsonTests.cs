@@ -4,7 +4,12 @@ namespace Gemvault.Engine.Tests;
 
 public class JsonTests
 {
-    private enum Kind { None = -1, First, Second }
+    private enum Kind
+    {
+        None = -1,
+        First,
+        Second,
+    }
 
     private sealed class Record
     {
@@ -29,14 +34,16 @@ public class JsonTests
     [Fact]
     public void Reads_what_other_hands_have_written()
     {
-        var record = Json.Read<Record>("""
+        var record = Json.Read<Record>(
+            """
             ﻿{
               // a remark
               "unknown": {"deep": [1, {}]}, "kind": 1, "share": 1, "time": 1.9e3, "count": 3.0, "name": null, "note": null, "list": null,
               "byKind": {"First": 1, "1": 2}, "byNumber": {"12": "twelve"}, "place": {"y": 2, "x": 1.5, "w": 9}, "point": [1, 2, 3],
               "color": "#ff0080", "curve": {"keys": [{"time": 1, "value": 4}, {"time": 0, "value": 2}]}, "ease": "inOutQuad",
             }
-            """);
+            """
+        );
         Assert.Equal((Kind.Second, 1f, 1900L, 3), (record.kind, record.share, record.time, record.count));
         Assert.Equal(("new", null), (record.name, record.note));
         Assert.Equal([1, 2], record.list);
@@ -50,9 +57,18 @@ public class JsonTests
     {
         var record = new Record
         {
-            count = int.MinValue, time = long.MaxValue, share = 0.1f, name = "€ 5 💎 ⡽ \"", kind = Kind.Second,
-            byKind = { [Kind.First] = 3 }, byNumber = { [-4] = "x" }, place = new(0.3f, -2), point = new(1, 2, 3),
-            color = Color.Hex("#12345678"), curve = new(new CurveKey(0, 1), new CurveKey(1, 2)), ease = Ease.OutBack,
+            count = int.MinValue,
+            time = long.MaxValue,
+            share = 0.1f,
+            name = "€ 5 💎 ⡽ \"",
+            kind = Kind.Second,
+            byKind = { [Kind.First] = 3 },
+            byNumber = { [-4] = "x" },
+            place = new(0.3f, -2),
+            point = new(1, 2, 3),
+            color = Color.Hex("#12345678"),
+            curve = new(new CurveKey(0, 1), new CurveKey(1, 2)),
+            ease = Ease.OutBack,
         };
         string text = Json.Write(record);
         Assert.Equal(text, Json.Write(Json.Read<Record>(text)));
@@ -75,7 +91,8 @@ public class JsonTests
     public void A_spoilt_member_costs_only_itself()
     {
         List<string> lost = [];
-        const string text = """{"count": "many", "name": "kept", "list": [1, "two"], "byKind": {"Third": 1, "First": 2}, "color": "red", "time": 5}""";
+        const string text =
+            """{"count": "many", "name": "kept", "list": [1, "two"], "byKind": {"Third": 1, "First": 2}, "color": "red", "time": 5}""";
         var record = Json.Salvage<Record>(text, lost.Add);
         Assert.Equal(["count", "list", "byKind.Third", "color"], lost);
         Assert.Equal((7, "kept", 5L, 2), (record.count, record.name, record.time, record.byKind[Kind.First]));

@@ -8,8 +8,18 @@ public class NodeTests
     [Fact]
     public void The_foremost_thing_takes_the_press_and_a_drag_is_no_click()
     {
-        var behind = new TouchArea { Name = "behind", Size = new(300, 300), IsDraggable = true };
-        var button = new TouchArea { Name = "button", Size = new(100, 100), Position = new(50, 0) };
+        var behind = new TouchArea
+        {
+            Name = "behind",
+            Size = new(300, 300),
+            IsDraggable = true,
+        };
+        var button = new TouchArea
+        {
+            Name = "button",
+            Size = new(100, 100),
+            Position = new(50, 0),
+        };
         behind.Children.Add(button);
         driver.Stage.Root.Children.Add(behind);
         behind.Click += _ => said.Add("behind");
@@ -29,8 +39,27 @@ public class NodeTests
     {
         var root = driver.Stage.Root;
         root.Children.Add(new Node { Name = "c", Layer = Layer.VFX });
-        root.Children.Add(new Node { Name = "b", Layer = Layer.CenterPiece, Order = 5, Children = { new Node { Name = "b child" }, new Node { Name = "d", Layer = Layer.GuideLayer } } });
-        root.Children.Add(new Node { Name = "a", Layer = Layer.CenterPiece, Order = 1 });
+        root.Children.Add(
+            new Node
+            {
+                Name = "b",
+                Layer = Layer.CenterPiece,
+                Order = 5,
+                Children =
+                {
+                    new Node { Name = "b child" },
+                    new Node { Name = "d", Layer = Layer.GuideLayer },
+                },
+            }
+        );
+        root.Children.Add(
+            new Node
+            {
+                Name = "a",
+                Layer = Layer.CenterPiece,
+                Order = 1,
+            }
+        );
         var names = new DrawList().Collect(root).Select(item => item.Node.Name);
         Assert.Equal(["Stage", "a", "b", "b child", "c", "d"], names);
     }
@@ -52,7 +81,12 @@ public class NodeTests
     {
         var root = driver.Stage.Root;
         var child = new Node { Position = new(10, 20), UniformScale = 2 };
-        var from = new Node { Position = new(100, 0), UniformScale = 0.5f, Children = { child } };
+        var from = new Node
+        {
+            Position = new(100, 0),
+            UniformScale = 0.5f,
+            Children = { child },
+        };
         var to = new Node { Position = new(-50, 30), UniformScale = 3 };
         root.Children.Add(from);
         root.Children.Add(to);
@@ -66,7 +100,12 @@ public class NodeTests
     [Fact]
     public void A_label_shrinks_to_its_width_and_follows_the_language()
     {
-        var label = new Label { Key = "Continue_Button", FontSize = 60, MaxWidth = 150 };
+        var label = new Label
+        {
+            Key = "Continue_Button",
+            FontSize = 60,
+            MaxWidth = 150,
+        };
         driver.Stage.Root.Children.Add(label);
         Assert.Equal("Continue", label.Text);
         Assert.True(label.ShownSize < 60);
@@ -82,7 +121,13 @@ public class NodeTests
     [InlineData("An unbreakablylongwordthatfitsnowhere a b", Align.Center, "An", "unbreakablylongwordthatfitsnowhere", "a b")]
     public void No_word_stands_alone_below_centred_lines(string text, Align align, params string[] lines)
     {
-        var label = new Label(text) { FontSize = 40, MaxWidth = 600, Wraps = true, Align = align };
+        var label = new Label(text)
+        {
+            FontSize = 40,
+            MaxWidth = 600,
+            Wraps = true,
+            Align = align,
+        };
         Assert.Equal(lines, label.Lines.Select(line => line.Text));
         Assert.True(label.TextWidth <= label.MaxWidth);
     }

@@ -19,7 +19,12 @@ public class ParticleTests
     [Fact]
     public void A_trail_stays_behind_and_outlives_what_drew_it()
     {
-        var board = new Node { Layer = Layer.VFX, Order = 3, UniformScale = 0.5f };
+        var board = new Node
+        {
+            Layer = Layer.VFX,
+            Order = 3,
+            UniformScale = 0.5f,
+        };
         var rocket = new Node { Size = new(50, 50) };
         var trail = new Particles("trail");
         rocket.Children.Add(trail);
@@ -45,7 +50,8 @@ public class ParticleTests
     {
         int next = new Driver(5).Stage.Random.Int(1000000);
         var other = new Driver(5);
-        for (int i = 0; i < 20; i++) other.Stage.Root.Children.Add(new Particles("trail"));
+        for (int i = 0; i < 20; i++)
+            other.Stage.Root.Children.Add(new Particles("trail"));
         other.Seconds(2);
         long before = GC.GetAllocatedBytesForCurrentThread();
         other.Seconds(2);
@@ -56,7 +62,10 @@ public class ParticleTests
     [Fact]
     public void Clips_burst_into_particles_that_stay_when_the_puppet_goes()
     {
-        var data = PuppetData.Read("""{ "parts": { "a": { "picture": "pieces/red" } }, "clips": { "break": { "a": { "burst": [[0.1, "red"]], "alpha": 0 } } } }""", driver.Stage.Platform.Assets);
+        var data = PuppetData.Read(
+            """{ "parts": { "a": { "picture": "pieces/red" } }, "clips": { "break": { "a": { "burst": [[0.1, "red"]], "alpha": 0 } } } }""",
+            driver.Stage.Platform.Assets
+        );
         var puppet = new Puppet { Data = data };
         driver.Stage.Root.Children.Add(puppet);
         puppet.Play("break").OnEnd(puppet.Destroy);

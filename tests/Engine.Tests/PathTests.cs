@@ -2,15 +2,16 @@ namespace Gemvault.Engine.Tests;
 
 public class PathTests
 {
-    public static TheoryData<string, MotionPath> Paths => new()
-    {
-        { "straight", new KnotPath(new(0, 0), new(600, 0)) },
-        { "short first leg, then far", new KnotPath(new(0, 0), new(60, 40), new(100, 90), new(100, 1400)) },
-        { "arc", new KnotPath(new(0, 0), new(200, 500), new(700, -100)) },
-        { "knot upon knot", new KnotPath(new(0, 0), new(0, 0), new(300, 0)) },
-        { "curve", new BezierPath(new(0, 0), new(0, 600), new(500, 600), new(500, 0)) },
-        { "curve without handles", new BezierPath(new(0, 0), new(0, 0), new(500, 900), new(500, 900)) },
-    };
+    public static TheoryData<string, MotionPath> Paths =>
+        new()
+        {
+            { "straight", new KnotPath(new(0, 0), new(600, 0)) },
+            { "short first leg, then far", new KnotPath(new(0, 0), new(60, 40), new(100, 90), new(100, 1400)) },
+            { "arc", new KnotPath(new(0, 0), new(200, 500), new(700, -100)) },
+            { "knot upon knot", new KnotPath(new(0, 0), new(0, 0), new(300, 0)) },
+            { "curve", new BezierPath(new(0, 0), new(0, 600), new(500, 600), new(500, 0)) },
+            { "curve without handles", new BezierPath(new(0, 0), new(0, 0), new(500, 900), new(500, 900)) },
+        };
 
     [Theory]
     [MemberData(nameof(Paths))]

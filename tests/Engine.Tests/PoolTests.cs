@@ -7,7 +7,13 @@ public class PoolTests
     {
         var said = new List<string>();
         int made = 0;
-        var pool = new Pool<string>(() => $"{++made}", item => said.Add($"take {item}"), item => said.Add($"return {item}"), item => said.Add($"discard {item}"), 1);
+        var pool = new Pool<string>(
+            () => $"{++made}",
+            item => said.Add($"take {item}"),
+            item => said.Add($"return {item}"),
+            item => said.Add($"discard {item}"),
+            1
+        );
         var (one, two) = (pool.Take(), pool.Take());
         pool.Return(one);
         Assert.Throws<InvalidOperationException>(() => pool.Return(one));

@@ -93,9 +93,12 @@ public class PuppetTests
         }
         Flow.Run(Wait());
         driver.Step(2);
-        if (fate == "is replaced") puppet.Play("idle");
-        if (fate == "jumps to its end") run.Complete();
-        if (fate == "is destroyed") puppet.Destroy();
+        if (fate == "is replaced")
+            puppet.Play("idle");
+        if (fate == "jumps to its end")
+            run.Complete();
+        if (fate == "is destroyed")
+            puppet.Destroy();
         driver.Seconds(1);
         Assert.Equal(fate == "is destroyed" ? 0 : 1, told);
         Assert.Equal(["go", "end"], said);
@@ -106,17 +109,25 @@ public class PuppetTests
     public void Whoever_is_told_may_change_everything()
     {
         int steps = 0;
-        void Again() => puppet.Current!.On("tick", () =>
-        {
-            if (++steps < 3) Again();
-        });
+        void Again() =>
+            puppet.Current!.On(
+                "tick",
+                () =>
+                {
+                    if (++steps < 3)
+                        Again();
+                }
+            );
         puppet.Play("idle", loop: true);
         Again();
         driver.Seconds(4);
         Assert.Equal(3, steps);
 
-        puppet.Play("throw").On("up", () => puppet.Play("idle").On("tick", () => puppet.Data = PuppetData.Of("pieces/red", driver.Stage.Platform.Assets)))
-            .On("go", () => said.Add("go")).OnEnd(() => said.Add("never"));
+        puppet
+            .Play("throw")
+            .On("up", () => puppet.Play("idle").On("tick", () => puppet.Data = PuppetData.Of("pieces/red", driver.Stage.Platform.Assets)))
+            .On("go", () => said.Add("go"))
+            .OnEnd(() => said.Add("never"));
         driver.Seconds(2);
         Assert.Equal(["go"], said);
         Assert.Equal("pieces/red", puppet.Picture);

@@ -10,11 +10,17 @@ public class ReentrancyTests
 
     private sealed class Actor(string name, List<string> said) : Node
     {
-        public Action<Actor>? Starts, Shows, Hides, Dies;
+        public Action<Actor>? Starts,
+            Shows,
+            Hides,
+            Dies;
 
         protected override void OnStart() => Say("start", Starts);
+
         protected override void OnShown() => Say("show", Shows);
+
         protected override void OnHidden() => Say("hide", Hides);
+
         protected override void OnDestroyed() => Say("die", Dies);
 
         private void Say(string what, Action<Actor>? action)
@@ -28,18 +34,23 @@ public class ReentrancyTests
     public void A_child_that_goes_in_its_own_call_leaves_none_of_the_others_out()
     {
         var parent = new Node { IsActive = false };
-        Stage.Root.Children.Add(new Node
-        {
-            Children =
+        Stage.Root.Children.Add(
+            new Node
             {
-                new Actor("a", said) { Starts = me => me.Destroy() },
-                new Actor("b", said) { Shows = me => me.Parent!.Children.Remove(me) },
-                new Actor("c", said) { Shows = me => me.IsActive = false },
-                new Actor("d", said) { Dies = me => me.Parent!.Children.Clear() },
-                new Actor("e", said),
-            },
-        });
-        Assert.Equal(["a start", "a die", "b start", "c start", "d start", "e start", "b show", "b hide", "c show", "c hide", "d show", "e show"], said);
+                Children =
+                {
+                    new Actor("a", said) { Starts = me => me.Destroy() },
+                    new Actor("b", said) { Shows = me => me.Parent!.Children.Remove(me) },
+                    new Actor("c", said) { Shows = me => me.IsActive = false },
+                    new Actor("d", said) { Dies = me => me.Parent!.Children.Clear() },
+                    new Actor("e", said),
+                },
+            }
+        );
+        Assert.Equal(
+            ["a start", "a die", "b start", "c start", "d start", "e start", "b show", "b hide", "c show", "c hide", "d show", "e show"],
+            said
+        );
         said.Clear();
         Stage.Root.Children[0].Destroy();
         Assert.Equal(["d hide", "e hide", "c die", "d die", "e die"], said);
@@ -169,10 +180,17 @@ public class ReentrancyTests
         var node = new Node();
         Stage.Root.Children.Add(node);
         Tween? tween = null;
-        tween = node.Number(0, 1, 0.1f, value =>
-        {
-            if (value > 0.99f) tween!.Kill();
-        }).OnEnd(() => said.Add("end"));
+        tween = node.Number(
+                0,
+                1,
+                0.1f,
+                value =>
+                {
+                    if (value > 0.99f)
+                        tween!.Kill();
+                }
+            )
+            .OnEnd(() => said.Add("end"));
         node.MoveTo(new(10, 0), 0.1f).OnEnd(() => node.MoveTo(new(20, 0), 0.1f).OnEnd(() => Stage.Tweens.Kill(node)));
         driver.Seconds(0.3f);
         Assert.Empty(said);

@@ -54,7 +54,15 @@ public class TweenTests
     }
 
     [Theory]
-    [InlineData("Quad"), InlineData("Cubic"), InlineData("Sine"), InlineData("Expo"), InlineData("Circ"), InlineData("Bounce"), InlineData("Elastic")]
+    [
+        InlineData("Quad"),
+        InlineData("Cubic"),
+        InlineData("Sine"),
+        InlineData("Expo"),
+        InlineData("Circ"),
+        InlineData("Bounce"),
+        InlineData("Elastic")
+    ]
     public void An_easing_out_mirrors_the_one_in_and_in_out_joins_the_two(string kind)
     {
         var (into, outOf, both) = (Enum.Parse<Ease>($"In{kind}"), Enum.Parse<Ease>($"Out{kind}"), Enum.Parse<Ease>($"InOut{kind}"));

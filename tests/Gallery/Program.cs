@@ -11,15 +11,21 @@ string language = "en";
 var names = new List<string>();
 for (int i = 0; i < args.Length; i++)
 {
-    if (args[i] == "--size") (width, height) = Pair(args[++i]);
-    else if (args[i] == "--film") film = Film(Pair(args[++i]));
-    else if (args[i] == "--skip") skip = int.Parse(args[++i]);
-    else if (args[i] == "--language") language = args[++i];
-    else names.Add(args[i].ToLowerInvariant());
+    if (args[i] == "--size")
+        (width, height) = Pair(args[++i]);
+    else if (args[i] == "--film")
+        film = Film(Pair(args[++i]));
+    else if (args[i] == "--skip")
+        skip = int.Parse(args[++i]);
+    else if (args[i] == "--language")
+        language = args[++i];
+    else
+        names.Add(args[i].ToLowerInvariant());
 }
 
 var shows = Show.All.Where(show => names.Count == 0 || names.Exists(show.Name.Contains)).ToArray();
-if (shows.Length == 0) Console.WriteLine($"No such piece. There are: {string.Join(", ", Show.All)}");
+if (shows.Length == 0)
+    Console.WriteLine($"No such piece. There are: {string.Join(", ", Show.All)}");
 string folder = Path.Combine(Root(), "artifacts", "gallery");
 Directory.CreateDirectory(folder);
 using var studio = new Studio();
@@ -27,19 +33,23 @@ foreach (var show in shows)
 {
     var (picture, complaints) = studio.Draw(show, width, height, film, skip, language);
     string path = Path.Combine(folder, $"{show.Name}.png");
-    using (var file = File.Create(path)) picture.Encode(file, SKEncodedImageFormat.Png, 100);
+    using (var file = File.Create(path))
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
     picture.Dispose();
     Console.WriteLine(path);
-    foreach (string complaint in complaints) Console.WriteLine($"  {complaint}");
+    foreach (string complaint in complaints)
+        Console.WriteLine($"  {complaint}");
 }
 
-static (int, int) Pair(string text) => text.Split('x') is [var first, var second] ? (int.Parse(first), int.Parse(second)) : throw new ArgumentException(text);
+static (int, int) Pair(string text) =>
+    text.Split('x') is [var first, var second] ? (int.Parse(first), int.Parse(second)) : throw new ArgumentException(text);
 
 static FilmAttribute Film((int Frames, int Every) cut) => new(cut.Frames, cut.Every);
 
 static string Root()
 {
     var folder = new DirectoryInfo(AppContext.BaseDirectory);
-    while (folder.Parent is not null && !File.Exists(Path.Combine(folder.FullName, "Gemvault.slnx"))) folder = folder.Parent;
+    while (folder.Parent is not null && !File.Exists(Path.Combine(folder.FullName, "Gemvault.slnx")))
+        folder = folder.Parent;
     return folder.FullName;
 }

@@ -19,13 +19,16 @@ public sealed record Show(MethodInfo Method, int? Number = null)
     /// <summary>Puts the piece on the driver's stage, and tells what part of the screen it needs; null for the whole window.</summary>
     public Box? Build(Driver driver)
     {
-        if (Number is { } number) return Call(driver, number) as Box?;
-        if (Method.GetParameters().Length == 1) return Call(driver) as Box?;
+        if (Number is { } number)
+            return Call(driver, number) as Box?;
+        if (Method.GetParameters().Length == 1)
+            return Call(driver) as Box?;
         driver.Stage.Scenes.Register("Show", () => new Scene { Children = { (Node)Call()! } });
         driver.Stage.Scenes.Load("Show");
         driver.Step();
         var root = driver.Stage.Scenes.Active!.Children[0];
-        bool isSmall = root.GetType() == typeof(Node) && root.Size != Vector2.Zero && (root.Width < Screen.Width || root.Height < Screen.UsualHeight);
+        bool isSmall =
+            root.GetType() == typeof(Node) && root.Size != Vector2.Zero && (root.Width < Screen.Width || root.Height < Screen.UsualHeight);
         return isSmall ? root.Bounds.Transform(root.World).Common(driver.Stage.Root.Bounds) : null;
     }
 

@@ -15,7 +15,11 @@ public sealed class Studio : IDisposable
 
     public Studio()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+        if (
+            OperatingSystem.IsLinux()
+            && Environment.GetEnvironmentVariable("DISPLAY") is null
+            && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null
+        )
             SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
         card = new Card();
         card.RunOneFrame();
@@ -26,7 +30,14 @@ public sealed class Studio : IDisposable
     public Painter Painter => painter;
 
     /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
-    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(Show show, int width = 1080, int height = 1920, FilmAttribute? cut = null, int skip = 0, string language = "en")
+    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(
+        Show show,
+        int width = 1080,
+        int height = 1920,
+        FilmAttribute? cut = null,
+        int skip = 0,
+        string language = "en"
+    )
     {
         var driver = new Driver();
         driver.Stage.Texts.Language = language;
@@ -39,13 +50,18 @@ public sealed class Studio : IDisposable
         var (partWidth, partHeight) = ((int)box.Size.X, (int)box.Size.Y);
         var (frames, every) = ((cut ?? show.Film).Frames, (cut ?? show.Film).Every);
         // A film is laid out in rows, about as wide as high.
-        int columns = Math.Min(frames, (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth))), rows = (frames + columns - 1) / columns;
+        int columns = Math.Min(frames, (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth))),
+            rows = (frames + columns - 1) / columns;
         var film = new SKBitmap(new SKImageInfo(partWidth * columns, partHeight * rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
         for (int i = 0; i < frames; i++)
         {
-            if (i > 0) driver.Step(every);
+            if (i > 0)
+                driver.Step(every);
             var pixels = Draw(driver.Stage, width, height);
-            for (int y = 0; y < partHeight; y++) pixels.AsSpan((top + y) * width + left, partWidth).CopyTo(From(film, i % columns * partWidth, i / columns * partHeight + y));
+            for (int y = 0; y < partHeight; y++)
+                pixels
+                    .AsSpan((top + y) * width + left, partWidth)
+                    .CopyTo(From(film, i % columns * partWidth, i / columns * partHeight + y));
         }
         return (film, [.. driver.Stage.Log.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text)]);
     }
@@ -83,7 +99,8 @@ public sealed class Studio : IDisposable
         return pixels;
     }
 
-    private static unsafe Span<uint> From(SKBitmap film, int x, int y) => new((void*)film.GetAddress(x, y), film.Width * (film.Height - y) - x);
+    private static unsafe Span<uint> From(SKBitmap film, int x, int y) =>
+        new((void*)film.GetAddress(x, y), film.Width * (film.Height - y) - x);
 
     /// <summary>Variables set by .NET alone are not seen by libraries in C.</summary>
     public static void SetForNativeCode(string name, string value) => setenv(name, value, 1);
@@ -93,6 +110,12 @@ public sealed class Studio : IDisposable
 
     private sealed class Card : Gpu.Game
     {
-        public Card() => _ = new Gpu.GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = 64, PreferredBackBufferHeight = 64 };
+        public Card() =>
+            _ = new Gpu.GraphicsDeviceManager(this)
+            {
+                GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredBackBufferWidth = 64,
+                PreferredBackBufferHeight = 64,
+            };
     }
 }

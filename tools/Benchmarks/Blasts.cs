@@ -8,7 +8,10 @@ namespace Gemvault.Benchmarks;
 public static class Blasts
 {
     // The window is small, so that the time is that of the processor; how much the card has to paint is said in screens.
-    private const int Width = 135, Height = 240, Rounds = 4, Frames = 150;
+    private const int Width = 135,
+        Height = 240,
+        Rounds = 4,
+        Frames = 150;
 
     public static void MeasureAll(Studio studio)
     {
@@ -38,10 +41,11 @@ public static class Blasts
                 {
                     steps[i] = Math.Min(steps[i], Time(() => driver.Step()));
                     drawings[i] = Math.Min(drawings[i], Time(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero)));
-                    if (round == 0) area = Math.Max(area, AreaOf(driver.Stage));
+                    if (round == 0)
+                        area = Math.Max(area, AreaOf(driver.Stage));
                 }
             }
-            Console.WriteLine($"{name,-26} {steps.Max(),7:0.00} ms {drawings.Max(),7:0.00} ms {area,6:0.0} screens");
+            Console.WriteLine($"{name, -26} {steps.Max(), 7:0.00} ms {drawings.Max(), 7:0.00} ms {area, 6:0.0} screens");
         }
     }
 
@@ -56,13 +60,20 @@ public static class Blasts
     private static float AreaOf(Stage stage)
     {
         var screen = stage.Root.Bounds;
-        return new DrawList().Collect(stage.Root).Select(item => item.Node).OfType<Sprite>().Where(sprite => sprite.Picture is not null)
-            .Select(sprite => sprite.Bounds.Transform(sprite.World).Common(screen).Size).Where(size => size.X > 0 && size.Y > 0).Sum(size => size.X * size.Y) / (screen.Size.X * screen.Size.Y);
+        return new DrawList()
+                .Collect(stage.Root)
+                .Select(item => item.Node)
+                .OfType<Sprite>()
+                .Where(sprite => sprite.Picture is not null)
+                .Select(sprite => sprite.Bounds.Transform(sprite.World).Common(screen).Size)
+                .Where(size => size.X > 0 && size.Y > 0)
+                .Sum(size => size.X * size.Y) / (screen.Size.X * screen.Size.Y);
     }
 
     private static void SetOffThirty(BoardFixture board)
     {
-        for (int i = 0; i < 30; i++) board.Board.QueueClick(new(i % 9, i / 9));
+        for (int i = 0; i < 30; i++)
+            board.Board.QueueClick(new(i % 9, i / 9));
     }
 
     private static void Join(BoardFixture board) => board.Board.QueueSwap(new(0, 0), new(1, 0));
@@ -71,7 +82,17 @@ public static class Blasts
     private static string Field(string powerups)
     {
         int count = powerups[0] == '*' ? 2 : 30;
-        return string.Join('\n', Enumerable.Range(0, 9).Select(y => string.Concat(Enumerable.Range(0, 9).Select(x =>
-            y * 9 + x < count ? powerups[(y * 9 + x) % powerups.Length] : "RYBGP"[(x + 2 * y) % 5]))));
+        return string.Join(
+            '\n',
+            Enumerable
+                .Range(0, 9)
+                .Select(y =>
+                    string.Concat(
+                        Enumerable
+                            .Range(0, 9)
+                            .Select(x => y * 9 + x < count ? powerups[(y * 9 + x) % powerups.Length] : "RYBGP"[(x + 2 * y) % 5])
+                    )
+                )
+        );
     }
 }

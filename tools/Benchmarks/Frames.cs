@@ -10,7 +10,10 @@ public static class Frames
 {
     public static void MeasureAll(Studio studio)
     {
-        const int width = 1080, height = 1920, rounds = 30, frames = 20;
+        const int width = 1080,
+            height = 1920,
+            rounds = 30,
+            frames = 20;
 
         var driver = new Driver();
         driver.Stage.Screen.Resize(width, height);
@@ -19,48 +22,74 @@ public static class Frames
         studio.Device.SetRenderTarget(target);
 
         // A word is drawn three times: its shade, its outline and its letters.
-        var places = new DrawList().Collect(driver.Stage.Root).Select(item => item.Node)
-            .SelectMany(node => Enumerable.Repeat(node, node switch { Sprite { Picture: not null } => 1, Label label => label.Style.Outline is null ? 1 : 3, _ => 0 }))
+        var places = new DrawList()
+            .Collect(driver.Stage.Root)
+            .Select(item => item.Node)
+            .SelectMany(node =>
+                Enumerable.Repeat(
+                    node,
+                    node switch
+                    {
+                        Sprite { Picture: not null } => 1,
+                        Label label => label.Style.Outline is null ? 1 : 3,
+                        _ => 0,
+                    }
+                )
+            )
             .Select(node => node.Bounds.Transform(node.World))
-            .Select(box => new Gpu.Rectangle((int)(box.Min.X + width / 2f), (int)(height / 2f - box.Max.Y), (int)box.Size.X, (int)box.Size.Y)).ToArray();
+            .Select(box => new Gpu.Rectangle(
+                (int)(box.Min.X + width / 2f),
+                (int)(height / 2f - box.Max.Y),
+                (int)box.Size.X,
+                (int)box.Size.Y
+            ))
+            .ToArray();
         using var plain = new Texture2D(studio.Device, 128, 128);
         plain.SetData(Enumerable.Repeat(uint.MaxValue / 2, 128 * 128).ToArray());
         using var spriteBatch = new SpriteBatch(studio.Device);
 
         var pixel = new uint[1];
         double step = Enumerable.Range(0, rounds).Min(_ => Measure(() => driver.Step()));
-        double painted = double.MaxValue, bare = double.MaxValue;
+        double painted = double.MaxValue,
+            bare = double.MaxValue;
         // In turns, so that both meet the same load of the machine.
         for (int round = 0; round < rounds; round++)
         {
             painted = Math.Min(painted, Measure(() => studio.Painter.Draw(driver.Stage, TimeSpan.FromSeconds(9))));
             bare = Math.Min(bare, Measure(DrawBare));
         }
-        long stepGarbage = Garbage(() => driver.Step()), drawGarbage = Garbage(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero));
+        long stepGarbage = Garbage(() => driver.Step()),
+            drawGarbage = Garbage(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero));
 
         Console.WriteLine($"A level, {places.Length} sprites at {width} x {height}:");
-        Console.WriteLine($"  step     {step,7:0.000} ms");
-        Console.WriteLine($"  drawing  {painted,7:0.000} ms, {painted / bare:0.00} times the bare sprite batch ({bare:0.000} ms)");
+        Console.WriteLine($"  step     {step, 7:0.000} ms");
+        Console.WriteLine($"  drawing  {painted, 7:0.000} ms, {painted / bare:0.00} times the bare sprite batch ({bare:0.000} ms)");
         Console.WriteLine($"  garbage  {stepGarbage} bytes a step, {drawGarbage} bytes a drawing");
 
-        long Garbage(Action action) => Enumerable.Range(0, 5).Min(_ =>
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < 20; i++) action();
-            return (GC.GetAllocatedBytesForCurrentThread() - before) / 20;
-        });
+        long Garbage(Action action) =>
+            Enumerable
+                .Range(0, 5)
+                .Min(_ =>
+                {
+                    long before = GC.GetAllocatedBytesForCurrentThread();
+                    for (int i = 0; i < 20; i++)
+                        action();
+                    return (GC.GetAllocatedBytesForCurrentThread() - before) / 20;
+                });
 
         void DrawBare()
         {
             spriteBatch.Begin();
-            foreach (var place in places) spriteBatch.Draw(plain, place, Gpu.Color.White);
+            foreach (var place in places)
+                spriteBatch.Draw(plain, place, Gpu.Color.White);
             spriteBatch.End();
         }
 
         double Measure(Action action)
         {
             long start = Stopwatch.GetTimestamp();
-            for (int i = 0; i < frames; i++) action();
+            for (int i = 0; i < frames; i++)
+                action();
             // Reading a pixel waits until everything is drawn.
             target.GetData(0, new Gpu.Rectangle(0, 0, 1, 1), pixel, 0, 1);
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;

@@ -9,9 +9,14 @@ public static class Start
 
     public static void Measure()
     {
-        string folder = Directory.CreateTempSubdirectory("gemvault").FullName, log = Path.Combine(folder, "log.txt");
-        var start = new ProcessStartInfo("dotnet", [typeof(Desktop.Window).Assembly.Location, "--data", folder]) { RedirectStandardError = true };
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null) start.Environment["SDL_VIDEODRIVER"] = "offscreen";
+        string folder = Directory.CreateTempSubdirectory("gemvault").FullName,
+            log = Path.Combine(folder, "log.txt");
+        var start = new ProcessStartInfo("dotnet", [typeof(Desktop.Window).Assembly.Location, "--data", folder])
+        {
+            RedirectStandardError = true,
+        };
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null)
+            start.Environment["SDL_VIDEODRIVER"] = "offscreen";
         using var game = Process.Start(start)!;
         game.BeginErrorReadLine();
         SpinWait.SpinUntil(() => File.Exists(log) && new FileInfo(log).Length > 0, longest);

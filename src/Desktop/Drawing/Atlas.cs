@@ -23,14 +23,18 @@ public sealed class Patch(Texture2D texture, Rectangle area)
 /// </summary>
 public sealed class Atlas(GraphicsDevice device) : IDisposable
 {
-    private const int SheetWidth = 2048, SheetHeight = 4096, BigArea = 512 * 512, BigHeight = 300;
+    private const int SheetWidth = 2048,
+        SheetHeight = 4096,
+        BigArea = 512 * 512,
+        BigHeight = 300;
     private const int TextureFrames = 600;
 
     /// <summary>What has not been seen for so many frames makes room for others; the shorter time counts only where the longer one does not help.</summary>
     private static readonly int[] sheetFrames = [1800, 300];
 
     private readonly List<AtlasPage> sheets = [];
-    private readonly List<Patch> onSheets = [], alone = [];
+    private readonly List<Patch> onSheets = [],
+        alone = [];
 
     /// <summary>Whether something of this size shares a sheet with others. High ones would waste a whole shelf.</summary>
     public static bool IsSmall(int width, int height) => width * height <= BigArea && height <= BigHeight && width <= SheetWidth;
@@ -45,18 +49,21 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     {
         Frame++;
         for (int i = alone.Count - 1; i >= 0; i--)
-            if (Frame - alone[i].Seen > TextureFrames) Free(alone[i]);
+            if (Frame - alone[i].Seen > TextureFrames)
+                Free(alone[i]);
     }
 
     /// <summary>Begins anew with what was seen just now.</summary>
     public void Tidy()
     {
         const int justNow = 10;
-        foreach (var patch in onSheets) patch.IsReady = false;
+        foreach (var patch in onSheets)
+            patch.IsReady = false;
         FreeUnseen(justNow);
         for (int i = sheets.Count - 1; i > 0; i--)
         {
-            if (onSheets.Exists(patch => patch.Texture == sheets[i].Texture)) continue;
+            if (onSheets.Exists(patch => patch.Texture == sheets[i].Texture))
+                continue;
             sheets[i].Dispose();
             sheets.RemoveAt(i);
         }
@@ -66,8 +73,10 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     public Patch White(Texture2D? beside)
     {
         foreach (var sheet in sheets)
-            if (sheet.Texture == beside) return sheet.White;
-        if (sheets.Count == 0) sheets.Add(new AtlasPage(device, SheetWidth, SheetHeight));
+            if (sheet.Texture == beside)
+                return sheet.White;
+        if (sheets.Count == 0)
+            sheets.Add(new AtlasPage(device, SheetWidth, SheetHeight));
         return sheets[0].White;
     }
 
@@ -83,7 +92,8 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
 
     public void Free(Patch patch)
     {
-        if (patch.IsFree) return;
+        if (patch.IsFree)
+            return;
         patch.IsFree = true;
         if (alone.Remove(patch))
         {
@@ -96,8 +106,10 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        foreach (var sheet in sheets) sheet.Dispose();
-        foreach (var patch in alone) patch.Texture.Dispose();
+        foreach (var sheet in sheets)
+            sheet.Dispose();
+        foreach (var patch in alone)
+            patch.Texture.Dispose();
     }
 
     private Patch PutAlone(Raster raster)
@@ -128,7 +140,8 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         Patch? TryPut()
         {
             foreach (var sheet in sheets)
-                if (sheet.Put(pixels, width, height) is { } put) return put;
+                if (sheet.Put(pixels, width, height) is { } put)
+                    return put;
             return null;
         }
     }
@@ -136,6 +149,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     private void FreeUnseen(int frames)
     {
         for (int i = onSheets.Count - 1; i >= 0; i--)
-            if (!onSheets[i].IsReady && Frame - onSheets[i].Seen > frames) Free(onSheets[i]);
+            if (!onSheets[i].IsReady && Frame - onSheets[i].Seen > frames)
+                Free(onSheets[i]);
     }
 }

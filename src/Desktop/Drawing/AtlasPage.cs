@@ -32,7 +32,8 @@ public sealed class AtlasPage : IDisposable
     /// <summary>Puts pixels with their margin on the sheet; null when no shelf has room.</summary>
     public Patch? Put(uint[] pixels, int width, int height)
     {
-        if (FindRoom(width, height) is not { } place) return null;
+        if (FindRoom(width, height) is not { } place)
+            return null;
         Texture.SetData(0, new Rectangle(place.X, place.Y, width, height), pixels, 0, width * height);
         return new Patch(Texture, new Rectangle(place.X + Margin, place.Y + Margin, width - 2 * Margin, height - 2 * Margin));
     }
@@ -42,7 +43,8 @@ public sealed class AtlasPage : IDisposable
         int index = shelves.FindIndex(shelf => shelf.Y == area.Y - Margin);
         shelves[index].Free(area.X - Margin, area.Width + 2 * Margin);
         JoinEmpty(index);
-        if (index > 0) JoinEmpty(index - 1);
+        if (index > 0)
+            JoinEmpty(index - 1);
     }
 
     public void Dispose() => Texture.Dispose();
@@ -52,8 +54,15 @@ public sealed class AtlasPage : IDisposable
         int needed = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
         Shelf? best = null;
         foreach (var shelf in shelves)
-            if (shelf.Height >= needed && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty) && shelf.Height < (best?.Height ?? int.MaxValue) && shelf.HasRoom(width)) best = shelf;
-        if (best is null) return null;
+            if (
+                shelf.Height >= needed
+                && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty)
+                && shelf.Height < (best?.Height ?? int.MaxValue)
+                && shelf.HasRoom(width)
+            )
+                best = shelf;
+        if (best is null)
+            return null;
         if (best.IsEmpty && best.Height > needed)
         {
             shelves.Insert(shelves.IndexOf(best) + 1, new Shelf(best.Y + needed, best.Height - needed, Texture.Width));
@@ -65,7 +74,8 @@ public sealed class AtlasPage : IDisposable
     /// <summary>Empty shelves side by side become one again, so that there is room for whatever comes.</summary>
     private void JoinEmpty(int index)
     {
-        if (index + 1 == shelves.Count || !shelves[index].IsEmpty || !shelves[index + 1].IsEmpty) return;
+        if (index + 1 == shelves.Count || !shelves[index].IsEmpty || !shelves[index + 1].IsEmpty)
+            return;
         shelves[index].Height += shelves[index + 1].Height;
         shelves.RemoveAt(index + 1);
     }
@@ -85,18 +95,23 @@ public sealed class AtlasPage : IDisposable
         {
             int index = gaps.FindIndex(gap => gap.Width >= taken);
             var (x, free) = gaps[index];
-            if (free == taken) gaps.RemoveAt(index);
-            else gaps[index] = (x + taken, free - taken);
+            if (free == taken)
+                gaps.RemoveAt(index);
+            else
+                gaps[index] = (x + taken, free - taken);
             return x;
         }
 
         public void Free(int x, int freed)
         {
             int index = gaps.FindIndex(gap => gap.X > x);
-            if (index < 0) index = gaps.Count;
+            if (index < 0)
+                index = gaps.Count;
             gaps.Insert(index, (x, freed));
-            if (index + 1 < gaps.Count && gaps[index].X + gaps[index].Width == gaps[index + 1].X) Join(index);
-            if (index > 0 && gaps[index - 1].X + gaps[index - 1].Width == gaps[index].X) Join(index - 1);
+            if (index + 1 < gaps.Count && gaps[index].X + gaps[index].Width == gaps[index + 1].X)
+                Join(index);
+            if (index > 0 && gaps[index - 1].X + gaps[index - 1].Width == gaps[index].X)
+                Join(index - 1);
         }
 
         private void Join(int index)

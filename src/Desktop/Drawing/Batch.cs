@@ -12,29 +12,39 @@ public readonly record struct Corner(Vector2 Place, Vector2 Texture, Gpu.Color C
 /// <summary>Gathers the quads of a frame and draws neighbours of one texture and blending together.</summary>
 public sealed class Batch(GraphicsDevice device) : IDisposable
 {
-    private const int QuadsPerCall = 8192, MostVeils = 8;
+    private const int QuadsPerCall = 8192,
+        MostVeils = 8;
 
     // Colours are premultiplied, so that adding is plain mixing with no opacity of its own.
     private readonly BlendState plain = BlendState.AlphaBlend;
     private readonly BlendState screen = new()
     {
-        ColorSourceBlend = GpuBlend.One, ColorDestinationBlend = GpuBlend.InverseSourceColor,
-        AlphaSourceBlend = GpuBlend.Zero, AlphaDestinationBlend = GpuBlend.One,
+        ColorSourceBlend = GpuBlend.One,
+        ColorDestinationBlend = GpuBlend.InverseSourceColor,
+        AlphaSourceBlend = GpuBlend.Zero,
+        AlphaDestinationBlend = GpuBlend.One,
     };
     private readonly BlendState multiply = new()
     {
-        ColorSourceBlend = GpuBlend.DestinationColor, ColorDestinationBlend = GpuBlend.InverseSourceAlpha,
-        AlphaSourceBlend = GpuBlend.Zero, AlphaDestinationBlend = GpuBlend.One,
+        ColorSourceBlend = GpuBlend.DestinationColor,
+        ColorDestinationBlend = GpuBlend.InverseSourceAlpha,
+        AlphaSourceBlend = GpuBlend.Zero,
+        AlphaDestinationBlend = GpuBlend.One,
     };
 
     private readonly SpriteEffect effect = new(device);
     private readonly short[] indices = MakeIndices();
     private readonly List<Run> runs = [];
-    private readonly List<Corner> polygon = [], cut = [];
+    private readonly List<Corner> polygon = [],
+        cut = [];
     private VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096];
     private readonly List<RenderTarget2D> veils = [];
-    private int width, height;
-    private int count, veil, veilCount, veilStart;
+    private int width,
+        height;
+    private int count,
+        veil,
+        veilCount,
+        veilStart;
 
     private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int Veil, int First);
 
@@ -42,9 +52,27 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     public Texture2D? Texture => runs.Count > 0 ? runs[^1].Texture : null;
 
     /// <summary>Adds a quad, given around its edge. What lies outside the clip is cut off.</summary>
-    public void Add(Texture2D texture, Blend blend, Engine.Box? clip, in Corner a, in Corner b, in Corner c, in Corner d, bool repeats = false)
+    public void Add(
+        Texture2D texture,
+        Blend blend,
+        Engine.Box? clip,
+        in Corner a,
+        in Corner b,
+        in Corner c,
+        in Corner d,
+        bool repeats = false
+    )
     {
-        Begin(texture, blend switch { Blend.Screen => screen, Blend.Multiply => multiply, _ => plain }, repeats);
+        Begin(
+            texture,
+            blend switch
+            {
+                Blend.Screen => screen,
+                Blend.Multiply => multiply,
+                _ => plain,
+            },
+            repeats
+        );
         if (clip is not { } box || box.Contains(a.Place) && box.Contains(b.Place) && box.Contains(c.Place) && box.Contains(d.Place))
         {
             Put(a, b, c, d);
@@ -59,14 +87,17 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         Cut(0, box.Max.X, -1);
         Cut(1, box.Min.Y, 1);
         Cut(1, box.Max.Y, -1);
-        for (int i = 1; i + 1 < polygon.Count; i += 2) Put(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
+        for (int i = 1; i + 1 < polygon.Count; i += 2)
+            Put(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
     /// <summary>Gathers what follows into a picture of its own, that is then seen through as a whole; false when there are too many of them.</summary>
     public bool BeginVeil()
     {
-        if (veilCount == MostVeils) return false;
-        if (veilCount == veils.Count) veils.Add(new RenderTarget2D(device, width, height));
+        if (veilCount == MostVeils)
+            return false;
+        if (veilCount == veils.Count)
+            veils.Add(new RenderTarget2D(device, width, height));
         (veil, veilStart) = (++veilCount, count);
         return true;
     }
@@ -82,7 +113,8 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         }
         (min, max) = (Vector2.Max(min, Vector2.Zero), Vector2.Min(max, new Vector2(width, height)));
         veil = 0;
-        if (min.X >= max.X || min.Y >= max.Y) return;
+        if (min.X >= max.X || min.Y >= max.Y)
+            return;
         var ink = new Gpu.Color(alpha, alpha, alpha, alpha);
         Add(texture, Blend.Normal, null, At(min), At(max with { Y = min.Y }), At(max), At(min with { Y = max.Y }));
 
@@ -113,7 +145,8 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     {
         if ((width, height) != (this.width, this.height))
         {
-            foreach (var old in veils) old.Dispose();
+            foreach (var old in veils)
+                old.Dispose();
             veils.Clear();
         }
         (this.width, this.height) = (width, height);
@@ -123,14 +156,24 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        foreach (var texture in veils) texture.Dispose();
+        foreach (var texture in veils)
+            texture.Dispose();
         effect.Dispose();
     }
 
     private void Begin(Texture2D texture, BlendState blend, bool repeats)
     {
-        if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Blend == blend && last.Repeats == repeats && last.Veil == veil) return;
-        if (runs.Count > 0 && runs[^1].First == count) runs.RemoveAt(runs.Count - 1);
+        if (
+            runs.Count > 0
+            && runs[^1] is var last
+            && last.Texture == texture
+            && last.Blend == blend
+            && last.Repeats == repeats
+            && last.Veil == veil
+        )
+            return;
+        if (runs.Count > 0 && runs[^1].First == count)
+            runs.RemoveAt(runs.Count - 1);
         runs.Add(new Run(texture, blend, repeats, veil, count));
     }
 
@@ -138,7 +181,8 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     {
         device.Clear(ground);
         for (int i = 0; i < runs.Count; i++)
-            if (runs[i].Veil == veil) Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
+            if (runs[i].Veil == veil)
+                Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
     }
 
     private void Draw(Run run, int end)
@@ -156,7 +200,8 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
 
     private void Put(in Corner a, in Corner b, in Corner c, in Corner d)
     {
-        if (count + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        if (count + 4 > vertices.Length)
+            Array.Resize(ref vertices, vertices.Length * 2);
         vertices[count++] = Vertex(a);
         vertices[count++] = Vertex(b);
         vertices[count++] = Vertex(c);
@@ -173,11 +218,20 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         for (int i = 0; i < polygon.Count; i++)
         {
             var (from, to) = (polygon[i], polygon[(i + 1) % polygon.Count]);
-            float before = (from.Place[axis] - line) * side, after = (to.Place[axis] - line) * side;
-            if (before >= 0) cut.Add(from);
-            if (before >= 0 == after >= 0) continue;
+            float before = (from.Place[axis] - line) * side,
+                after = (to.Place[axis] - line) * side;
+            if (before >= 0)
+                cut.Add(from);
+            if (before >= 0 == after >= 0)
+                continue;
             float t = before / (before - after);
-            cut.Add(new Corner(Vector2.Lerp(from.Place, to.Place, t), Vector2.Lerp(from.Texture, to.Texture, t), Gpu.Color.Lerp(from.Color, to.Color, t)));
+            cut.Add(
+                new Corner(
+                    Vector2.Lerp(from.Place, to.Place, t),
+                    Vector2.Lerp(from.Texture, to.Texture, t),
+                    Gpu.Color.Lerp(from.Color, to.Color, t)
+                )
+            );
         }
         polygon.Clear();
         polygon.AddRange(cut);
@@ -187,7 +241,8 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     {
         var numbers = new short[QuadsPerCall * 6];
         for (int quad = 0; quad < QuadsPerCall; quad++)
-            for (int i = 0; i < 6; i++) numbers[quad * 6 + i] = (short)(quad * 4 + (i < 3 ? i : (i - 1) % 4));
+        for (int i = 0; i < 6; i++)
+            numbers[quad * 6 + i] = (short)(quad * 4 + (i < 3 ? i : (i - 1) % 4));
         return numbers;
     }
 }

@@ -6,13 +6,15 @@ namespace Gemvault.Desktop;
 public partial class Painter
 {
     private const float EdgeWidth = 8;
-    private readonly Sprite[] sides = [new(), new()], edges = [new(), new()];
+    private readonly Sprite[] sides = [new(), new()],
+        edges = [new(), new()];
 
     /// <summary>Covers what a window shows beside or above the game's own screen.</summary>
     private void DrawSides(Screen screen)
     {
         var free = (screen.Window / screen.PixelsPerUnit - screen.Size) / 2;
-        if (MathF.Max(free.X, free.Y) * screen.PixelsPerUnit < 0.5f) return;
+        if (MathF.Max(free.X, free.Y) * screen.PixelsPerUnit < 0.5f)
+            return;
         var axis = free.X > free.Y ? Vector2.UnitX : Vector2.UnitY;
         var across = (Vector2.One - axis) * screen.Window / screen.PixelsPerUnit;
         for (int i = 0; i < 2; i++)

@@ -18,20 +18,27 @@ public partial class Painter
             log?.WarnOnce($"There is no picture \"{sprite.Picture}\".");
             (picture, tint) = (null, missing);
         }
-        if (trace.IsStill && place.IsUpright) place = place.Sharp();
-        if (place.Width < 0.01f || place.Height < 0.01f) return;
+        if (trace.IsStill && place.IsUpright)
+            place = place.Sharp();
+        if (place.Width < 0.01f || place.Height < 0.01f)
+            return;
 
         var brush = new Brush(batch, place, Ink(tint, alpha, sprite.Blend == Blend.Add), sprite, clip);
-        if (picture is null) brush.Fill(atlas.White(batch.Texture));
-        else if (sprite.Repeats) Repeat(brush, sprite, picture);
-        else if (picture.Info.Corners is { } corners) Stretch(brush, sprite, picture, corners, trace);
-        else if (Find(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill) is { } patch) brush.Fill(patch);
+        if (picture is null)
+            brush.Fill(atlas.White(batch.Texture));
+        else if (sprite.Repeats)
+            Repeat(brush, sprite, picture);
+        else if (picture.Info.Corners is { } corners)
+            Stretch(brush, sprite, picture, corners, trace);
+        else if (Find(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill) is { } patch)
+            brush.Fill(patch);
     }
 
     private void Repeat(Brush brush, Sprite sprite, Picture picture)
     {
         var size = picture.Info.Size;
-        if (Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true) is not { } tile) return;
+        if (Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true) is not { } tile)
+            return;
         var start = new Vector2(-sprite.Offset.X, sprite.Offset.Y - sprite.Height) / size;
         brush.Part(tile, Vector2.Zero, Vector2.One, start, start + sprite.Size / size, repeats: true);
     }
@@ -42,13 +49,19 @@ public partial class Painter
         var place = brush.Place;
         float scale = sprite.CornerScale * trace.Place.Width / sprite.Width;
         var size = picture.Info.Size;
-        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, trace.IsShapeStill) is not { } patch) return;
+        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, trace.IsShapeStill) is not { } patch)
+            return;
         var across = Cuts(corners.X, corners.Z, place.Width, patch.Area.Width, size.X);
         var down = Cuts(corners.Y, corners.W, place.Height, patch.Area.Height, size.Y);
         for (int y = 0; y < 3; y++)
-            for (int x = 0; x < 3; x++)
-                brush.Part(patch, new Vector2(across[x].Place, down[y].Place), new Vector2(across[x + 1].Place, down[y + 1].Place),
-                    new Vector2(across[x].Texture, down[y].Texture), new Vector2(across[x + 1].Texture, down[y + 1].Texture));
+        for (int x = 0; x < 3; x++)
+            brush.Part(
+                patch,
+                new Vector2(across[x].Place, down[y].Place),
+                new Vector2(across[x + 1].Place, down[y + 1].Place),
+                new Vector2(across[x].Texture, down[y].Texture),
+                new Vector2(across[x + 1].Texture, down[y + 1].Texture)
+            );
 
         CutList Cuts(float first, float last, float length, int pixels, float units)
         {
@@ -78,20 +91,30 @@ public partial class Painter
 
         public void Fill(Patch patch)
         {
-            if (sprite.FillKind == FillKind.Radial && sprite.FillAmount < 1) Turn(patch);
-            else Part(patch, Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.One);
+            if (sprite.FillKind == FillKind.Radial && sprite.FillAmount < 1)
+                Turn(patch);
+            else
+                Part(patch, Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.One);
         }
 
         public void Part(Patch patch, Vector2 from, Vector2 to, Vector2 textureFrom, Vector2 textureTo, bool repeats = false)
         {
             var (shownFrom, shownTo) = Shown();
             var (start, end) = (Vector2.Max(from, shownFrom), Vector2.Min(to, shownTo));
-            if (start.X >= end.X || start.Y >= end.Y) return;
+            if (start.X >= end.X || start.Y >= end.Y)
+                return;
             var perPlace = (textureTo - textureFrom) / (to - from);
             (textureFrom, textureTo) = (textureFrom + (start - from) * perPlace, textureFrom + (end - from) * perPlace);
-            batch.Add(patch.Texture, sprite.Blend, clip,
-                Corner(patch, start, textureFrom), Corner(patch, new(end.X, start.Y), new(textureTo.X, textureFrom.Y)),
-                Corner(patch, end, textureTo), Corner(patch, new(start.X, end.Y), new(textureFrom.X, textureTo.Y)), repeats);
+            batch.Add(
+                patch.Texture,
+                sprite.Blend,
+                clip,
+                Corner(patch, start, textureFrom),
+                Corner(patch, new(end.X, start.Y), new(textureTo.X, textureFrom.Y)),
+                Corner(patch, end, textureTo),
+                Corner(patch, new(start.X, end.Y), new(textureFrom.X, textureTo.Y)),
+                repeats
+            );
         }
 
         private (Vector2, Vector2) Shown()
@@ -115,10 +138,19 @@ public partial class Painter
             for (int i = 1; i <= 8; i++)
             {
                 float turn = MathF.Min(i / 8f, sprite.FillAmount);
-                if (turn <= (i - 1) / 8f) break;
+                if (turn <= (i - 1) / 8f)
+                    break;
                 var (sine, cosine) = MathF.SinCos(turn * MathF.Tau);
                 var next = middle + new Vector2(sine, -cosine) * 0.5f / MathF.Max(MathF.Abs(sine), MathF.Abs(cosine));
-                batch.Add(patch.Texture, sprite.Blend, clip, Corner(patch, middle, middle), Corner(patch, last, last), Corner(patch, next, next), Corner(patch, next, next));
+                batch.Add(
+                    patch.Texture,
+                    sprite.Blend,
+                    clip,
+                    Corner(patch, middle, middle),
+                    Corner(patch, last, last),
+                    Corner(patch, next, next),
+                    Corner(patch, next, next)
+                );
                 last = next;
             }
         }

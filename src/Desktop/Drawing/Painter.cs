@@ -15,7 +15,8 @@ public sealed partial class Painter : IDisposable
     private readonly Pictures pictures;
     private readonly Letters letters = new();
     private Log? log;
-    private Matrix3x2 toPixels, toWindow;
+    private Matrix3x2 toPixels,
+        toWindow;
     private float pixelsPerUnit;
 
     public Painter(GraphicsDevice device, Pictures pictures)
@@ -56,7 +57,8 @@ public sealed partial class Painter : IDisposable
     /// <summary>Waits until every picture that the last frame wanted is there.</summary>
     public void Finish()
     {
-        while (pictures.Coming > 0) pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
+        while (pictures.Coming > 0)
+            pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
     }
 
     public void Dispose()
@@ -78,7 +80,8 @@ public sealed partial class Painter : IDisposable
             var item = items[i];
             if (item.OpacityGroup?.Node != veil?.Node)
             {
-                if (isVeiled) batch.EndVeil(veil!.Value.Alpha);
+                if (isVeiled)
+                    batch.EndVeil(veil!.Value.Alpha);
                 veil = item.OpacityGroup;
                 isVeiled = veil is not null && batch.BeginVeil();
             }
@@ -89,7 +92,8 @@ public sealed partial class Painter : IDisposable
             }
             Draw(item.Node, isVeiled ? item.Alpha / veil!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
         }
-        if (isVeiled) batch.EndVeil(veil!.Value.Alpha);
+        if (isVeiled)
+            batch.EndVeil(veil!.Value.Alpha);
         toWindow = toPixels;
         DrawSides(screen);
     }
@@ -102,29 +106,37 @@ public sealed partial class Painter : IDisposable
         var tiling = ground.Tiling!.Value;
         var world = ground.World * toPixels;
         float width = tiling.Size * Math2D.ScaleOf(world).X;
-        if (width < 4 || MathF.Abs(world.M12) > 1e-3f) return toPixels;
+        if (width < 4 || MathF.Abs(world.M12) > 1e-3f)
+            return toPixels;
         var corner = Vector2.Transform(tiling.Corner, world);
-        return toPixels * Matrix3x2.CreateTranslation(-corner) * Matrix3x2.CreateScale(MathF.Round(width) / width)
+        return toPixels
+            * Matrix3x2.CreateTranslation(-corner)
+            * Matrix3x2.CreateScale(MathF.Round(width) / width)
             * Matrix3x2.CreateTranslation(trace.IsStill ? Place.Round(corner) : corner);
     }
 
     private void Draw(Node node, float alpha, Box? clip)
     {
-        if (node is Sprite { Picture: not null } sprite) Draw(sprite, alpha, clip);
-        else if (node is Label { Text.Length: > 0 } label) Draw(label, alpha, clip);
-        else if (node is Particles { Living.Length: > 0 } cloud) Draw(cloud, alpha, clip);
+        if (node is Sprite { Picture: not null } sprite)
+            Draw(sprite, alpha, clip);
+        else if (node is Label { Text.Length: > 0 } label)
+            Draw(label, alpha, clip);
+        else if (node is Particles { Living.Length: > 0 } cloud)
+            Draw(cloud, alpha, clip);
     }
 
     private Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
     {
         var found = pictures.Find(picture, size, restingSize, isStill);
-        if (found is not null) found.Seen = atlas.Frame;
+        if (found is not null)
+            found.Seen = atlas.Frame;
         return found;
     }
 
     private Box? ToWindow(Box? clip)
     {
-        if (clip is not { } box) return null;
+        if (clip is not { } box)
+            return null;
         box = box.Transform(toWindow);
         return new Box(Place.Round(box.Min), Place.Round(box.Max));
     }
@@ -138,8 +150,10 @@ public sealed partial class Painter : IDisposable
     /// <summary>What is remembered of a node, and where it is in this frame.</summary>
     private Trace Follow(Node node, out Place place)
     {
-        if (node.Drawn is not Trace trace) node.Drawn = trace = new Trace();
-        if (trace.Frame != atlas.Frame) trace.Follow(Place.Of(node.Bounds, node.World * toWindow), atlas.Frame);
+        if (node.Drawn is not Trace trace)
+            node.Drawn = trace = new Trace();
+        if (trace.Frame != atlas.Frame)
+            trace.Follow(Place.Of(node.Bounds, node.World * toWindow), atlas.Frame);
         place = trace.Place;
         return trace;
     }
@@ -149,7 +163,8 @@ public sealed partial class Painter : IDisposable
     {
         public Place Place;
         public long Frame;
-        public bool IsShapeStill, IsStill;
+        public bool IsShapeStill,
+            IsStill;
         public readonly List<Written> Lines = [];
 
         public void Follow(Place place, long frame)

@@ -9,7 +9,9 @@ namespace Gemvault.Desktop;
 /// <param name="isSoft">Light and smoke have no edges that must be sharp.</param>
 public sealed class Picture(string file, PictureInfo info, bool repeats = false, bool isSoft = false)
 {
-    private readonly Lazy<SKPicture> drawing = new(() => new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw."));
+    private readonly Lazy<SKPicture> drawing = new(() =>
+        new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw.")
+    );
     private readonly List<Patch> patches = [];
     private readonly List<(int Width, int Height)> coming = [];
     private (int Width, int Height) ready;
@@ -39,7 +41,8 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
                 isExact = true;
                 return patch;
             }
-            if (best is null || IsBetter(patch.Area, best.Area, width, height)) best = patch;
+            if (best is null || IsBetter(patch.Area, best.Area, width, height))
+                best = patch;
         }
         return best;
     }
@@ -47,7 +50,8 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
     /// <summary>A little too large is best, too small is worst.</summary>
     private static bool IsBetter(Rectangle area, Rectangle than, int width, int height)
     {
-        bool isEnough = Covers(area), wasEnough = Covers(than);
+        bool isEnough = Covers(area),
+            wasEnough = Covers(than);
         return isEnough != wasEnough ? isEnough : area.Width * area.Height < than.Width * than.Height == isEnough;
 
         bool Covers(Rectangle size) => size.Width >= width && size.Height >= height;
@@ -62,7 +66,8 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
     /// <summary>Notes that a size is on its way; false when it is already.</summary>
     public bool Expect(int width, int height)
     {
-        if (!IsWhole || coming.Contains((width, height))) return false;
+        if (!IsWhole || coming.Contains((width, height)))
+            return false;
         coming.Add((width, height));
         return true;
     }
@@ -73,24 +78,38 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
         coming.Remove((order.Width, order.Height));
         missedSince = null;
         Find(order.Width, order.Height, out bool isThere);
-        if (raster is not { } pixels) IsWhole = false;
-        else if (isThere) pixels.Return();
-        else patches.Add(atlas.Put(pixels));
-        foreach (var patch in patches) patch.IsReady = (patch.Area.Width, patch.Area.Height) == ready;
+        if (raster is not { } pixels)
+            IsWhole = false;
+        else if (isThere)
+            pixels.Return();
+        else
+            patches.Add(atlas.Put(pixels));
+        foreach (var patch in patches)
+            patch.IsReady = (patch.Area.Width, patch.Area.Height) == ready;
     }
 
     /// <summary>Called on any thread.</summary>
-    public Raster Draw(int width, int height) => Raster.Draw(width, height, repeats ? 0 : AtlasPage.Margin, canvas =>
-    {
-        // A picture that must stand at once comes ready-made beside its drawing.
-        string ready = Path.ChangeExtension(file, "png");
-        if (width <= info.Size.X && File.Exists(ready))
-        {
-            using var image = SKImage.FromEncodedData(ready);
-            canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            return;
-        }
-        canvas.Scale(width / info.Size.X, height / info.Size.Y);
-        canvas.DrawPicture(drawing.Value);
-    });
+    public Raster Draw(int width, int height) =>
+        Raster.Draw(
+            width,
+            height,
+            repeats ? 0 : AtlasPage.Margin,
+            canvas =>
+            {
+                // A picture that must stand at once comes ready-made beside its drawing.
+                string ready = Path.ChangeExtension(file, "png");
+                if (width <= info.Size.X && File.Exists(ready))
+                {
+                    using var image = SKImage.FromEncodedData(ready);
+                    canvas.DrawImage(
+                        image,
+                        new SKRect(0, 0, width, height),
+                        new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+                    );
+                    return;
+                }
+                canvas.Scale(width / info.Size.X, height / info.Size.Y);
+                canvas.DrawPicture(drawing.Value);
+            }
+        );
 }

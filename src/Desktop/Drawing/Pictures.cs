@@ -6,13 +6,18 @@ namespace Gemvault.Desktop;
 /// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
 public sealed class Pictures(Assets assets) : IDisposable
 {
-    private const int GreatestSide = 4000, GreatestInMotion = 1024, BigArea = 512 * 512, SketchScale = 6, FramesToSettle = 30;
+    private const int GreatestSide = 4000,
+        GreatestInMotion = 1024,
+        BigArea = 512 * 512,
+        SketchScale = 6,
+        FramesToSettle = 30;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
     private readonly RasterWorkers workshop = new();
     private string[] ready = [];
     private float scale;
-    private long frame, settled;
+    private long frame,
+        settled;
 
     /// <summary>True when something is to be seen for the first time and is still being drawn. Nothing is waited for twice.</summary>
     public bool HasGaps { get; private set; }
@@ -23,8 +28,11 @@ public sealed class Pictures(Assets assets) : IDisposable
     /// <summary>A picture by name; null when there is none. One that is to be repeated is kept apart.</summary>
     public Picture? Get(string name, bool repeats = false)
     {
-        if (pictures.TryGetValue((name, repeats), out var picture)) return picture;
-        return pictures[(name, repeats)] = assets.Picture(name) is { } info ? new Picture(assets.PathOf($"art/{name}.svg"), info, repeats, isSoft: name.StartsWith("fx/")) : null;
+        if (pictures.TryGetValue((name, repeats), out var picture))
+            return picture;
+        return pictures[(name, repeats)] = assets.Picture(name) is { } info
+            ? new Picture(assets.PathOf($"art/{name}.svg"), info, repeats, isSoft: name.StartsWith("fx/"))
+            : null;
     }
 
     /// <summary>
@@ -35,17 +43,21 @@ public sealed class Pictures(Assets assets) : IDisposable
     {
         isStill &= !picture.IsSoft;
         // A flash that is blown up far beyond its usual size is not looked at closely.
-        if (!isStill && restingSize.X < 0.8f * size.X) size *= MathF.Min(1, GreatestInMotion / MathF.Max(size.X, size.Y));
+        if (!isStill && restingSize.X < 0.8f * size.X)
+            size *= MathF.Min(1, GreatestInMotion / MathF.Max(size.X, size.Y));
         var (width, height) = Whole(size);
         var found = picture.Find(width, height, out bool isExact);
         if (!isExact && (isStill || found is null || !IsEnough(new Vector2(found.Area.Width, found.Area.Height), size)))
         {
-            if (!isStill) (width, height) = Whole(IsEnough(restingSize, size) ? restingSize : Outgrow(restingSize, size));
+            if (!isStill)
+                (width, height) = Whole(IsEnough(restingSize, size) ? restingSize : Outgrow(restingSize, size));
             // A whole background takes a while. A quick small one stands in for it.
-            if (found is null && width * height > BigArea) Draw(picture, width / SketchScale, height / SketchScale);
+            if (found is null && width * height > BigArea)
+                Draw(picture, width / SketchScale, height / SketchScale);
             Draw(picture, width, height);
         }
-        if (found is null) HasGaps |= picture.IsWhole && picture.MissedSince(frame) == frame;
+        if (found is null)
+            HasGaps |= picture.IsWhole && picture.MissedSince(frame) == frame;
         return found;
     }
 
@@ -53,22 +65,26 @@ public sealed class Pictures(Assets assets) : IDisposable
     public void Prepare(string name, Vector2 size)
     {
         var (width, height) = Whole(size);
-        if (Get(name) is { } picture) Draw(picture, width, height);
+        if (Get(name) is { } picture)
+            Draw(picture, width, height);
     }
 
     /// <summary>From now on the small pictures of these folders are drawn before they are needed, so that none is missing in its moment.</summary>
     public void KeepReady(string[] folders, float pixelsPerUnit)
     {
         (ready, scale) = (folders, pixelsPerUnit);
-        foreach (string folder in folders) PrepareAll(folder);
+        foreach (string folder in folders)
+            PrepareAll(folder);
     }
 
     /// <summary>Begins a frame. When the window has got another size, all pictures are soon needed in another size too.</summary>
     public void NextFrame(Atlas atlas, float pixelsPerUnit)
     {
         frame++;
-        if (MathF.Abs(pixelsPerUnit - scale) > 1e-4f) (scale, settled) = (pixelsPerUnit, frame + FramesToSettle);
-        if (frame != settled) return;
+        if (MathF.Abs(pixelsPerUnit - scale) > 1e-4f)
+            (scale, settled) = (pixelsPerUnit, frame + FramesToSettle);
+        if (frame != settled)
+            return;
         atlas.Tidy();
         KeepReady(ready, scale);
     }
@@ -93,9 +109,11 @@ public sealed class Pictures(Assets assets) : IDisposable
     {
         foreach (string name in assets.List($"art/{folder}"))
         {
-            if (Get($"{folder}/{name}") is not { } picture) continue;
+            if (Get($"{folder}/{name}") is not { } picture)
+                continue;
             var (width, height) = Whole(picture.Info.Size * scale);
-            if (!Atlas.IsSmall(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin)) continue;
+            if (!Atlas.IsSmall(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin))
+                continue;
             picture.KeepReady(width, height);
             Coming++;
             workshop.Add(new Order(picture, width, height), isUrgent: false);
@@ -104,7 +122,8 @@ public sealed class Pictures(Assets assets) : IDisposable
 
     private void Draw(Picture picture, int width, int height)
     {
-        if (!picture.Expect(width, height)) return;
+        if (!picture.Expect(width, height))
+            return;
         Coming++;
         workshop.Add(new Order(picture, width, height));
     }

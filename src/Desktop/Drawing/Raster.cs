@@ -9,7 +9,8 @@ public readonly record struct Raster(uint[] Pixels, int Width, int Height, int M
     /// <summary>Draws something of a size. With a margin, its edge is repeated around it.</summary>
     public static unsafe Raster Draw(int width, int height, int margin, Action<SKCanvas> draw)
     {
-        int fullWidth = width + 2 * margin, fullHeight = height + 2 * margin;
+        int fullWidth = width + 2 * margin,
+            fullHeight = height + 2 * margin;
         var pixels = ArrayPool<uint>.Shared.Rent(fullWidth * fullHeight);
         fixed (uint* start = pixels)
         {
@@ -22,7 +23,8 @@ public readonly record struct Raster(uint[] Pixels, int Width, int Height, int M
             draw(canvas);
             surface.Flush();
         }
-        if (margin > 0) RepeatEdge(pixels, fullWidth, fullHeight);
+        if (margin > 0)
+            RepeatEdge(pixels, fullWidth, fullHeight);
         return new Raster(pixels, fullWidth, fullHeight, margin);
     }
 

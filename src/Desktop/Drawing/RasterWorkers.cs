@@ -8,7 +8,8 @@ public readonly record struct Order(Picture Picture, int Width, int Height);
 /// <summary>Draws pictures on threads of its own. What the player is waiting for comes before what he may see later.</summary>
 public sealed class RasterWorkers : IDisposable
 {
-    private readonly ConcurrentQueue<Order> urgent = new(), later = new();
+    private readonly ConcurrentQueue<Order> urgent = new(),
+        later = new();
     private readonly SemaphoreSlim waiting = new(0);
     private readonly BlockingCollection<(Order, Raster?)> finished = [];
     private readonly Thread[] workers = new Thread[Math.Clamp(Environment.ProcessorCount - 1, 1, 4)];
@@ -18,7 +19,12 @@ public sealed class RasterWorkers : IDisposable
     {
         for (int i = 0; i < workers.Length; i++)
         {
-            workers[i] = new Thread(Work) { IsBackground = true, Name = "Pictures", Priority = ThreadPriority.BelowNormal };
+            workers[i] = new Thread(Work)
+            {
+                IsBackground = true,
+                Name = "Pictures",
+                Priority = ThreadPriority.BelowNormal,
+            };
             workers[i].Start();
         }
     }
@@ -36,7 +42,8 @@ public sealed class RasterWorkers : IDisposable
     {
         isClosed = true;
         waiting.Release(workers.Length);
-        foreach (var worker in workers) worker.Join();
+        foreach (var worker in workers)
+            worker.Join();
     }
 
     private void Work()
@@ -44,8 +51,10 @@ public sealed class RasterWorkers : IDisposable
         while (true)
         {
             waiting.Wait();
-            if (isClosed) return;
-            if (urgent.TryDequeue(out var order) || later.TryDequeue(out order)) finished.Add((order, Draw(order)));
+            if (isClosed)
+                return;
+            if (urgent.TryDequeue(out var order) || later.TryDequeue(out order))
+                finished.Add((order, Draw(order)));
         }
     }
 

@@ -15,9 +15,7 @@ public static class ErrorDialog
         {
             _ = Sdl.ShowMessage(ErrorBox, "Gemvault", text, 0);
         }
-        catch (DllNotFoundException)
-        {
-        }
+        catch (DllNotFoundException) { }
         return 1;
     }
 

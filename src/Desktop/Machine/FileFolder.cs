@@ -17,7 +17,8 @@ public sealed class FileFolder : IDataFolder, IDisposable
     private readonly object gate = new();
 
     /// <summary>The newest texts that are not on the disk yet, in the order in which they were written; null for a deleted file.</summary>
-    private readonly OrderedDictionary<string, string?> written = [], handedOver = [];
+    private readonly OrderedDictionary<string, string?> written = [],
+        handedOver = [];
     private bool isClosing;
     private string? trouble;
     private int refusals;
@@ -32,13 +33,16 @@ public sealed class FileFolder : IDataFolder, IDisposable
     public bool Exists(string name)
     {
         lock (gate)
-            return (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text)) ? text is not null : File.Exists(PathOf(name));
+            return (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text))
+                ? text is not null
+                : File.Exists(PathOf(name));
     }
 
     public string? Read(string name)
     {
         lock (gate)
-            if (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text)) return text;
+            if (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text))
+                return text;
         try
         {
             return ReadFile(PathOf(name));
@@ -46,24 +50,28 @@ public sealed class FileFolder : IDataFolder, IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // What can't be read is not written over either.
-            lock (gate) trouble = $"\"{name}\" can't be read: {error.Message}";
+            lock (gate)
+                trouble = $"\"{name}\" can't be read: {error.Message}";
             throw;
         }
     }
 
     public void Write(string name, string text)
     {
-        lock (gate) Put(written, name, text);
+        lock (gate)
+            Put(written, name, text);
     }
 
     public void Delete(string name)
     {
-        lock (gate) Put(written, name, null);
+        lock (gate)
+            Put(written, name, null);
     }
 
     public void Rename(string name, string newName)
     {
-        if (Read(name) is not { } text) return;
+        if (Read(name) is not { } text)
+            return;
         Write(newName, text);
         Delete(name);
     }
@@ -73,14 +81,16 @@ public sealed class FileFolder : IDataFolder, IDisposable
     {
         get
         {
-            lock (gate) return trouble;
+            lock (gate)
+                return trouble;
         }
     }
 
     /// <summary>Hands over what the step has written.</summary>
     public void EndStep()
     {
-        lock (gate) HandOver();
+        lock (gate)
+            HandOver();
     }
 
     /// <summary>Waits until everything is on the disk; gives up when the disk refuses.</summary>
@@ -89,7 +99,8 @@ public sealed class FileFolder : IDataFolder, IDisposable
         lock (gate)
         {
             HandOver();
-            for (int before = refusals; handedOver.Count > 0 && refusals == before;) Monitor.Wait(gate);
+            for (int before = refusals; handedOver.Count > 0 && refusals == before; )
+                Monitor.Wait(gate);
         }
     }
 
@@ -109,17 +120,18 @@ public sealed class FileFolder : IDataFolder, IDisposable
     {
         Flush();
         Dictionary<string, string> texts = [];
-        if (!Directory.Exists(root)) return texts;
+        if (!Directory.Exists(root))
+            return texts;
         foreach (string path in Directory.GetFiles(root, "*", SearchOption.AllDirectories))
         {
-            if (path.EndsWith(Unfinished)) continue;
+            if (path.EndsWith(Unfinished))
+                continue;
             try
             {
-                if (ReadFile(path) is { } text) texts.Add(Path.GetRelativePath(root, path).Replace('\\', '/'), text);
+                if (ReadFile(path) is { } text)
+                    texts.Add(Path.GetRelativePath(root, path).Replace('\\', '/'), text);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         }
         return texts;
     }
@@ -132,8 +144,10 @@ public sealed class FileFolder : IDataFolder, IDisposable
 
     private void HandOver()
     {
-        if (written.Count == 0) return;
-        foreach (var (name, text) in written) Put(handedOver, name, text);
+        if (written.Count == 0)
+            return;
+        foreach (var (name, text) in written)
+            Put(handedOver, name, text);
         written.Clear();
         Monitor.PulseAll(gate);
     }
@@ -169,7 +183,8 @@ public sealed class FileFolder : IDataFolder, IDisposable
             {
                 while (handedOver.Count == 0)
                 {
-                    if (isClosing) return;
+                    if (isClosing)
+                        return;
                     Monitor.Wait(gate);
                 }
                 next = handedOver.GetAt(0);
@@ -177,12 +192,16 @@ public sealed class FileFolder : IDataFolder, IDisposable
             string? problem = Replace(next.Key, next.Value);
             lock (gate)
             {
-                if (problem is null && ReferenceEquals(handedOver[next.Key], next.Value)) handedOver.Remove(next.Key);
+                if (problem is null && ReferenceEquals(handedOver[next.Key], next.Value))
+                    handedOver.Remove(next.Key);
                 trouble = problem;
-                if (problem is not null) refusals++;
+                if (problem is not null)
+                    refusals++;
                 Monitor.PulseAll(gate);
-                if (problem is null) continue;
-                if (isClosing) return;
+                if (problem is null)
+                    continue;
+                if (isClosing)
+                    return;
                 Monitor.Wait(gate, pauseAfterError);
             }
         }

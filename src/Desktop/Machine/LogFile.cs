@@ -17,7 +17,8 @@ public sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
+            if (File.Exists(path))
+                File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
             file = new StreamWriter(path) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -30,7 +31,8 @@ public sealed class LogFile : IDisposable
 
     public void Write(string text)
     {
-        if (++lines > MostLines) return;
+        if (++lines > MostLines)
+            return;
         try
         {
             file?.WriteLine($"{DateTime.Now.ToString("HH:mm:ss", CultureInfo.InvariantCulture)} {text}");
@@ -47,8 +49,6 @@ public sealed class LogFile : IDisposable
         {
             file?.Dispose();
         }
-        catch (IOException)
-        {
-        }
+        catch (IOException) { }
     }
 }

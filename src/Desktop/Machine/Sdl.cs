@@ -10,36 +10,88 @@ internal static unsafe partial class Sdl
     [StructLayout(LayoutKind.Explicit, Size = 56)]
     public struct Event
     {
-        [FieldOffset(0)] public EventType Type;
-        [FieldOffset(12)] public WindowChange Window;
-        [FieldOffset(12)] public fixed byte Text[32];
-        [FieldOffset(16)] public byte Button;
-        [FieldOffset(16)] public int Scancode;
-        [FieldOffset(20)] public int X;
-        [FieldOffset(24)] public int Y;
-        [FieldOffset(24)] public ushort Modifiers;
-        [FieldOffset(28)] public float WheelX;
-        [FieldOffset(32)] public float WheelY;
+        [FieldOffset(0)]
+        public EventType Type;
+
+        [FieldOffset(12)]
+        public WindowChange Window;
+
+        [FieldOffset(12)]
+        public fixed byte Text[32];
+
+        [FieldOffset(16)]
+        public byte Button;
+
+        [FieldOffset(16)]
+        public int Scancode;
+
+        [FieldOffset(20)]
+        public int X;
+
+        [FieldOffset(24)]
+        public int Y;
+
+        [FieldOffset(24)]
+        public ushort Modifiers;
+
+        [FieldOffset(28)]
+        public float WheelX;
+
+        [FieldOffset(32)]
+        public float WheelY;
     }
 
-    public enum EventType : uint { Window = 0x200, KeyDown = 0x300, KeyUp = 0x301, Text = 0x303, Motion = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, Wheel = 0x403 }
+    public enum EventType : uint
+    {
+        Window = 0x200,
+        KeyDown = 0x300,
+        KeyUp = 0x301,
+        Text = 0x303,
+        Motion = 0x400,
+        ButtonDown = 0x401,
+        ButtonUp = 0x402,
+        Wheel = 0x403,
+    }
 
-    public enum WindowChange : byte { Hidden = 2, Minimized = 7, Restored = 9, Shown = 1, FocusLost = 13 }
+    public enum WindowChange : byte
+    {
+        Hidden = 2,
+        Minimized = 7,
+        Restored = 9,
+        Shown = 1,
+        FocusLost = 13,
+    }
 
     [StructLayout(LayoutKind.Sequential)]
     public struct Area
     {
-        public int X, Y, Width, Height;
+        public int X,
+            Y,
+            Width,
+            Height;
     }
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Locale
     {
-        public nint Language, Country;
+        public nint Language,
+            Country;
     }
 
-    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, (name, assembly, path) =>
-        name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path));
+    static Sdl() =>
+        NativeLibrary.SetDllImportResolver(
+            typeof(Sdl).Assembly,
+            (name, assembly, path) =>
+                name != Library
+                    ? 0
+                    : NativeLibrary.Load(
+                        OperatingSystem.IsWindows() ? "SDL2.dll"
+                            : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib"
+                            : "libSDL2-2.0.so.0",
+                        assembly,
+                        path
+                    )
+        );
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static partial void AddEventWatch(delegate* unmanaged<nint, Event*, int> watch, nint data);
@@ -61,7 +113,8 @@ internal static unsafe partial class Sdl
     {
         List<string> languages = [];
         var locales = GetPreferredLocales();
-        for (var locale = locales; locale is not null && locale->Language != 0; locale++) languages.Add(Marshal.PtrToStringUTF8(locale->Language)!);
+        for (var locale = locales; locale is not null && locale->Language != 0; locale++)
+            languages.Add(Marshal.PtrToStringUTF8(locale->Language)!);
         Free(locales);
         return languages;
     }

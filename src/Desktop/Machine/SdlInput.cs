@@ -9,7 +9,8 @@ namespace Gemvault.Desktop;
 public sealed unsafe class SdlInput : IDisposable
 {
     private const ushort Alt = 0x300;
-    private const int F11 = 68, Enter = 40;
+    private const int F11 = 68,
+        Enter = 40;
 
     private readonly Queue<InputEvent> happened = new();
     private GCHandle self;
@@ -36,10 +37,15 @@ public sealed unsafe class SdlInput : IDisposable
     /// <summary>Tells the stage what happened since the last time.</summary>
     public void SendTo(Stage stage)
     {
-        if (held != 0) FinishMove();
+        if (held != 0)
+            FinishMove();
         while (happened.TryDequeue(out var next))
-            if (next.Kind == InputKind.Move) stage.Input.SendMove(stage.Screen.FromWindow(next.Place));
-            else stage.Input.Send(next.Kind is InputKind.Down or InputKind.Up ? next with { Place = stage.Screen.FromWindow(next.Place) } : next);
+            if (next.Kind == InputKind.Move)
+                stage.Input.SendMove(stage.Screen.FromWindow(next.Place));
+            else
+                stage.Input.Send(
+                    next.Kind is InputKind.Down or InputKind.Up ? next with { Place = stage.Screen.FromWindow(next.Place) } : next
+                );
     }
 
     /// <summary>Lets everything go that happened since the last time.</summary>
@@ -54,7 +60,8 @@ public sealed unsafe class SdlInput : IDisposable
     [UnmanagedCallersOnly]
     private static int Hear(nint data, Sdl.Event* happened)
     {
-        if (GCHandle.FromIntPtr(data).Target is SdlInput hands) hands.Hear(*happened);
+        if (GCHandle.FromIntPtr(data).Target is SdlInput hands)
+            hands.Hear(*happened);
         return 0;
     }
 
@@ -68,7 +75,18 @@ public sealed unsafe class SdlInput : IDisposable
                 break;
             case Sdl.EventType.ButtonDown when held == 0:
                 held = what.Button;
-                Add(new InputEvent(InputKind.Down, new(what.X, what.Y), held switch { 1 => 0, 3 => 1, _ => 2 }));
+                Add(
+                    new InputEvent(
+                        InputKind.Down,
+                        new(what.X, what.Y),
+                        held switch
+                        {
+                            1 => 0,
+                            3 => 1,
+                            _ => 2,
+                        }
+                    )
+                );
                 break;
             case Sdl.EventType.ButtonUp when held == what.Button:
                 held = 0;
@@ -81,11 +99,13 @@ public sealed unsafe class SdlInput : IDisposable
                 WantsFullScreen = true;
                 break;
             case Sdl.EventType.KeyDown or Sdl.EventType.KeyUp:
-                if (KeyOf(what.Scancode) is { } key) Add(new InputEvent(what.Type == Sdl.EventType.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                if (KeyOf(what.Scancode) is { } key)
+                    Add(new InputEvent(what.Type == Sdl.EventType.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
             case Sdl.EventType.Text:
                 fixed (byte* text = what.Text)
-                    foreach (char letter in Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(text))) Add(new InputEvent(InputKind.Text, Letter: letter));
+                    foreach (char letter in Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(text)))
+                        Add(new InputEvent(InputKind.Text, Letter: letter));
                 break;
             case Sdl.EventType.Window:
                 HearWindow(what.Window);
@@ -102,7 +122,8 @@ public sealed unsafe class SdlInput : IDisposable
             _ => IsMinimized,
         };
         // Nobody tells a window that has lost the keyboard when a key or button is let go.
-        if (change != Sdl.WindowChange.FocusLost || held == 0) return;
+        if (change != Sdl.WindowChange.FocusLost || held == 0)
+            return;
         held = 0;
         Add(new InputEvent(InputKind.Cancel));
     }
@@ -116,24 +137,26 @@ public sealed unsafe class SdlInput : IDisposable
     /// <summary>Of many moves in a row only the last one counts, and only with a button held or before something else happens.</summary>
     private void FinishMove()
     {
-        if (hasMoved) happened.Enqueue(new InputEvent(InputKind.Move, place));
+        if (hasMoved)
+            happened.Enqueue(new InputEvent(InputKind.Move, place));
         hasMoved = false;
     }
 
-    private static Key? KeyOf(int scancode) => scancode switch
-    {
-        41 or 270 => Key.Back,
-        40 or 88 => Key.Enter,
-        42 => Key.Backspace,
-        76 => Key.Delete,
-        74 => Key.Home,
-        77 => Key.End,
-        79 => Key.Right,
-        80 => Key.Left,
-        81 => Key.Down,
-        82 => Key.Up,
-        21 => Key.R,
-        60 => Key.F3,
-        _ => null,
-    };
+    private static Key? KeyOf(int scancode) =>
+        scancode switch
+        {
+            41 or 270 => Key.Back,
+            40 or 88 => Key.Enter,
+            42 => Key.Backspace,
+            76 => Key.Delete,
+            74 => Key.Home,
+            77 => Key.End,
+            79 => Key.Right,
+            80 => Key.Left,
+            81 => Key.Down,
+            82 => Key.Up,
+            21 => Key.R,
+            60 => Key.F3,
+            _ => null,
+        };
 }

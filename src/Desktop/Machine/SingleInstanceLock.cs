@@ -14,7 +14,8 @@ public sealed class SingleInstanceLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            if (!File.Exists(path)) File.WriteAllText(path, "");
+            if (!File.Exists(path))
+                File.WriteAllText(path, "");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

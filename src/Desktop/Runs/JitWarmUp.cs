@@ -14,7 +14,12 @@ public static class JitWarmUp
     private const int Steps = 240;
 
     public static void Start(Assets assets) =>
-        new Thread(() => Play(assets)) { IsBackground = true, Name = "Rehearsal", Priority = ThreadPriority.BelowNormal }.Start();
+        new Thread(() => Play(assets))
+        {
+            IsBackground = true,
+            Name = "Rehearsal",
+            Priority = ThreadPriority.BelowNormal,
+        }.Start();
 
     private static void Play(Assets assets)
     {
@@ -22,11 +27,13 @@ public static class JitWarmUp
         {
             var stage = new Stage(new Platform { Assets = assets }, seed: 1);
             Boot.Start(stage);
-            for (int i = 0; i < Steps; i++) stage.Step();
+            for (int i = 0; i < Steps; i++)
+                stage.Step();
             // The first game goes straight into a level; home comes after it.
             UserDataManager.LevelSuccess(coinsToCome: 50);
             stage.Scenes.Load(HomeScene.SceneName);
-            for (int i = 0; i < Steps; i++) stage.Step();
+            for (int i = 0; i < Steps; i++)
+                stage.Step();
             using var letters = new Letters();
             letters.Write("Gemvault", 20, 0.1f)?.Raster.Return();
         }

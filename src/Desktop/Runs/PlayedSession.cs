@@ -23,9 +23,26 @@ public sealed class PlayedSession : Session
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
         speaker = new Speaker(assets);
-        Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = files, Device = device, Speaker = speaker }, seed);
+        Stage = new Stage(
+            new Platform
+            {
+                Assets = assets,
+                DeviceClock = clock,
+                Data = files,
+                Device = device,
+                Speaker = speaker,
+            },
+            seed
+        );
         log.Follow(Stage.Log);
-        var start = new RunStart { Seed = seed, Time = clock.UtcNow, Zone = clock.Zone.Id, Languages = [.. device.Languages], Files = files.ReadAll() };
+        var start = new RunStart
+        {
+            Seed = seed,
+            Time = clock.UtcNow,
+            Zone = clock.Zone.Id,
+            Languages = [.. device.Languages],
+            Files = files.ReadAll(),
+        };
         recorder = new Recorder(Stage, Path.Combine(folder, "runs"), start);
         Boot.Start(Stage);
     }
@@ -35,7 +52,8 @@ public sealed class PlayedSession : Session
 
     public override void Pause()
     {
-        if (Stage.IsPaused) return;
+        if (Stage.IsPaused)
+            return;
         recorder.Note("Pause");
         base.Pause();
         speaker.Pause(true);
@@ -44,7 +62,8 @@ public sealed class PlayedSession : Session
 
     public override void Resume()
     {
-        if (!Stage.IsPaused) return;
+        if (!Stage.IsPaused)
+            return;
         SetClock();
         recorder.Note("Resume");
         speaker.Pause(false);
@@ -53,7 +72,8 @@ public sealed class PlayedSession : Session
 
     public override void Resize(int width, int height)
     {
-        if (Stage.Screen.Window == new System.Numerics.Vector2(width, height)) return;
+        if (Stage.Screen.Window == new System.Numerics.Vector2(width, height))
+            return;
         recorder.Note($"Size {width} {height}");
         base.Resize(width, height);
     }
@@ -63,13 +83,17 @@ public sealed class PlayedSession : Session
     /// <summary>The game's clock moves with its steps, so that a recording can be played again; it follows the real one where they part.</summary>
     public override void Step()
     {
-        if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > greatestDrift) SetClock();
-        if (device.Look()) recorder.Note(device.HasNetwork ? "Online" : "Offline");
+        if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > greatestDrift)
+            SetClock();
+        if (device.Look())
+            recorder.Note(device.HasNetwork ? "Online" : "Offline");
         Stage.Step();
         speaker.Update(Stage.Log);
         files.EndStep();
-        if (files.Trouble is { } trouble) Complain(trouble);
-        else unsaved = 0;
+        if (files.Trouble is { } trouble)
+            Complain(trouble);
+        else
+            unsaved = 0;
     }
 
     public override void Dispose()
@@ -88,7 +112,9 @@ public sealed class PlayedSession : Session
     {
         Stage.Log.WarnOnce(trouble);
         if (++unsaved == LongestUnsaved)
-            ErrorDialog.Show($"Your progress can't be saved.\n\n{trouble}\n\nGemvault keeps trying. Whoever closes it before that loses what he has won since.");
+            ErrorDialog.Show(
+                $"Your progress can't be saved.\n\n{trouble}\n\nGemvault keeps trying. Whoever closes it before that loses what he has won since."
+            );
     }
 
     private void SetClock()

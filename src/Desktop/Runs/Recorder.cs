@@ -26,8 +26,12 @@ public sealed class Recorder : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (string old in Directory.GetFiles(folder).OrderDescending().Skip(KeptRuns - 1)) File.Delete(old);
-            file = new StreamWriter(Path.Combine(folder, $"{start.Time.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.run")) { AutoFlush = true };
+            foreach (string old in Directory.GetFiles(folder).OrderDescending().Skip(KeptRuns - 1))
+                File.Delete(old);
+            file = new StreamWriter(Path.Combine(folder, $"{start.Time.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.run"))
+            {
+                AutoFlush = true,
+            };
             file.WriteLine(Json.Write(start));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -35,7 +39,13 @@ public sealed class Recorder : IDisposable
             stage.Log.Warning($"This run is not recorded: {error.Message}");
         }
         stage.Input.Received += (frame, input) =>
-            Write(frame, string.Create(CultureInfo.InvariantCulture, $"{input.Kind} {input.Place.X} {input.Place.Y} {input.Button} {input.Key} {(int)input.Letter}"));
+            Write(
+                frame,
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{input.Kind} {input.Place.X} {input.Place.Y} {input.Button} {input.Key} {(int)input.Letter}"
+                )
+            );
     }
 
     /// <summary>Notes something that happens before the next step.</summary>
@@ -48,9 +58,7 @@ public sealed class Recorder : IDisposable
         {
             file?.Dispose();
         }
-        catch (IOException)
-        {
-        }
+        catch (IOException) { }
     }
 
     private void Write(long frame, string what)

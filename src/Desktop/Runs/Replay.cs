@@ -16,12 +16,28 @@ public sealed class Replay : Session
     {
         var lines = File.ReadAllLines(file);
         var start = Json.Read<RunStart>(lines[0]);
-        coming = new(lines.Skip(1).Select(line => line.Split(' ')).Where(words => words.Length > 1).Select(words => (long.Parse(words[0]), words[1..])));
+        coming = new(
+            lines
+                .Skip(1)
+                .Select(line => line.Split(' '))
+                .Where(words => words.Length > 1)
+                .Select(words => (long.Parse(words[0]), words[1..]))
+        );
         clock = new DeviceClock(start.Time, TimeZoneInfo.TryFindSystemTimeZoneById(start.Zone, out var zone) ? zone : null);
         device = new RecordedDevice(start.Languages);
         var data = new MemoryFolder();
-        foreach (var (name, text) in start.Files) data.Write(name, text);
-        Stage = new Stage(new Platform { Assets = assets, DeviceClock = clock, Data = data, Device = device }, start.Seed);
+        foreach (var (name, text) in start.Files)
+            data.Write(name, text);
+        Stage = new Stage(
+            new Platform
+            {
+                Assets = assets,
+                DeviceClock = clock,
+                Data = data,
+                Device = device,
+            },
+            start.Seed
+        );
         Stage.Log.Written += line => Console.WriteLine($"{line.Frame} {line.Level}: {line.Text}");
         Boot.Start(Stage);
     }
@@ -33,8 +49,11 @@ public sealed class Replay : Session
 
     /// <summary>A recording pauses by itself, and knows its own window.</summary>
     public override void Pause() { }
+
     public override void Resume() { }
+
     public override void Resize(int width, int height) { }
+
     public override void Take(SdlInput hands) => hands.Forget();
 
     public override void Step()
@@ -44,7 +63,8 @@ public sealed class Replay : Session
             coming.Dequeue();
             Happen(next.What);
         }
-        if (!IsOver) Stage.Step();
+        if (!IsOver)
+            Stage.Step();
     }
 
     public override void Dispose() { }
@@ -69,7 +89,8 @@ public sealed class Replay : Session
                 device.IsOnline = what[0] == "Online";
                 break;
             default:
-                if (!Enum.TryParse<InputKind>(what[0], out var kind)) break;
+                if (!Enum.TryParse<InputKind>(what[0], out var kind))
+                    break;
                 var place = new Vector2(Number(what[1]), Number(what[2]));
                 Stage.Input.Send(new InputEvent(kind, place, int.Parse(what[3]), Enum.Parse<Key>(what[4]), (char)int.Parse(what[5])));
                 break;

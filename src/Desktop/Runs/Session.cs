@@ -15,7 +15,9 @@ public abstract class Session : IDisposable
 
     /// <summary>Tells the game that the player has turned away from it, or come back.</summary>
     public virtual void Pause() => Stage.Pause();
+
     public virtual void Resume() => Stage.Resume();
+
     public virtual void Resize(int width, int height) => Stage.Screen.Resize(width, height);
 
     /// <summary>Takes what hands have done since the last frame.</summary>

@@ -27,7 +27,8 @@ public sealed class SoundReader : IDisposable
 
     public void Start()
     {
-        if (thread.ThreadState.HasFlag(ThreadState.Unstarted)) thread.Start();
+        if (thread.ThreadState.HasFlag(ThreadState.Unstarted))
+            thread.Start();
     }
 
     public void Hurry(string name)
@@ -49,23 +50,30 @@ public sealed class SoundReader : IDisposable
     {
         isClosing = true;
         work.Set();
-        if (!thread.ThreadState.HasFlag(ThreadState.Unstarted)) thread.Join();
+        if (!thread.ThreadState.HasFlag(ThreadState.Unstarted))
+            thread.Join();
     }
 
     private void Work()
     {
-        if (!Try("There is no sound", SoundEffect.Initialize)) return;
+        if (!Try("There is no sound", SoundEffect.Initialize))
+            return;
         var read = new HashSet<string>();
         MusicVoice? served = null;
         while (!isClosing)
         {
-            if (music != served) served?.Close();
+            if (music != served)
+                served?.Close();
             served = music;
             bool hasRead = false;
-            if (served is not null && !Try("This music can't be played", () => hasRead = served.ReadOn())) music = null;
-            if (hasRead) continue;
-            if (!wanted.TryPop(out string? name)) work.WaitOne(100);
-            else if (read.Add(name)) Try($"The sound \"{name}\" can't be played", () => finished.Enqueue((name, Read(name))));
+            if (served is not null && !Try("This music can't be played", () => hasRead = served.ReadOn()))
+                music = null;
+            if (hasRead)
+                continue;
+            if (!wanted.TryPop(out string? name))
+                work.WaitOne(100);
+            else if (read.Add(name))
+                Try($"The sound \"{name}\" can't be played", () => finished.Enqueue((name, Read(name))));
         }
         served?.Close();
     }

@@ -9,7 +9,8 @@ namespace Gemvault.Desktop;
 /// </summary>
 public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
 {
-    private const int FramesToWait = 12, MostVoices = 40;
+    private const int FramesToWait = 12,
+        MostVoices = 40;
 
     private readonly SoundReader reader = new(assets);
     private readonly HashSet<string> names = [.. assets.List("sounds")];
@@ -27,7 +28,8 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
 
     public void Play(string name, float pitch = 0)
     {
-        if (!Exists(name)) return;
+        if (!Exists(name))
+            return;
         if (effects.TryGetValue(name, out var effect))
         {
             Start(effect, pitch);
@@ -40,17 +42,21 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     public IVoice Loop(string name)
     {
         var loop = new LoopVoice(name);
-        if (!Exists(name)) return loop;
+        if (!Exists(name))
+            return loop;
         loops.Add(loop);
-        if (!effects.ContainsKey(name)) reader.Hurry(name);
+        if (!effects.ContainsKey(name))
+            reader.Hurry(name);
         return loop;
     }
 
     public IVoice Music(string name)
     {
-        foreach (var old in tracks) old.Stop();
+        foreach (var old in tracks)
+            old.Stop();
         var track = new MusicVoice(assets.PathOf($"sounds/{name}.ogg"));
-        if (!Exists(name)) return track;
+        if (!Exists(name))
+            return track;
         tracks.Add(track);
         reader.Serve(track);
         return track;
@@ -59,19 +65,24 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     public void StopEffects()
     {
         late.Clear();
-        foreach (var loop in loops) loop.Stop();
-        foreach (var voice in playing) voice.Stop();
+        foreach (var loop in loops)
+            loop.Stop();
+        foreach (var voice in playing)
+            voice.Stop();
     }
 
     /// <summary>Called once a step: brings in what has been read, and lets voices go on and fade. The first call opens the sound device.</summary>
     public void Update(Log log)
     {
         reader.Start();
-        while (reader.Troubles.TryDequeue(out string? trouble)) log.Warning(trouble);
-        while (reader.TryTake(out var next)) effects[next.Name] = next.Sound;
+        while (reader.Troubles.TryDequeue(out string? trouble))
+            log.Warning(trouble);
+        while (reader.TryTake(out var next))
+            effects[next.Name] = next.Sound;
         for (int i = playing.Count - 1; i >= 0; i--)
         {
-            if (playing[i].State != SoundState.Stopped) continue;
+            if (playing[i].State != SoundState.Stopped)
+                continue;
             playing[i].Dispose();
             playing.RemoveAt(i);
         }
@@ -79,15 +90,20 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
         {
             var (name, pitch, left) = late[i];
             bool isRead = effects.TryGetValue(name, out var effect);
-            if (isRead) Start(effect!, pitch);
-            if (isRead || left == 0) late.RemoveAt(i);
-            else late[i] = late[i] with { FramesLeft = left - 1 };
+            if (isRead)
+                Start(effect!, pitch);
+            if (isRead || left == 0)
+                late.RemoveAt(i);
+            else
+                late[i] = late[i] with { FramesLeft = left - 1 };
         }
         for (int i = loops.Count - 1; i >= 0; i--)
-            if (!loops[i].Update(effects, isPaused)) loops.RemoveAt(i);
+            if (!loops[i].Update(effects, isPaused))
+                loops.RemoveAt(i);
         for (int i = tracks.Count - 1; i >= 0; i--)
         {
-            if (tracks[i].Update(isPaused)) continue;
+            if (tracks[i].Update(isPaused))
+                continue;
             tracks[i].Dispose();
             tracks.RemoveAt(i);
         }
@@ -97,21 +113,26 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     public void Pause(bool pause)
     {
         isPaused = pause;
-        foreach (var loop in loops) loop.Update(effects, pause);
-        foreach (var track in tracks) track.Update(pause);
+        foreach (var loop in loops)
+            loop.Update(effects, pause);
+        foreach (var track in tracks)
+            track.Update(pause);
     }
 
     public void Dispose()
     {
         reader.Dispose();
-        foreach (var track in tracks) track.Dispose();
-        foreach (var effect in effects.Values) effect.Dispose();
+        foreach (var track in tracks)
+            track.Dispose();
+        foreach (var effect in effects.Values)
+            effect.Dispose();
     }
 
     /// <summary>Starts an effect, unless so much is sounding that nobody would hear it.</summary>
     private void Start(SoundEffect sound, float pitch)
     {
-        if (playing.Count == MostVoices) return;
+        if (playing.Count == MostVoices)
+            return;
         var voice = sound.CreateInstance();
         voice.Pitch = pitch;
         voice.Play();
@@ -125,10 +146,13 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
 
         private SoundEffectInstance? voice;
         private float fade = 1;
-        private bool isHeld, isStopped;
+        private bool isHeld,
+            isStopped;
 
         public void Pause() => isHeld = true;
+
         public void Resume() => isHeld = false;
+
         public void Stop() => isStopped = true;
 
         /// <summary>False when it has ended.</summary>
@@ -140,11 +164,15 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
                 return false;
             }
             bool sounds = !isHeld && !isPaused;
-            if (voice is null && effects.TryGetValue(name, out var effect)) (voice = effect.CreateInstance()).IsLooped = true;
-            if (voice is null) return true;
+            if (voice is null && effects.TryGetValue(name, out var effect))
+                (voice = effect.CreateInstance()).IsLooped = true;
+            if (voice is null)
+                return true;
             voice.Volume = Math.Max(0, fade);
-            if (!sounds && voice.State == SoundState.Playing) voice.Pause();
-            else if (sounds && voice.State != SoundState.Playing) voice.Play();
+            if (!sounds && voice.State == SoundState.Playing)
+                voice.Pause();
+            else if (sounds && voice.State != SoundState.Playing)
+                voice.Play();
             return true;
         }
     }

@@ -27,7 +27,8 @@ public sealed class Track(string file) : IDisposable
             // Going back to the start inside the open file would leave its first moment out.
             reader.Dispose();
             reader = new VorbisReader(file);
-            if (reader.TotalSamples == 0) throw new InvalidDataException("The file is empty.");
+            if (reader.TotalSamples == 0)
+                throw new InvalidDataException("The file is empty.");
         }
     }
 
@@ -39,8 +40,10 @@ public sealed class Track(string file) : IDisposable
         while (at < samples.Length)
         {
             int count = reader.ReadSamples(numbers, 0, Math.Min(numbers.Length, (samples.Length - at) / 2));
-            if (count == 0) break;
-            for (int i = 0; i < count; i++, at += 2) BitConverter.TryWriteBytes(samples[at..], (short)(Math.Clamp(numbers[i], -1, 1) * short.MaxValue));
+            if (count == 0)
+                break;
+            for (int i = 0; i < count; i++, at += 2)
+                BitConverter.TryWriteBytes(samples[at..], (short)(Math.Clamp(numbers[i], -1, 1) * short.MaxValue));
         }
         return at;
     }

@@ -25,9 +25,17 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultInsteadOfNull } },
         Converters =
         {
-            new NumberConverter<int>(), new NumberConverter<long>(), new NumberConverter<float>(), new NumberConverter<double>(),
-            new TruthConverter(), new EaseConverter(), new EnumConverter(), new ColorConverter(), new CurveConverter(),
-            new Vector2Converter(), new Vector3Converter(),
+            new NumberConverter<int>(),
+            new NumberConverter<long>(),
+            new NumberConverter<float>(),
+            new NumberConverter<double>(),
+            new TruthConverter(),
+            new EaseConverter(),
+            new EnumConverter(),
+            new ColorConverter(),
+            new CurveConverter(),
+            new Vector2Converter(),
+            new Vector3Converter(),
         },
     };
 
@@ -41,18 +49,25 @@ public static class Json
     /// Reads as much of a record as can be read: a member that does not fit keeps its default, a map goes without the entry, and both
     /// are reported by name. Unknown members are kept where the record has a place for them. Only a text that is no JSON object at all still throws.
     /// </summary>
-    public static T Salvage<T>(string text, Action<string> lost) where T : class, new()
+    public static T Salvage<T>(string text, Action<string> lost)
+        where T : class, new()
     {
         using var document = JsonDocument.Parse(WithoutMark(text).ToString(), Lenient);
-        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException($"The text holds no {typeof(T).Name}.");
+        if (document.RootElement.ValueKind != JsonValueKind.Object)
+            throw new JsonException($"The text holds no {typeof(T).Name}.");
         var result = new T();
-        var unknown = document.RootElement.EnumerateObject().DistinctBy(member => member.Name).ToDictionary(member => member.Name, member => member.Value.Clone());
+        var unknown = document
+            .RootElement.EnumerateObject()
+            .DistinctBy(member => member.Name)
+            .ToDictionary(member => member.Name, member => member.Value.Clone());
         var members = Options.GetTypeInfo(typeof(T)).Properties;
         foreach (var member in members)
         {
-            if (!document.RootElement.TryGetProperty(member.Name, out var value)) continue;
+            if (!document.RootElement.TryGetProperty(member.Name, out var value))
+                continue;
             unknown.Remove(member.Name);
-            if (member.Set is null) continue;
+            if (member.Set is null)
+                continue;
             try
             {
                 member.Set(result, value.Deserialize(member.PropertyType, Options));
@@ -66,7 +81,8 @@ public static class Json
                 lost(member.Name);
             }
         }
-        if (unknown.Count > 0) members.FirstOrDefault(member => member.IsExtensionData)?.Set?.Invoke(result, unknown);
+        if (unknown.Count > 0)
+            members.FirstOrDefault(member => member.IsExtensionData)?.Set?.Invoke(result, unknown);
         return result;
     }
 
@@ -77,7 +93,8 @@ public static class Json
             try
             {
                 string alone = $"{{{JsonSerializer.Serialize(entry.Name)}:{entry.Value.GetRawText()}}}";
-                foreach (DictionaryEntry found in (IDictionary)JsonSerializer.Deserialize(alone, map.GetType(), Options)!) map[found.Key] = found.Value;
+                foreach (DictionaryEntry found in (IDictionary)JsonSerializer.Deserialize(alone, map.GetType(), Options)!)
+                    map[found.Key] = found.Value;
             }
             catch (JsonException)
             {
@@ -92,10 +109,12 @@ public static class Json
     {
         foreach (var member in type.Properties)
         {
-            if (member.IsSetNullable || member.PropertyType.IsValueType || member.Set is not { } set) continue;
+            if (member.IsSetNullable || member.PropertyType.IsValueType || member.Set is not { } set)
+                continue;
             member.Set = (record, value) =>
             {
-                if (value is not null) set(record, value);
+                if (value is not null)
+                    set(record, value);
             };
         }
     }

@@ -6,22 +6,25 @@ using System.Text.Json.Serialization;
 namespace Gemvault.Engine;
 
 /// <summary>Takes 3.0 for 3, nothing for 0, and the nearest number that fits for one that is too large.</summary>
-internal sealed class NumberConverter<T> : JsonConverter<T> where T : struct, INumber<T>, IUtf8SpanFormattable
+internal sealed class NumberConverter<T> : JsonConverter<T>
+    where T : struct, INumber<T>, IUtf8SpanFormattable
 {
     public override bool HandleNull => true;
 
-    public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
-    {
-        JsonTokenType.Null => T.Zero,
-        JsonTokenType.Number when reader.TryGetInt64(out long whole) => T.CreateSaturating(whole),
-        JsonTokenType.Number => T.CreateSaturating(reader.GetDouble()),
-        _ => throw new JsonException(),
-    };
+    public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        reader.TokenType switch
+        {
+            JsonTokenType.Null => T.Zero,
+            JsonTokenType.Number when reader.TryGetInt64(out long whole) => T.CreateSaturating(whole),
+            JsonTokenType.Number => T.CreateSaturating(reader.GetDouble()),
+            _ => throw new JsonException(),
+        };
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
     {
         Span<byte> digits = stackalloc byte[40];
-        if (!T.IsFinite(value)) value = T.Zero;
+        if (!T.IsFinite(value))
+            value = T.Zero;
         value.TryFormat(digits, out int length, default, CultureInfo.InvariantCulture);
         writer.WriteRawValue(digits[..length], skipInputValidation: true);
     }
@@ -32,13 +35,14 @@ internal sealed class TruthConverter : JsonConverter<bool>
 {
     public override bool HandleNull => true;
 
-    public override bool Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
-    {
-        JsonTokenType.True => true,
-        JsonTokenType.False or JsonTokenType.Null => false,
-        JsonTokenType.Number => reader.GetDouble() != 0,
-        _ => throw new JsonException(),
-    };
+    public override bool Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        reader.TokenType switch
+        {
+            JsonTokenType.True => true,
+            JsonTokenType.False or JsonTokenType.Null => false,
+            JsonTokenType.Number => reader.GetDouble() != 0,
+            _ => throw new JsonException(),
+        };
 
     public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) => writer.WriteBooleanValue(value);
 }
@@ -51,17 +55,19 @@ internal sealed class EnumConverter : JsonConverterFactory
     public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
         (JsonConverter)Activator.CreateInstance(typeof(Of<>).MakeGenericType(type))!;
 
-    private sealed class Of<T> : JsonConverter<T> where T : struct, Enum
+    private sealed class Of<T> : JsonConverter<T>
+        where T : struct, Enum
     {
         public override bool HandleNull => true;
 
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
-        {
-            JsonTokenType.Null => default,
-            JsonTokenType.Number => (T)Enum.ToObject(typeof(T), (long)reader.GetDouble()),
-            JsonTokenType.String => Parse(reader.GetString()!),
-            _ => throw new JsonException(),
-        };
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType switch
+            {
+                JsonTokenType.Null => default,
+                JsonTokenType.Number => (T)Enum.ToObject(typeof(T), (long)reader.GetDouble()),
+                JsonTokenType.String => Parse(reader.GetString()!),
+                _ => throw new JsonException(),
+            };
 
         public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             Parse(reader.GetString()!);
@@ -104,14 +110,17 @@ internal sealed class CurveConverter : JsonConverter<Curve>
     public override Curve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         var root = JsonElement.ParseValue(ref reader);
-        if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("keys", out var keys)) root = keys;
-        if (root.ValueKind != JsonValueKind.Array) throw new JsonException();
+        if (root.ValueKind == JsonValueKind.Object && root.TryGetProperty("keys", out var keys))
+            root = keys;
+        if (root.ValueKind != JsonValueKind.Array)
+            throw new JsonException();
         return new Curve(root.EnumerateArray().Select(key => ReadKey(key, options)));
     }
 
     private static CurveKey ReadKey(JsonElement key, JsonSerializerOptions options)
     {
-        if (key.ValueKind != JsonValueKind.Array) return key.Deserialize<Key>(options).Point;
+        if (key.ValueKind != JsonValueKind.Array)
+            return key.Deserialize<Key>(options).Point;
         return key.Deserialize<float[]>(options) is [var time, var value] ? new CurveKey(time, value) : throw new JsonException();
     }
 
@@ -125,8 +134,10 @@ internal sealed class CurveConverter : JsonConverter<Curve>
 
     private struct Key
     {
-        public float time, value;
+        public float time,
+            value;
         public readonly CurveKey Point => new(time, value);
+
         public static Key Of(CurveKey key) => new() { time = key.Time, value = key.Value };
     }
 }
@@ -147,6 +158,7 @@ internal sealed class Vector2Converter : JsonConverter<Vector2>
 internal sealed class Vector3Converter : JsonConverter<Vector3>
 {
     public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Point.Read(ref reader);
+
     public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) =>
         Point.Write(writer, value.X, value.Y, value.Z);
 }
@@ -157,18 +169,28 @@ internal static class Point
     {
         var point = Vector3.Zero;
         bool isList = reader.TokenType == JsonTokenType.StartArray;
-        if (!isList && reader.TokenType != JsonTokenType.StartObject) throw new JsonException();
+        if (!isList && reader.TokenType != JsonTokenType.StartObject)
+            throw new JsonException();
         for (int next = 0; reader.Read() && reader.TokenType is not (JsonTokenType.EndArray or JsonTokenType.EndObject); next++)
         {
             int axis = next;
             if (!isList)
             {
-                axis = reader.GetString() switch { "x" or "X" => 0, "y" or "Y" => 1, "z" or "Z" => 2, _ => 3 };
+                axis = reader.GetString() switch
+                {
+                    "x" or "X" => 0,
+                    "y" or "Y" => 1,
+                    "z" or "Z" => 2,
+                    _ => 3,
+                };
                 reader.Read();
             }
-            if (axis > 2) reader.Skip();
-            else if (reader.TokenType == JsonTokenType.Number) point[axis] = reader.GetSingle();
-            else throw new JsonException();
+            if (axis > 2)
+                reader.Skip();
+            else if (reader.TokenType == JsonTokenType.Number)
+                point[axis] = reader.GetSingle();
+            else
+                throw new JsonException();
         }
         return point;
     }
@@ -176,7 +198,8 @@ internal static class Point
     public static void Write(Utf8JsonWriter writer, params ReadOnlySpan<float> values)
     {
         writer.WriteStartObject();
-        for (int i = 0; i < values.Length; i++) writer.WriteNumber("xyz".AsSpan(i, 1), values[i]);
+        for (int i = 0; i < values.Length; i++)
+            writer.WriteNumber("xyz".AsSpan(i, 1), values[i]);
         writer.WriteEndObject();
     }
 }

@@ -7,7 +7,13 @@ namespace Gemvault.Engine;
 /// <param name="discarded">Gets rid of one that finds no room any more.</param>
 /// <param name="capacity">How many rest here at most.</param>
 public sealed class Pool<T>(
-    Func<T> create, Action<T>? taken = null, Action<T>? returned = null, Action<T>? discarded = null, int capacity = int.MaxValue) where T : class
+    Func<T> create,
+    Action<T>? taken = null,
+    Action<T>? returned = null,
+    Action<T>? discarded = null,
+    int capacity = int.MaxValue
+)
+    where T : class
 {
     private readonly Stack<T> free = new();
     private readonly HashSet<T> resting = new(ReferenceEqualityComparer.Instance);
@@ -17,8 +23,10 @@ public sealed class Pool<T>(
 
     public T Take()
     {
-        if (free.TryPop(out var item)) resting.Remove(item);
-        else item = create();
+        if (free.TryPop(out var item))
+            resting.Remove(item);
+        else
+            item = create();
         taken?.Invoke(item);
         return item;
     }
@@ -26,7 +34,8 @@ public sealed class Pool<T>(
     /// <summary>Gives one back. Giving back the same one twice is a fault of the caller.</summary>
     public void Return(T item)
     {
-        if (resting.Contains(item)) throw new InvalidOperationException($"{item} has already been returned.");
+        if (resting.Contains(item))
+            throw new InvalidOperationException($"{item} has already been returned.");
         returned?.Invoke(item);
         if (free.Count >= capacity)
         {
@@ -41,6 +50,7 @@ public sealed class Pool<T>(
     public void Clear()
     {
         resting.Clear();
-        while (free.TryPop(out var item)) discarded?.Invoke(item);
+        while (free.TryPop(out var item))
+            discarded?.Invoke(item);
     }
 }

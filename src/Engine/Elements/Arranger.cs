@@ -8,8 +8,13 @@ namespace Gemvault.Engine;
 /// </summary>
 public abstract class Arranger : Node
 {
-    private Vector2 padding, alignment = new(0.5f, 0.5f), fitted;
-    private bool isArranging, isResting, hasOwnWidth, hasOwnHeight;
+    private Vector2 padding,
+        alignment = new(0.5f, 0.5f),
+        fitted;
+    private bool isArranging,
+        isResting,
+        hasOwnWidth,
+        hasOwnHeight;
 
     /// <summary>Free space to both sides, and above and below.</summary>
     public Vector2 Padding
@@ -34,7 +39,8 @@ public abstract class Arranger : Node
 
     public void Arrange()
     {
-        if (isArranging || isResting) return;
+        if (isArranging || isResting)
+            return;
         isArranging = true;
         var needed = Measure(Size - 2 * padding);
         fitted = new Vector2(hasOwnWidth ? Width : needed.X + 2 * padding.X, hasOwnHeight ? Height : needed.Y + 2 * padding.Y);
@@ -58,7 +64,8 @@ public abstract class Arranger : Node
     protected void Put(Node node, Box box)
     {
         var place = box.Min + (box.Size - node.Size) * alignment + node.Pivot * node.Size;
-        if (node.Anchor is { } anchor) place -= (anchor - Pivot) * Size;
+        if (node.Anchor is { } anchor)
+            place -= (anchor - Pivot) * Size;
         node.Position = place;
     }
 
@@ -74,7 +81,8 @@ public abstract class Arranger : Node
 
     protected override void OnResized()
     {
-        if (isArranging) return;
+        if (isArranging)
+            return;
         (hasOwnWidth, hasOwnHeight) = (hasOwnWidth || Width != fitted.X, hasOwnHeight || Height != fitted.Y);
         Arrange();
     }

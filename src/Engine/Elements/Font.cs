@@ -38,7 +38,8 @@ public sealed class Font
     public float WidthOf(ReadOnlySpan<char> text, float size)
     {
         float width = 0;
-        foreach (char letter in text) width += WidthOf(letter);
+        foreach (char letter in text)
+            width += WidthOf(letter);
         return MathF.Max(0, width - Spacing) * size;
     }
 
@@ -51,6 +52,7 @@ public sealed class Font
     }
 
     private int Word(int at) => BinaryPrimitives.ReadUInt16BigEndian(Data.AsSpan(at));
+
     private uint Long(int at) => BinaryPrimitives.ReadUInt32BigEndian(Data.AsSpan(at));
 
     /// <summary>The letters of the basic plane with the numbers of their glyphs.</summary>
@@ -60,12 +62,16 @@ public sealed class Font
         int segments = Word(table + 6) / 2;
         for (int i = 0; i < segments; i++)
         {
-            int end = Word(table + 14 + i * 2), start = Word(table + 16 + segments * 2 + i * 2);
-            int delta = Word(table + 16 + segments * 4 + i * 2), place = table + 16 + segments * 6 + i * 2, offset = Word(place);
+            int end = Word(table + 14 + i * 2),
+                start = Word(table + 16 + segments * 2 + i * 2);
+            int delta = Word(table + 16 + segments * 4 + i * 2),
+                place = table + 16 + segments * 6 + i * 2,
+                offset = Word(place);
             for (int letter = start; letter <= end && letter < 0xFFFF; letter++)
             {
                 int glyph = offset == 0 ? letter : Word(place + offset + (letter - start) * 2);
-                if (glyph != 0) yield return (letter, glyph + delta & 0xFFFF);
+                if (glyph != 0)
+                    yield return (letter, glyph + delta & 0xFFFF);
             }
         }
     }

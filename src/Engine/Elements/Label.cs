@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-public enum Align { Left, Center, Right }
+public enum Align
+{
+    Left,
+    Center,
+    Right,
+}
 
 /// <summary>One line of a label: where its first letter stands on its baseline, from the label's pivot.</summary>
 public readonly record struct TextLine(string Text, Vector2 Start, float Width);
@@ -10,13 +15,17 @@ public readonly record struct TextLine(string Text, Vector2 Start, float Width);
 /// <summary>A text, given as it is or by its key. It wraps or shrinks to its greatest width, and its own size is that of its text.</summary>
 public class Label : Node
 {
-    private const float LineHeight = 1.25f, CapitalsMiddle = 0.36f, SmallestShrink = 0.4f;
+    private const float LineHeight = 1.25f,
+        CapitalsMiddle = 0.36f,
+        SmallestShrink = 0.4f;
 
     private readonly List<TextLine> lines = [];
     private string text = "";
     private string? key;
     private object[] arguments = [];
-    private float fontSize = 44, maxWidth, maxHeight;
+    private float fontSize = 44,
+        maxWidth,
+        maxHeight;
     private bool wraps;
     private Align align = Align.Center;
     private int textsVersion = -1;
@@ -98,13 +107,15 @@ public class Label : Node
 
     private protected override void LifeChanged()
     {
-        if (IsShown && textsVersion != Stage!.Texts.Version) LookUp();
+        if (IsShown && textsVersion != Stage!.Texts.Version)
+            LookUp();
     }
 
     /// <summary>Takes its words from the language of now. A hidden label does so when it is shown.</summary>
     internal void LookUp()
     {
-        if (key is null) return;
+        if (key is null)
+            return;
         var texts = Stage.Current.Texts;
         textsVersion = texts.Version;
         Show(texts.Get(key, arguments));
@@ -112,14 +123,16 @@ public class Label : Node
 
     private void Show(string value)
     {
-        if (text == value) return;
+        if (text == value)
+            return;
         text = value;
         Arrange();
     }
 
     private void Change<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
+        if (Equals(field, value))
+            return;
         field = value;
         Arrange();
     }
@@ -146,7 +159,8 @@ public class Label : Node
     private float Widest()
     {
         float widest = 0;
-        foreach (var line in lines) widest = MathF.Max(widest, line.Width);
+        foreach (var line in lines)
+            widest = MathF.Max(widest, line.Width);
         return widest;
     }
 
@@ -156,9 +170,12 @@ public class Label : Node
         foreach (string paragraph in text.Split('\n'))
         {
             int first = lines.Count;
-            if (wraps && maxWidth > 0) Wrap(paragraph, maxWidth);
-            else Add(paragraph);
-            if (align == Align.Center) Balance(paragraph, first);
+            if (wraps && maxWidth > 0)
+                Wrap(paragraph, maxWidth);
+            else
+                Add(paragraph);
+            if (align == Align.Center)
+                Balance(paragraph, first);
         }
     }
 
@@ -192,7 +209,8 @@ public class Label : Node
             float widest = before.Max(line => line.Width);
             lines.RemoveRange(first, count);
             Wrap(paragraph, widest - 1);
-            if (lines.Count - first == count && lines.Skip(first).Max(line => line.Width) < widest) continue;
+            if (lines.Count - first == count && lines.Skip(first).Max(line => line.Width) < widest)
+                continue;
             lines.RemoveRange(first, lines.Count - first);
             lines.AddRange(before);
             return;
@@ -210,7 +228,13 @@ public class Label : Node
         for (int i = 0; i < lines.Count; i++)
         {
             float free = Size.X - lines[i].Width;
-            float x = box.Min.X + (align == Align.Left ? 0 : align == Align.Center ? free / 2 : free);
+            float x =
+                box.Min.X
+                + (
+                    align == Align.Left ? 0
+                    : align == Align.Center ? free / 2
+                    : free
+                );
             float y = box.Max.Y - height * (i + 0.5f) - CapitalsMiddle * ShownSize;
             lines[i] = lines[i] with { Start = new Vector2(x, y) };
         }

@@ -10,7 +10,8 @@ public class ListView : Scroll
     private readonly SortedDictionary<int, Node> shown = [];
     private Func<int, Node?> itemAt = _ => null;
     private float[] lengths = [];
-    private float spacing, usualLength = 100;
+    private float spacing,
+        usualLength = 100;
     private bool isFilling;
 
     public ListView() => Content = new Node();
@@ -23,8 +24,10 @@ public class ListView : Scroll
         {
             int known = lengths.Length;
             Array.Resize(ref lengths, value);
-            if (value > known) lengths.AsSpan(known).Fill(usualLength);
-            foreach (int index in shown.Keys.Where(index => index >= value).ToArray()) PutAway(index);
+            if (value > known)
+                lengths.AsSpan(known).Fill(usualLength);
+            foreach (int index in shown.Keys.Where(index => index >= value).ToArray())
+                PutAway(index);
             Place();
         }
     }
@@ -46,7 +49,8 @@ public class ListView : Scroll
         set
         {
             for (int i = 0; i < lengths.Length; i++)
-                if (lengths[i] == usualLength) lengths[i] = value;
+                if (lengths[i] == usualLength)
+                    lengths[i] = value;
             usualLength = value;
             Place();
         }
@@ -65,9 +69,11 @@ public class ListView : Scroll
     }
 
     /// <summary>An item of a kind: one that has left the window, or a new one.</summary>
-    public T Item<T>(string template, Func<T> make) where T : Node
+    public T Item<T>(string template, Func<T> make)
+        where T : Node
     {
-        if (resting.TryGetValue(template, out var free) && free.TryPop(out var found) && !found.IsDestroyed) return (T)found;
+        if (resting.TryGetValue(template, out var free) && free.TryPop(out var found) && !found.IsDestroyed)
+            return (T)found;
         var made = make();
         templates[made] = template;
         return made;
@@ -83,23 +89,27 @@ public class ListView : Scroll
     public void Refresh()
     {
         // The last first, so that each finds the same item again.
-        foreach (int index in shown.Keys.Reverse().ToArray()) PutAway(index);
+        foreach (int index in shown.Keys.Reverse().ToArray())
+            PutAway(index);
         Place();
     }
 
     /// <summary>Shows an item so far from the beginning of the window, or as near as there is room. An index behind the last is the last.</summary>
     public void MoveTo(int index, float distance = 0)
     {
-        if (Count == 0) return;
+        if (Count == 0)
+            return;
         Halt();
         index = Math.Clamp(index, 0, Count - 1);
         // Items that come into view may be longer or shorter than expected.
-        for (int i = 0; i < 3; i++) Offset = Math.Clamp(StartOf(index) - distance, 0, MaxOffset);
+        for (int i = 0; i < 3; i++)
+            Offset = Math.Clamp(StartOf(index) - distance, 0, MaxOffset);
     }
 
     protected override void Place()
     {
-        if (isFilling || Content is null) return;
+        if (isFilling || Content is null)
+            return;
         isFilling = true;
         try
         {
@@ -123,8 +133,10 @@ public class ListView : Scroll
         for (int index = 0; index < Count; index++)
         {
             bool isSeen = start + lengths[index] > Offset && start < Offset + Length;
-            if (!isSeen) PutAway(index);
-            else if (!shown.TryGetValue(index, out var item) || item.IsDestroyed) Fetch(index, start);
+            if (!isSeen)
+                PutAway(index);
+            else if (!shown.TryGetValue(index, out var item) || item.IsDestroyed)
+                Fetch(index, start);
             start += lengths[index] + spacing;
         }
     }
@@ -135,21 +147,25 @@ public class ListView : Scroll
         if (itemAt(index) is { } item)
         {
             shown[index] = item;
-            if (item.Parent != Content) Content!.Children.Add(item);
+            if (item.Parent != Content)
+                Content!.Children.Add(item);
             item.IsActive = true;
             length = Along(item.Size);
         }
-        if (start < Offset) Shift(length - lengths[index]);
+        if (start < Offset)
+            Shift(length - lengths[index]);
         lengths[index] = length;
     }
 
     private void PutAway(int index)
     {
-        if (!shown.Remove(index, out var item) || item.IsDestroyed) return;
+        if (!shown.Remove(index, out var item) || item.IsDestroyed)
+            return;
         if (templates.TryGetValue(item, out var template))
         {
             item.IsActive = false;
-            if (!resting.TryGetValue(template, out var free)) resting[template] = free = new Stack<Node>();
+            if (!resting.TryGetValue(template, out var free))
+                resting[template] = free = new Stack<Node>();
             free.Push(item);
         }
         else
@@ -161,7 +177,8 @@ public class ListView : Scroll
     private float StartOf(int index)
     {
         float start = index * spacing;
-        for (int i = 0; i < index; i++) start += lengths[i];
+        for (int i = 0; i < index; i++)
+            start += lengths[i];
         return start;
     }
 }

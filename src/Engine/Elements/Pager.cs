@@ -5,7 +5,8 @@ namespace Gemvault.Engine;
 /// <summary>Pages beside each other, each as large as the window. A drag turns to the next one, or falls back.</summary>
 public class Pager : Scroll
 {
-    private const float TurningPart = 0.2f, FlickSpeed = 700;
+    private const float TurningPart = 0.2f,
+        FlickSpeed = 700;
 
     private int page;
     private bool isPlacing;
@@ -43,7 +44,8 @@ public class Pager : Scroll
 
     protected override void Place()
     {
-        if (Content is null || isPlacing) return;
+        if (Content is null || isPlacing)
+            return;
         isPlacing = true;
         Content.Size = new Vector2(Width * Pages.Count, Height);
         for (int i = 0; i < Pages.Count; i++)
@@ -72,7 +74,8 @@ public class Pager : Scroll
     private void Choose(int next)
     {
         next = Math.Clamp(next, 0, Math.Max(0, Pages.Count - 1));
-        if (page == next) return;
+        if (page == next)
+            return;
         page = next;
         PageChanged?.Invoke();
     }

@@ -17,7 +17,8 @@ public class Row : Arranger
     {
         var size = new Vector2(-spacing, 0);
         foreach (var child in Children)
-            if (Counts(child)) size = new Vector2(size.X + child.Width + spacing, MathF.Max(size.Y, child.Height));
+            if (Counts(child))
+                size = new Vector2(size.X + child.Width + spacing, MathF.Max(size.Y, child.Height));
         return Vector2.Max(size, Vector2.Zero);
     }
 
@@ -26,7 +27,8 @@ public class Row : Arranger
         float x = box.Min.X;
         foreach (var child in Children)
         {
-            if (!Counts(child)) continue;
+            if (!Counts(child))
+                continue;
             Put(child, new Box(box.Min with { X = x }, box.Max with { X = x + child.Width }));
             x += child.Width + spacing;
         }
@@ -48,7 +50,8 @@ public class Column : Arranger
     {
         var size = new Vector2(0, -spacing);
         foreach (var child in Children)
-            if (Counts(child)) size = new Vector2(MathF.Max(size.X, child.Width), size.Y + child.Height + spacing);
+            if (Counts(child))
+                size = new Vector2(MathF.Max(size.X, child.Width), size.Y + child.Height + spacing);
         return Vector2.Max(size, Vector2.Zero);
     }
 
@@ -57,7 +60,8 @@ public class Column : Arranger
         float y = box.Max.Y;
         foreach (var child in Children)
         {
-            if (!Counts(child)) continue;
+            if (!Counts(child))
+                continue;
             Put(child, new Box(box.Min with { Y = y - child.Height }, box.Max with { Y = y }));
             y -= child.Height + spacing;
         }
@@ -67,7 +71,8 @@ public class Column : Arranger
 /// <summary>Things in rows of equal cells, from the upper left on.</summary>
 public class Tiles : Arranger
 {
-    private Vector2 cell, spacing;
+    private Vector2 cell,
+        spacing;
     private int columns;
 
     /// <summary>Size of a cell; the largest thing gives it where it is 0.</summary>
@@ -95,8 +100,10 @@ public class Tiles : Arranger
     {
         int count = 0;
         foreach (var child in Children)
-            if (Counts(child)) count++;
-        if (count == 0) return Vector2.Zero;
+            if (Counts(child))
+                count++;
+        if (count == 0)
+            return Vector2.Zero;
         var step = CellSize() + spacing;
         int across = Math.Min(count, Across(free.X));
         return new Vector2(across, (count + across - 1) / across) * step - spacing;
@@ -106,10 +113,12 @@ public class Tiles : Arranger
     {
         var size = CellSize();
         var step = size + spacing;
-        int across = Math.Max(1, (int)MathF.Round((box.Size.X + spacing.X) / step.X)), index = 0;
+        int across = Math.Max(1, (int)MathF.Round((box.Size.X + spacing.X) / step.X)),
+            index = 0;
         foreach (var child in Children)
         {
-            if (!Counts(child)) continue;
+            if (!Counts(child))
+                continue;
             var corner = new Vector2(box.Min.X + index % across * step.X, box.Max.Y - index / across * step.Y - size.Y);
             Put(child, new Box(corner, corner + size));
             index++;
@@ -122,7 +131,8 @@ public class Tiles : Arranger
     {
         var largest = Vector2.Zero;
         foreach (var child in Children)
-            if (Counts(child)) largest = Vector2.Max(largest, child.Size);
+            if (Counts(child))
+                largest = Vector2.Max(largest, child.Size);
         return new Vector2(cell.X > 0 ? cell.X : largest.X, cell.Y > 0 ? cell.Y : largest.Y);
     }
 }

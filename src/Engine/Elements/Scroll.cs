@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-public enum Direction { Down, Up, Right }
+public enum Direction
+{
+    Down,
+    Up,
+    Right,
+}
 
 /// <summary>
 /// A window on something larger, which is dragged or wheeled along one way. It gives a little at its ends and comes back.
@@ -10,11 +15,19 @@ public enum Direction { Down, Up, Right }
 /// </summary>
 public class Scroll : Node, IStep
 {
-    private const float Friction = 2.2f, Pull = 14, WheelPull = 16, UnitsPerNotch = 170, Give = 0.5f, Slowest = 8, CatchSpeed = 60;
+    private const float Friction = 2.2f,
+        Pull = 14,
+        WheelPull = 16,
+        UnitsPerNotch = 170,
+        Give = 0.5f,
+        Slowest = 8,
+        CatchSpeed = 60;
 
     private Node? content;
     private Direction direction;
-    private float offset, dragged, moved;
+    private float offset,
+        dragged,
+        moved;
     private float? wheelGoal;
     private bool isHeld;
     private Tween? going;
@@ -29,7 +42,8 @@ public class Scroll : Node, IStep
         {
             content?.Destroy();
             content = value;
-            if (value is not null) Children.Add(value);
+            if (value is not null)
+                Children.Add(value);
         }
     }
 
@@ -53,7 +67,8 @@ public class Scroll : Node, IStep
         get => offset;
         set
         {
-            if (offset == value) return;
+            if (offset == value)
+                return;
             offset = value;
             Place();
         }
@@ -82,7 +97,13 @@ public class Scroll : Node, IStep
     protected virtual float ContentLength => content is null ? 0 : Along(content.Size);
 
     /// <summary>The way from the beginning to the end.</summary>
-    protected Vector2 Way => direction switch { Direction.Down => -Vector2.UnitY, Direction.Up => Vector2.UnitY, _ => Vector2.UnitX };
+    protected Vector2 Way =>
+        direction switch
+        {
+            Direction.Down => -Vector2.UnitY,
+            Direction.Up => Vector2.UnitY,
+            _ => Vector2.UnitX,
+        };
 
     /// <summary>Goes to an offset, or as near as there is room.</summary>
     public Tween ScrollTo(float to, float seconds)
@@ -109,16 +130,19 @@ public class Scroll : Node, IStep
     public virtual void Step()
     {
         float seconds = Stage!.Clock.Delta;
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         bool wasHeld = isHeld;
         isHeld = Stage.Input.Pointer is { IsDown: true, Pressed: { } pressed } && pressed.IsWithin(this);
         if (isHeld && !wasHeld && IsDraggable && HasInertia)
         {
             // A hand that catches a running list means the list, and not what happens to lie under it.
-            if (MathF.Abs(Speed) > CatchSpeed) Stage.Input.CancelClick();
+            if (MathF.Abs(Speed) > CatchSpeed)
+                Stage.Input.CancelClick();
             Halt();
         }
-        if (IsDragged && !IsDraggable) EndDrag();
+        if (IsDragged && !IsDraggable)
+            EndDrag();
         if (IsDragged)
         {
             Speed = Math2D.Lerp(Speed, moved / seconds, 0.35f);
@@ -128,7 +152,8 @@ public class Scroll : Node, IStep
         if (wheelGoal is { } goal)
         {
             Offset = Near(offset, goal, WheelPull * seconds);
-            if (offset == goal) wheelGoal = null;
+            if (offset == goal)
+                wheelGoal = null;
             return;
         }
         float edge = Math.Clamp(offset, 0, MaxOffset);
@@ -155,11 +180,13 @@ public class Scroll : Node, IStep
 
     protected internal override void OnDrag(Pointer pointer)
     {
-        if (!IsDragged) return;
+        if (!IsDragged)
+            return;
         float by = -Vector2.Dot(pointer.Delta / Math2D.ScaleOf(World), Way);
         dragged += by;
         moved += by;
-        float edge = Math.Clamp(dragged, 0, MaxOffset), beyond = dragged - edge;
+        float edge = Math.Clamp(dragged, 0, MaxOffset),
+            beyond = dragged - edge;
         Offset = edge + beyond * Give / (1 + MathF.Abs(beyond) / MathF.Max(1, Length));
     }
 
@@ -168,7 +195,8 @@ public class Scroll : Node, IStep
     protected internal override void OnWheel(Pointer pointer)
     {
         float notches = Vector2.Dot(pointer.Delta, Way);
-        if (notches == 0) return;
+        if (notches == 0)
+            return;
         float goal = Math.Clamp((wheelGoal ?? offset) + notches * UnitsPerNotch, 0, MaxOffset);
         Halt();
         wheelGoal = goal;
@@ -182,13 +210,15 @@ public class Scroll : Node, IStep
 
     private protected override void LifeChanged()
     {
-        if (!IsShown && IsDragged) EndDrag();
+        if (!IsShown && IsDragged)
+            EndDrag();
     }
 
     /// <summary>Puts the content where the offset wants it.</summary>
     protected virtual void Place()
     {
-        if (content is null) return;
+        if (content is null)
+            return;
         var middle = Bounds.Middle + Way * ((ContentLength - Length) / 2 - offset);
         content.Position = middle + (content.Pivot - new Vector2(0.5f)) * content.Size;
     }
@@ -206,9 +236,11 @@ public class Scroll : Node, IStep
     private void EndDrag()
     {
         IsDragged = false;
-        if (!HasInertia) Speed = 0;
+        if (!HasInertia)
+            Speed = 0;
         DragEnded?.Invoke();
     }
 
-    private static float Near(float from, float to, float part) => MathF.Abs(to - from) < 0.5f ? to : Math2D.Lerp(from, to, 1 - MathF.Exp(-part));
+    private static float Near(float from, float to, float part) =>
+        MathF.Abs(to - from) < 0.5f ? to : Math2D.Lerp(from, to, 1 - MathF.Exp(-part));
 }

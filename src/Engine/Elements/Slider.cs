@@ -5,8 +5,11 @@ namespace Gemvault.Engine;
 /// <summary>A bar that is filled as far as its value goes. With <see cref="Node.IsDraggable"/> a finger can set it.</summary>
 public class Slider : Node
 {
-    private float value, maximum = 1, shortest;
-    private Node? bar, knob;
+    private float value,
+        maximum = 1,
+        shortest;
+    private Node? bar,
+        knob;
 
     public event Action<float>? Changed;
 
@@ -24,7 +27,8 @@ public class Slider : Node
         {
             float before = Value;
             Change(ref this.value, value);
-            if (Value != before) Changed?.Invoke(Value);
+            if (Value != before)
+                Changed?.Invoke(Value);
         }
     }
 
@@ -60,12 +64,15 @@ public class Slider : Node
     }
 
     protected override void OnResized() => Show();
+
     protected internal override void OnPointerDown(Pointer pointer) => Follow(pointer);
+
     protected internal override void OnDrag(Pointer pointer) => Follow(pointer);
 
     private void Follow(Pointer pointer)
     {
-        if (IsDraggable && Width > 0) Value = (ToLocal(pointer.Position).X - Bounds.Min.X) / Width * maximum;
+        if (IsDraggable && Width > 0)
+            Value = (ToLocal(pointer.Position).X - Bounds.Min.X) / Width * maximum;
     }
 
     private void Change(ref float field, float to)
@@ -78,7 +85,8 @@ public class Slider : Node
     {
         field?.Destroy();
         field = node;
-        if (node is not null) Children.Add(node);
+        if (node is not null)
+            Children.Add(node);
         Show();
     }
 
@@ -90,6 +98,7 @@ public class Slider : Node
             (bar.Pivot, bar.Position) = (new Vector2(0, 0.5f), start);
             bar.Size = new Vector2(Part > 0 ? MathF.Max(shortest, Part * Width) : 0, bar.Height > 0 ? bar.Height : Height);
         }
-        if (knob is not null) knob.Position = start + new Vector2(Part * Width, 0);
+        if (knob is not null)
+            knob.Position = start + new Vector2(Part * Width, 0);
     }
 }

@@ -2,9 +2,23 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-public enum Blend { Normal, Add, Multiply, Screen }
+public enum Blend
+{
+    Normal,
+    Add,
+    Multiply,
+    Screen,
+}
 
-public enum FillKind { All, FromLeft, FromRight, FromBottom, FromTop, Radial }
+public enum FillKind
+{
+    All,
+    FromLeft,
+    FromRight,
+    FromBottom,
+    FromTop,
+    Radial,
+}
 
 /// <summary>A picture of assets/art. It has its natural size until another one is set; pictures with known corners are stretched between them.</summary>
 public class Sprite : Node
@@ -22,9 +36,11 @@ public class Sprite : Node
         get => picture;
         set
         {
-            if (picture == value) return;
+            if (picture == value)
+                return;
             picture = value;
-            if (!hasOwnSize) SetNaturalSize();
+            if (!hasOwnSize)
+                SetNaturalSize();
         }
     }
 
@@ -47,7 +63,8 @@ public class Sprite : Node
     /// <summary>Where a repeated picture begins, in units.</summary>
     public Vector2 Offset { get; set; }
 
-    public Vector2 NaturalSize => picture is { Length: > 0 } name && Stage.Current.Platform.Assets.Picture(name) is { } info ? info.Size : Size;
+    public Vector2 NaturalSize =>
+        picture is { Length: > 0 } name && Stage.Current.Platform.Assets.Picture(name) is { } info ? info.Size : Size;
 
     public void SetNaturalSize()
     {
@@ -59,7 +76,8 @@ public class Sprite : Node
     public Sprite FitInto(float width, float? height = null)
     {
         var natural = NaturalSize;
-        if (natural is { X: > 0, Y: > 0 }) Size = natural * MathF.Min(width / natural.X, (height ?? width) / natural.Y);
+        if (natural is { X: > 0, Y: > 0 })
+            Size = natural * MathF.Min(width / natural.X, (height ?? width) / natural.Y);
         return this;
     }
 

@@ -69,7 +69,8 @@ public class TextField : Node, IStep
         {
             field?.Destroy();
             field = value;
-            if (value is not null) Children.Add(value);
+            if (value is not null)
+                Children.Add(value);
             Show();
         }
     }
@@ -89,7 +90,8 @@ public class TextField : Node, IStep
     /// <summary>Lets the player write here.</summary>
     public void BeginWriting()
     {
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         Stage!.Input.Writing = this;
         caret = text.Length;
         Show();
@@ -97,16 +99,20 @@ public class TextField : Node, IStep
 
     public void Step()
     {
-        if (!IsWriting) return;
+        if (!IsWriting)
+            return;
         blink = (blink + Stage!.Clock.Delta) % (2 * BlinkSeconds);
         mark.IsActive = blink < BlinkSeconds;
     }
 
     internal void Type(char letter)
     {
-        if (Rule is { } rule) letter = rule(ref text, ref caret, letter);
-        else if (char.IsControl(letter) || char.IsSurrogate(letter)) letter = '\0';
-        if (letter != '\0' && text.Length < LongestText) text = text.Insert(caret++, $"{letter}");
+        if (Rule is { } rule)
+            letter = rule(ref text, ref caret, letter);
+        else if (char.IsControl(letter) || char.IsSurrogate(letter))
+            letter = '\0';
+        if (letter != '\0' && text.Length < LongestText)
+            text = text.Insert(caret++, $"{letter}");
         caret = Math.Clamp(caret, 0, text.Length);
         Show();
     }
@@ -145,22 +151,26 @@ public class TextField : Node, IStep
     protected internal override void OnPointerDown(Pointer pointer)
     {
         BeginWriting();
-        if (Label.Lines.Count == 0) return;
+        if (Label.Lines.Count == 0)
+            return;
         float x = Label.ToLocal(pointer.Position).X - Label.Lines[0].Start.X;
         int nearest = 0;
-        while (nearest < text.Length && WidthOf(nearest + 1) - Font.Usual.WidthOf(text[nearest]) * Label.ShownSize / 2 < x) nearest++;
+        while (nearest < text.Length && WidthOf(nearest + 1) - Font.Usual.WidthOf(text[nearest]) * Label.ShownSize / 2 < x)
+            nearest++;
         Caret = nearest;
     }
 
     private protected override void LifeChanged()
     {
-        if (!IsShown && IsWriting) Stage!.Input.Writing = null;
+        if (!IsShown && IsWriting)
+            Stage!.Input.Writing = null;
     }
 
     private void Show()
     {
         Label.Text = text;
-        if (Hint is not null) Hint.IsActive = text.Length == 0;
+        if (Hint is not null)
+            Hint.IsActive = text.Length == 0;
         blink = 0;
         float height = Label.ShownSize;
         float x = Label.Lines.Count > 0 ? Label.Lines[0].Start.X + WidthOf(caret) : 0;
@@ -168,5 +178,6 @@ public class TextField : Node, IStep
         mark.Position = Label.Position + new Vector2(x, 0);
     }
 
-    private float WidthOf(int letters) => letters == 0 ? 0 : Font.Usual.WidthOf(text.AsSpan(0, letters), Label.ShownSize) + Font.Spacing * Label.ShownSize / 2;
+    private float WidthOf(int letters) =>
+        letters == 0 ? 0 : Font.Usual.WidthOf(text.AsSpan(0, letters), Label.ShownSize) + Font.Spacing * Label.ShownSize / 2;
 }

@@ -15,7 +15,8 @@ public class Toggle : Node
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             Set(value);
             Changed?.Invoke(value);
         }
@@ -30,7 +31,8 @@ public class Toggle : Node
             field?.Members.Remove(this);
             field = value;
             value?.Members.Add(this);
-            if (isOn) value?.Choose(this);
+            if (isOn)
+                value?.Choose(this);
         }
     }
 
@@ -39,7 +41,8 @@ public class Toggle : Node
     {
         isOn = value;
         OnSwitched();
-        if (value) Group?.Choose(this);
+        if (value)
+            Group?.Choose(this);
     }
 
     /// <summary>Called after every change, told or not.</summary>
@@ -47,7 +50,8 @@ public class Toggle : Node
 
     protected internal override void OnPointerClick(Pointer pointer)
     {
-        if (!isOn || Group is null) IsOn = !isOn;
+        if (!isOn || Group is null)
+            IsOn = !isOn;
     }
 }
 
@@ -61,6 +65,7 @@ public sealed class ToggleGroup
     internal void Choose(Toggle chosen)
     {
         foreach (var toggle in Members.ToArray())
-            if (toggle != chosen) toggle.IsOn = false;
+            if (toggle != chosen)
+                toggle.IsOn = false;
     }
 }

@@ -42,7 +42,8 @@ public class Flow
     /// <summary>Ends when all of them have ended.</summary>
     public static async Flow All(params IEnumerable<Flow> flows)
     {
-        foreach (var flow in flows.ToArray()) await flow;
+        foreach (var flow in flows.ToArray())
+            await flow;
     }
 
     /// <summary>Lets a flow go its way; whatever it throws is logged.</summary>
@@ -50,39 +51,49 @@ public class Flow
     {
         flow.IsObserved = true;
         var flows = Stage.Current.Flows;
-        if (flow.IsDone) flows.Report(flow);
-        else flow.Then(() => flows.Report(flow));
+        if (flow.IsDone)
+            flows.Report(flow);
+        else
+            flow.Then(() => flows.Report(flow));
     }
 
     /// <summary>Starts a flow that belongs to the stage and outlives the running scene.</summary>
     public static Flow OnStage(Func<Flow> start)
     {
         var flows = Stage.Current.Flows;
-        using (flows.Enter(flows.Lasting)) return start();
+        using (flows.Enter(flows.Lasting))
+            return start();
     }
 
     internal void Then(Action action)
     {
         IsObserved = true;
-        if (IsDone) action();
-        else if (waiting is null) waiting = action;
-        else (alsoWaiting ??= []).Add(action);
+        if (IsDone)
+            action();
+        else if (waiting is null)
+            waiting = action;
+        else
+            (alsoWaiting ??= []).Add(action);
     }
 
     internal void Finish(Exception? problem)
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
         if (problem is not null)
         {
             error = ExceptionDispatchInfo.Capture(problem);
-            if (!IsObserved) Stage.Current.Flows.KeepInMind(this);
+            if (!IsObserved)
+                Stage.Current.Flows.KeepInMind(this);
         }
         var (first, others) = (waiting, alsoWaiting);
         (waiting, alsoWaiting, Runner) = (null, null, null);
         first?.Invoke();
-        if (others is null) return;
-        foreach (var other in others) other();
+        if (others is null)
+            return;
+        foreach (var other in others)
+            other();
     }
 
     internal void ThrowIfFailed()
@@ -103,7 +114,8 @@ public class Flow<T> : Flow
     {
         get
         {
-            if (!IsDone) throw new InvalidOperationException("The flow has not ended yet.");
+            if (!IsDone)
+                throw new InvalidOperationException("The flow has not ended yet.");
             ThrowIfFailed();
             return Value!;
         }
@@ -131,7 +143,8 @@ public sealed class Signal<T> : Flow<T>
 {
     public void Raise(T value)
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         Value = value;
         Finish(null);
     }

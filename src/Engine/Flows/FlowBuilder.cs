@@ -14,6 +14,7 @@ public readonly struct FlowAwaiter(Flow flow) : ICriticalNotifyCompletion
     }
 
     public void OnCompleted(Action continuation) => flow.Then(continuation);
+
     public void UnsafeOnCompleted(Action continuation) => flow.Then(continuation);
 }
 
@@ -29,6 +30,7 @@ public readonly struct FlowAwaiter<T>(Flow<T> flow) : ICriticalNotifyCompletion
     }
 
     public void OnCompleted(Action continuation) => flow.Then(continuation);
+
     public void UnsafeOnCompleted(Action continuation) => flow.Then(continuation);
 }
 
@@ -40,18 +42,23 @@ public readonly struct FlowBuilder
     public Flow Task { get; }
 
     public static FlowBuilder Create() => new(new Flow());
-    public void Start<T>(ref T machine) where T : IAsyncStateMachine => machine.MoveNext();
+
+    public void Start<T>(ref T machine)
+        where T : IAsyncStateMachine => machine.MoveNext();
+
     public void SetStateMachine(IAsyncStateMachine machine) { }
+
     public void SetResult() => Task.Finish(null);
+
     public void SetException(Exception error) => Task.Finish(error);
 
     public void AwaitOnCompleted<TAwaiter, TMachine>(ref TAwaiter awaiter, ref TMachine machine)
-        where TAwaiter : INotifyCompletion where TMachine : IAsyncStateMachine =>
-        awaiter.OnCompleted(FlowRunner.Suspend(Task, ref machine));
+        where TAwaiter : INotifyCompletion
+        where TMachine : IAsyncStateMachine => awaiter.OnCompleted(FlowRunner.Suspend(Task, ref machine));
 
     public void AwaitUnsafeOnCompleted<TAwaiter, TMachine>(ref TAwaiter awaiter, ref TMachine machine)
-        where TAwaiter : ICriticalNotifyCompletion where TMachine : IAsyncStateMachine =>
-        awaiter.UnsafeOnCompleted(FlowRunner.Suspend(Task, ref machine));
+        where TAwaiter : ICriticalNotifyCompletion
+        where TMachine : IAsyncStateMachine => awaiter.UnsafeOnCompleted(FlowRunner.Suspend(Task, ref machine));
 }
 
 /// <inheritdoc cref="FlowBuilder"/>
@@ -62,8 +69,12 @@ public readonly struct FlowBuilder<T>
     public Flow<T> Task { get; }
 
     public static FlowBuilder<T> Create() => new(new Flow<T>());
-    public void Start<TMachine>(ref TMachine machine) where TMachine : IAsyncStateMachine => machine.MoveNext();
+
+    public void Start<TMachine>(ref TMachine machine)
+        where TMachine : IAsyncStateMachine => machine.MoveNext();
+
     public void SetStateMachine(IAsyncStateMachine machine) { }
+
     public void SetException(Exception error) => Task.Finish(error);
 
     public void SetResult(T result)
@@ -73,12 +84,12 @@ public readonly struct FlowBuilder<T>
     }
 
     public void AwaitOnCompleted<TAwaiter, TMachine>(ref TAwaiter awaiter, ref TMachine machine)
-        where TAwaiter : INotifyCompletion where TMachine : IAsyncStateMachine =>
-        awaiter.OnCompleted(FlowRunner.Suspend(Task, ref machine));
+        where TAwaiter : INotifyCompletion
+        where TMachine : IAsyncStateMachine => awaiter.OnCompleted(FlowRunner.Suspend(Task, ref machine));
 
     public void AwaitUnsafeOnCompleted<TAwaiter, TMachine>(ref TAwaiter awaiter, ref TMachine machine)
-        where TAwaiter : ICriticalNotifyCompletion where TMachine : IAsyncStateMachine =>
-        awaiter.UnsafeOnCompleted(FlowRunner.Suspend(Task, ref machine));
+        where TAwaiter : ICriticalNotifyCompletion
+        where TMachine : IAsyncStateMachine => awaiter.UnsafeOnCompleted(FlowRunner.Suspend(Task, ref machine));
 }
 
 /// <summary>Holds a suspended async method and continues it in the scope that it was started in.</summary>
@@ -98,7 +109,8 @@ internal abstract class FlowRunner
     internal FlowRunner? Next { get; set; }
     internal Action Resume { get; }
 
-    public static Action Suspend<TMachine>(Flow flow, ref TMachine machine) where TMachine : IAsyncStateMachine
+    public static Action Suspend<TMachine>(Flow flow, ref TMachine machine)
+        where TMachine : IAsyncStateMachine
     {
         if (flow.Runner is not FlowRunner<TMachine> runner)
         {
@@ -116,15 +128,19 @@ internal abstract class FlowRunner
     private void Continue()
     {
         // After the end of its scope the awaited thing may still call; by then this method has long gone its way.
-        if (!isWaiting) return;
+        if (!isWaiting)
+            return;
         isWaiting = false;
         scope.Remove(this);
-        using (flows.Enter(scope)) MoveNext();
+        using (flows.Enter(scope))
+            MoveNext();
     }
 }
 
-internal sealed class FlowRunner<TMachine> : FlowRunner where TMachine : IAsyncStateMachine
+internal sealed class FlowRunner<TMachine> : FlowRunner
+    where TMachine : IAsyncStateMachine
 {
     public TMachine Machine = default!;
+
     protected override void MoveNext() => Machine.MoveNext();
 }

@@ -11,26 +11,32 @@ public sealed class FlowScope
     public void End()
     {
         HasEnded = true;
-        while (first is { } runner) runner.Resume();
+        while (first is { } runner)
+            runner.Resume();
     }
 
     internal void ThrowIfEnded()
     {
-        if (HasEnded) throw new FlowEndedException();
+        if (HasEnded)
+            throw new FlowEndedException();
     }
 
     internal void Add(FlowRunner runner)
     {
         runner.Next = first;
-        if (first is not null) first.Previous = runner;
+        if (first is not null)
+            first.Previous = runner;
         first = runner;
     }
 
     internal void Remove(FlowRunner runner)
     {
-        if (runner.Next is not null) runner.Next.Previous = runner.Previous;
-        if (runner.Previous is not null) runner.Previous.Next = runner.Next;
-        else first = runner.Next;
+        if (runner.Next is not null)
+            runner.Next.Previous = runner.Previous;
+        if (runner.Previous is not null)
+            runner.Previous.Next = runner.Next;
+        else
+            first = runner.Next;
         runner.Previous = runner.Next = null;
     }
 }

@@ -48,11 +48,13 @@ public sealed class Flows
 
     internal void Step()
     {
-        int kept = 0, count = waits.Count;
+        int kept = 0,
+            count = waits.Count;
         for (int i = 0; i < count; i++)
         {
             var wait = waits[i];
-            if (!IsOver(wait)) waits[kept++] = wait;
+            if (!IsOver(wait))
+                waits[kept++] = wait;
         }
         // What was added meanwhile waits for the next step.
         waits.RemoveRange(kept, count - kept);
@@ -61,10 +63,12 @@ public sealed class Flows
     internal void StepLate()
     {
         int count = endOfFrame.Count;
-        for (int i = 0; i < count; i++) endOfFrame[i].Raise();
+        for (int i = 0; i < count; i++)
+            endOfFrame[i].Raise();
         endOfFrame.RemoveRange(0, count);
         foreach (var flow in failed)
-            if (!flow.IsObserved) Report(flow);
+            if (!flow.IsObserved)
+                Report(flow);
         failed.Clear();
     }
 
@@ -72,12 +76,14 @@ public sealed class Flows
 
     internal void Report(Flow flow)
     {
-        if (flow.Error is { } error and not OperationCanceledException) log.Error(error);
+        if (flow.Error is { } error and not OperationCanceledException)
+            log.Error(error);
     }
 
     private bool IsOver(in Wait wait)
     {
-        if (wait.Scope.HasEnded) return true;
+        if (wait.Scope.HasEnded)
+            return true;
         if (wait.Cancel.IsCancellationRequested)
         {
             wait.End.Finish(new OperationCanceledException(wait.Cancel));
@@ -85,7 +91,8 @@ public sealed class Flows
         }
         try
         {
-            if (!HasCome(wait)) return false;
+            if (!HasCome(wait))
+                return false;
         }
         catch (Exception error)
         {
@@ -98,8 +105,10 @@ public sealed class Flows
 
     private bool HasCome(in Wait wait)
     {
-        if (wait.Condition is { } condition) return condition();
-        if (wait.Frame > 0) return clock.Frame >= wait.Frame;
+        if (wait.Condition is { } condition)
+            return condition();
+        if (wait.Frame > 0)
+            return clock.Frame >= wait.Frame;
         return clock.Time >= wait.Due - 1e-5;
     }
 

@@ -9,7 +9,9 @@ namespace Gemvault.Engine;
 /// </summary>
 public sealed class Input(Stage stage)
 {
-    private const float DragThreshold = 12, LongestMove = 40, DoubleClickDistance = 30;
+    private const float DragThreshold = 12,
+        LongestMove = 40,
+        DoubleClickDistance = 30;
     private const double DoubleClickSeconds = 0.4;
 
     private static readonly Vector2 Nowhere = new(-100_000);
@@ -18,7 +20,8 @@ public sealed class Input(Stage stage)
     private readonly Queue<InputEvent> coming = new();
     private readonly HashSet<Key> keys = [];
     private readonly HashSet<Key> keysDown = [];
-    private bool isOver, isHandDown;
+    private bool isOver,
+        isHandDown;
     private Vector2 hand;
     private (Node? Thing, Vector2 Place, double Time) lastPress;
 
@@ -31,7 +34,8 @@ public sealed class Input(Stage stage)
         get;
         internal set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             var before = field;
             field = value;
             before?.EndWriting();
@@ -50,8 +54,10 @@ public sealed class Input(Stage stage)
     public void Send(InputEvent happened)
     {
         coming.Enqueue(happened);
-        if (happened.Kind is InputKind.Down or InputKind.Move) hand = happened.Place;
-        if (happened.Kind is InputKind.Down or InputKind.Up or InputKind.Cancel) isHandDown = happened.Kind == InputKind.Down;
+        if (happened.Kind is InputKind.Down or InputKind.Move)
+            hand = happened.Place;
+        if (happened.Kind is InputKind.Down or InputKind.Up or InputKind.Cancel)
+            isHandDown = happened.Kind == InputKind.Down;
     }
 
     /// <summary>Takes a move of a real hand. With a button held it passes over all that lies on its way, however quick it is.</summary>
@@ -59,13 +65,15 @@ public sealed class Input(Stage stage)
     {
         var from = hand;
         int parts = isHandDown ? 1 + (int)(Vector2.Distance(from, place) / LongestMove) : 1;
-        for (int i = 1; i <= parts; i++) Send(new InputEvent(InputKind.Move, Vector2.Lerp(from, place, i / (float)parts)));
+        for (int i = 1; i <= parts; i++)
+            Send(new InputEvent(InputKind.Move, Vector2.Lerp(from, place, i / (float)parts)));
     }
 
     /// <summary>Makes sure that the running press is no click, whatever it lies on.</summary>
     public void CancelClick()
     {
-        if (Pointer.IsDown && isOver) Exit();
+        if (Pointer.IsDown && isOver)
+            Exit();
     }
 
     /// <summary>The foremost touchable thing at a place.</summary>
@@ -75,7 +83,8 @@ public sealed class Input(Stage stage)
         for (int i = items.Count - 1; i >= 0; i--)
         {
             var (node, _, clip) = items[i];
-            if (node.IsTouchable && node.IsShown && clip?.Contains(place) != false && node.Contains(place) && !IsDeaf(node)) return node;
+            if (node.IsTouchable && node.IsShown && clip?.Contains(place) != false && node.Contains(place) && !IsDeaf(node))
+                return node;
         }
         return null;
     }
@@ -95,7 +104,8 @@ public sealed class Input(Stage stage)
     private static bool IsDeaf(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)
-            if (at.InputBlockCount > 0) return true;
+            if (at.InputBlockCount > 0)
+                return true;
         return false;
     }
 
@@ -124,9 +134,12 @@ public sealed class Input(Stage stage)
             case InputKind.KeyDown:
                 AnyDown = true;
                 // Back leaves the page, not just the field on it.
-                if (key == Key.Back) Writing = null;
-                if (Writing is not null) Writing.Guard(() => Writing.Press(key));
-                else if (keys.Add(key)) keysDown.Add(key);
+                if (key == Key.Back)
+                    Writing = null;
+                if (Writing is not null)
+                    Writing.Guard(() => Writing.Press(key));
+                else if (keys.Add(key))
+                    keysDown.Add(key);
                 break;
             case InputKind.KeyUp:
                 keys.Remove(key);
@@ -139,12 +152,14 @@ public sealed class Input(Stage stage)
 
     private void Press(Vector2 place, int button)
     {
-        if (Pointer.IsDown) return;
+        if (Pointer.IsDown)
+            return;
         AnyDown = isOver = true;
         (Pointer.Position, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
         Pointer.Dragged = null;
         Pointer.Pressed = ForWhom(place);
-        if (Pointer.Pressed != Writing) Writing = null;
+        if (Pointer.Pressed != Writing)
+            Writing = null;
         Dispatch(Pointer.Pressed, node => node.OnPointerDown(Pointer));
     }
 
@@ -154,7 +169,8 @@ public sealed class Input(Stage stage)
         var thing = At(place);
         double now = stage.Clock.Time;
         bool isSecond = now - lastPress.Time < DoubleClickSeconds && Vector2.Distance(place, lastPress.Place) < DoubleClickDistance;
-        if (isSecond && lastPress.Thing is { } first && first != thing) return null;
+        if (isSecond && lastPress.Thing is { } first && first != thing)
+            return null;
         lastPress = (thing, place, now);
         return thing;
     }
@@ -163,13 +179,19 @@ public sealed class Input(Stage stage)
     {
         Pointer.Delta = place - Pointer.Position;
         Pointer.Position = place;
-        if (!Pointer.IsDown) return;
-        if (isOver && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(place)) Exit();
-        if (Pointer.Dragged is null && Vector2.Distance(place, Pointer.Start) > DragThreshold
-            && TakerOf(Pointer.Pressed, place - Pointer.Start) is { } target)
+        if (!Pointer.IsDown)
+            return;
+        if (isOver && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(place))
+            Exit();
+        if (
+            Pointer.Dragged is null
+            && Vector2.Distance(place, Pointer.Start) > DragThreshold
+            && TakerOf(Pointer.Pressed, place - Pointer.Start) is { } target
+        )
         {
             Pointer.Dragged = target;
-            if (isOver && Pointer.Pressed != target) Exit();
+            if (isOver && Pointer.Pressed != target)
+                Exit();
             Dispatch(target, node => node.OnDragBegin(Pointer));
         }
         Dispatch(Pointer.Dragged, node => node.OnDrag(Pointer));
@@ -177,15 +199,18 @@ public sealed class Input(Stage stage)
 
     private void Release(Vector2 place)
     {
-        if (!Pointer.IsDown) return;
-        if (place != Pointer.Position) Move(place);
+        if (!Pointer.IsDown)
+            return;
+        if (place != Pointer.Position)
+            Move(place);
         Pointer.IsDown = false;
         var (pressed, dragged) = (Pointer.Pressed, Pointer.Dragged);
         (Pointer.Pressed, Pointer.Dragged) = (null, null);
         // Whoever has felt the beginning feels the end as well, even if it is hidden or deaf by now; or it would stay pressed for ever.
         Finish(dragged, node => node.OnDragEnd(Pointer));
         Finish(pressed, node => node.OnPointerUp(Pointer));
-        if (isOver && dragged is null && Pointer.Button == 0) Dispatch(pressed, node => node.OnPointerClick(Pointer));
+        if (isOver && dragged is null && Pointer.Button == 0)
+            Dispatch(pressed, node => node.OnPointerClick(Pointer));
     }
 
     private void Exit()
@@ -200,17 +225,20 @@ public sealed class Input(Stage stage)
 
     private static Node? Nearest(Node? from, Func<Node, bool> which)
     {
-        while (from is not null && !which(from)) from = from.Parent;
+        while (from is not null && !which(from))
+            from = from.Parent;
         return from;
     }
 
     private static void Dispatch(Node? node, Action<Node> what)
     {
-        if (node is { IsShown: true } && !IsDeaf(node)) node.Guard(() => what(node));
+        if (node is { IsShown: true } && !IsDeaf(node))
+            node.Guard(() => what(node));
     }
 
     private static void Finish(Node? node, Action<Node> what)
     {
-        if (node is { IsDestroyed: false, Stage: not null }) node.Guard(() => what(node));
+        if (node is { IsDestroyed: false, Stage: not null })
+            node.Guard(() => what(node));
     }
 }

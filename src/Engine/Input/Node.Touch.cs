@@ -18,11 +18,18 @@ public partial class Node
     protected internal virtual bool TakesDrag(Vector2 movement) => IsDraggable;
 
     protected internal virtual void OnPointerDown(Pointer pointer) { }
+
     protected internal virtual void OnPointerUp(Pointer pointer) { }
+
     protected internal virtual void OnPointerExit(Pointer pointer) { }
+
     protected internal virtual void OnPointerClick(Pointer pointer) { }
+
     protected internal virtual void OnDragBegin(Pointer pointer) { }
+
     protected internal virtual void OnDrag(Pointer pointer) { }
+
     protected internal virtual void OnDragEnd(Pointer pointer) { }
+
     protected internal virtual void OnWheel(Pointer pointer) { }
 }

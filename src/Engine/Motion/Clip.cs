@@ -32,7 +32,16 @@ public readonly record struct ClipEvent(string Name, float Time)
 }
 
 /// <summary>What a clip can change in a part of a puppet.</summary>
-internal enum Channel { Move, Turn, Scale, Alpha, Tint, Light, Picture }
+internal enum Channel
+{
+    Move,
+    Turn,
+    Scale,
+    Alpha,
+    Tint,
+    Light,
+    Picture,
+}
 
 /// <summary>A value at a time, and how it is reached from the key before.</summary>
 internal readonly record struct ClipKey(float Time, Vector4 Value, Ease Ease, string? Picture);
@@ -43,9 +52,11 @@ internal sealed record ClipTrack(int Part, Channel Channel, ClipKey[] Keys)
     public Vector4 At(float time)
     {
         int next = KeyAfter(time);
-        if (next == 0) return Keys[0].Value;
+        if (next == 0)
+            return Keys[0].Value;
         ref readonly var from = ref Keys[next - 1];
-        if (next == Keys.Length) return from.Value;
+        if (next == Keys.Length)
+            return from.Value;
         ref readonly var to = ref Keys[next];
         return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
     }
@@ -56,7 +67,8 @@ internal sealed record ClipTrack(int Part, Channel Channel, ClipKey[] Keys)
     private int KeyAfter(float time)
     {
         int next = 0;
-        while (next < Keys.Length && Keys[next].Time <= time) next++;
+        while (next < Keys.Length && Keys[next].Time <= time)
+            next++;
         return next;
     }
 }

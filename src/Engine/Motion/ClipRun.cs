@@ -14,7 +14,8 @@ public sealed class ClipRun
     private Action? onEnd;
     private Signal? end;
     private double elapsed;
-    private int nextEvent, round;
+    private int nextEvent,
+        round;
     private bool isOver;
 
     // When it takes over from the clip before it: at a time of that one, or at the end of one of its rounds.
@@ -27,7 +28,8 @@ public sealed class ClipRun
         this.burst = burst;
         (Clip, Loops, this.delay, roundBefore) = (clip, loops, delay, before?.round ?? 0);
         elapsed = loops && Length > 0 ? start % Length : start;
-        while (nextEvent < clip.Events.Count && clip.Events[nextEvent].Time < elapsed - Rounding) nextEvent++;
+        while (nextEvent < clip.Events.Count && clip.Events[nextEvent].Time < elapsed - Rounding)
+            nextEvent++;
     }
 
     public Clip Clip { get; }
@@ -55,23 +57,28 @@ public sealed class ClipRun
     /// <summary>Calls something once, at the next event of this name; at the clip's end at the latest.</summary>
     public ClipRun On(string name, Action action)
     {
-        if (IsAtRest) action();
-        else waiting.Add((name, action, null));
+        if (IsAtRest)
+            action();
+        else
+            waiting.Add((name, action, null));
         return this;
     }
 
     /// <summary>Calls something once, when the clip has been played through. One that is replaced before has no end.</summary>
     public ClipRun OnEnd(Action action)
     {
-        if (HasEnded) action();
-        else onEnd += action;
+        if (HasEnded)
+            action();
+        else
+            onEnd += action;
         return this;
     }
 
     /// <summary>A flow that ends at the next event of this name; at the clip's end at the latest.</summary>
     public Flow Event(string name)
     {
-        if (IsAtRest) return Flow.Done;
+        if (IsAtRest)
+            return Flow.Done;
         var signal = new Signal();
         waiting.Add((name, null, signal));
         return signal;
@@ -85,7 +92,8 @@ public sealed class ClipRun
     /// <summary>Jumps to its end, with all that happens on the way.</summary>
     public void Complete()
     {
-        if (!HasEnded) Advance(Math.Max(0, Length - RoundTime) + 2 * Rounding);
+        if (!HasEnded)
+            Advance(Math.Max(0, Length - RoundTime) + 2 * Rounding);
     }
 
     internal bool IsDueAfter(ClipRun before) =>
@@ -100,16 +108,20 @@ public sealed class ClipRun
             if (nextEvent < Clip.Events.Count && Clip.Events[nextEvent].Time <= RoundTime + Rounding)
             {
                 var happening = Clip.Events[nextEvent++];
-                if (happening.Bursting is { } part) burst(part, happening.Name);
-                else Announce(happening.Name);
+                if (happening.Bursting is { } part)
+                    burst(part, happening.Name);
+                else
+                    Announce(happening.Name);
                 continue;
             }
-            if (RoundTime < Length - Rounding) return;
+            if (RoundTime < Length - Rounding)
+                return;
             (round, nextEvent) = Loops ? (round + 1, 0) : (round, nextEvent);
             bool isFirst = !HasEnded;
             HasEnded = true;
             Raise(null);
-            if (!isFirst) continue;
+            if (!isFirst)
+                continue;
             onEnd?.Invoke();
             end?.Raise();
         }
@@ -118,7 +130,8 @@ public sealed class ClipRun
     /// <summary>Another clip takes its place: what others still wait for comes now.</summary>
     internal void Replace()
     {
-        if (isOver) return;
+        if (isOver)
+            return;
         isOver = true;
         Raise(null);
         end?.Raise();

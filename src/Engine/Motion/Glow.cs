@@ -11,11 +11,15 @@ internal sealed class Glow : Sprite
         Glow? own = null;
         for (int i = 0; i < node.Children.Count; i++)
         {
-            if (node.Children[i] is Glow glow) own = glow;
-            else Set(node.Children[i], light);
+            if (node.Children[i] is Glow glow)
+                own = glow;
+            else
+                Set(node.Children[i], light);
         }
-        if (node is not Sprite { Picture.Length: > 0, Blend: Blend.Normal } sprite || own is null && light <= 0) return;
-        if (own is null) sprite.Children.Insert(0, own = new Glow());
+        if (node is not Sprite { Picture.Length: > 0, Blend: Blend.Normal } sprite || own is null && light <= 0)
+            return;
+        if (own is null)
+            sprite.Children.Insert(0, own = new Glow());
         own.Alpha = light;
         (own.Picture, own.Size, own.Pivot, own.CornerScale) = (sprite.Picture, sprite.Size, sprite.Pivot, sprite.CornerScale);
         (own.FlipX, own.FlipY) = (sprite.FlipX, sprite.FlipY);

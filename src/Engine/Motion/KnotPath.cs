@@ -8,12 +8,14 @@ namespace Gemvault.Engine;
 /// </summary>
 public sealed class KnotPath : MotionPath
 {
-    private readonly Vector2[] knots, tangents;
+    private readonly Vector2[] knots,
+        tangents;
     private readonly float[] times;
 
     public KnotPath(params ReadOnlySpan<Vector2> knots)
     {
-        if (knots.Length < 2) throw new ArgumentException("A path needs two knots at least.");
+        if (knots.Length < 2)
+            throw new ArgumentException("A path needs two knots at least.");
         this.knots = knots.ToArray();
         tangents = new Vector2[knots.Length];
         times = new float[knots.Length];
@@ -28,7 +30,8 @@ public sealed class KnotPath : MotionPath
         get => knots[^1];
         set
         {
-            if (knots[^1] == value) return;
+            if (knots[^1] == value)
+                return;
             knots[^1] = value;
             Arrange();
         }
@@ -37,8 +40,10 @@ public sealed class KnotPath : MotionPath
     public override Vector2 At(float progress)
     {
         var (i, t, span) = Find(progress);
-        float t2 = t * t, t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * knots[i] + (3 * t2 - 2 * t3) * knots[i + 1]
+        float t2 = t * t,
+            t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * knots[i]
+            + (3 * t2 - 2 * t3) * knots[i + 1]
             + span * ((t3 - 2 * t2 + t) * tangents[i] + (t3 - t2) * tangents[i + 1]);
     }
 
@@ -46,14 +51,17 @@ public sealed class KnotPath : MotionPath
     {
         var (i, t, span) = Find(progress);
         float t2 = t * t;
-        return (6 * t2 - 6 * t) / span * (knots[i] - knots[i + 1]) + (3 * t2 - 4 * t + 1) * tangents[i] + (3 * t2 - 2 * t) * tangents[i + 1];
+        return (6 * t2 - 6 * t) / span * (knots[i] - knots[i + 1])
+            + (3 * t2 - 4 * t + 1) * tangents[i]
+            + (3 * t2 - 2 * t) * tangents[i + 1];
     }
 
     private (int Knot, float Progress, float Span) Find(float progress)
     {
         progress = Math.Clamp(progress, 0, 1);
         int i = 0;
-        while (i < knots.Length - 2 && progress >= times[i + 1]) i++;
+        while (i < knots.Length - 2 && progress >= times[i + 1])
+            i++;
         float span = times[i + 1] - times[i];
         return (i, (progress - times[i]) / span, span);
     }
@@ -61,9 +69,11 @@ public sealed class KnotPath : MotionPath
     private void Arrange()
     {
         int last = knots.Length - 1;
-        for (int i = 1; i <= last; i++) times[i] = times[i - 1] + MathF.Sqrt(MathF.Max(1e-3f, Vector2.Distance(knots[i - 1], knots[i])));
+        for (int i = 1; i <= last; i++)
+            times[i] = times[i - 1] + MathF.Sqrt(MathF.Max(1e-3f, Vector2.Distance(knots[i - 1], knots[i])));
         float whole = times[last];
-        for (int i = 1; i <= last; i++) times[i] /= whole;
+        for (int i = 1; i <= last; i++)
+            times[i] /= whole;
 
         for (int i = 1; i < last; i++)
         {

@@ -12,8 +12,14 @@ internal sealed class Limb
     {
         this.rest = rest;
         picture = rest.Picture;
-        Sprite = new Sprite(picture) { Name = rest.Name, Pivot = rest.Pivot, Blend = rest.Blend };
-        for (var channel = Channel.Move; channel < Channel.Picture; channel++) Rest(channel);
+        Sprite = new Sprite(picture)
+        {
+            Name = rest.Name,
+            Pivot = rest.Pivot,
+            Blend = rest.Blend,
+        };
+        for (var channel = Channel.Move; channel < Channel.Picture; channel++)
+            Rest(channel);
     }
 
     public Sprite Sprite { get; }
@@ -27,8 +33,10 @@ internal sealed class Limb
 
     public void Rest(Channel channel)
     {
-        if (channel == Channel.Picture) Sprite.Picture = picture;
-        else Set(channel, RestOf(channel));
+        if (channel == Channel.Picture)
+            Sprite.Picture = picture;
+        else
+            Set(channel, RestOf(channel));
     }
 
     /// <summary>Movements, turns and scales start from those at rest; everything else is what it is.</summary>
@@ -57,11 +65,12 @@ internal sealed class Limb
         }
     }
 
-    private Vector4 RestOf(Channel channel) => channel switch
-    {
-        Channel.Scale => Vector4.One,
-        Channel.Alpha => new Vector4(rest.Alpha),
-        Channel.Tint => new Vector4(rest.Tint.R, rest.Tint.G, rest.Tint.B, rest.Tint.A),
-        _ => Vector4.Zero,
-    };
+    private Vector4 RestOf(Channel channel) =>
+        channel switch
+        {
+            Channel.Scale => Vector4.One,
+            Channel.Alpha => new Vector4(rest.Alpha),
+            Channel.Tint => new Vector4(rest.Tint.R, rest.Tint.G, rest.Tint.B, rest.Tint.A),
+            _ => Vector4.Zero,
+        };
 }

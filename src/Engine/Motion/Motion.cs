@@ -43,9 +43,12 @@ public static class Motion
         // What comes out of nothing is not seen before its turn.
         bool isComing = clip.Tracks.Any(track => track.Channel == Channel.Alpha && track.At(0).X == 0);
         var (position, turn, scale, alpha) = (Vector2.Zero, 0f, Vector2.One, node.Alpha);
-        if (isComing) node.Alpha = 0;
-        return new Tween(node, clip.Length, Begin, Show) { Swings = clip.Tracks.Aggregate(Swings.None, (all, track) => all | SwingOf(track.Channel)) }
-            .Ease(Ease.Linear);
+        if (isComing)
+            node.Alpha = 0;
+        return new Tween(node, clip.Length, Begin, Show)
+        {
+            Swings = clip.Tracks.Aggregate(Swings.None, (all, track) => all | SwingOf(track.Channel)),
+        }.Ease(Ease.Linear);
 
         void Begin() => (position, turn, scale, alpha) = (node.Position, node.Rotation, node.Scale, isComing ? alpha : node.Alpha);
 
@@ -55,21 +58,27 @@ public static class Motion
             {
                 var value = track.At(progress * clip.Length);
                 var two = new Vector2(value.X, value.Y);
-                if (track.Channel == Channel.Move) node.Position = position + strength * two;
-                else if (track.Channel == Channel.Turn) node.Rotation = turn + strength * value.X;
-                else if (track.Channel == Channel.Scale) node.Scale = scale * Vector2.Max(Vector2.Zero, Vector2.One + strength * (two - Vector2.One));
-                else if (track.Channel == Channel.Alpha) node.Alpha = alpha * value.X;
-                else if (track.Channel == Channel.Light) Glow.Set(node, value.X);
+                if (track.Channel == Channel.Move)
+                    node.Position = position + strength * two;
+                else if (track.Channel == Channel.Turn)
+                    node.Rotation = turn + strength * value.X;
+                else if (track.Channel == Channel.Scale)
+                    node.Scale = scale * Vector2.Max(Vector2.Zero, Vector2.One + strength * (two - Vector2.One));
+                else if (track.Channel == Channel.Alpha)
+                    node.Alpha = alpha * value.X;
+                else if (track.Channel == Channel.Light)
+                    Glow.Set(node, value.X);
             }
         }
     }
 
-    private static Swings SwingOf(Channel channel) => channel switch
-    {
-        Channel.Move => Swings.Position,
-        Channel.Turn => Swings.Rotation,
-        Channel.Scale => Swings.Scale,
-        Channel.Alpha => Swings.Alpha,
-        _ => Swings.None,
-    };
+    private static Swings SwingOf(Channel channel) =>
+        channel switch
+        {
+            Channel.Move => Swings.Position,
+            Channel.Turn => Swings.Rotation,
+            Channel.Scale => Swings.Scale,
+            Channel.Alpha => Swings.Alpha,
+            _ => Swings.None,
+        };
 }

@@ -57,13 +57,20 @@ public sealed class BezierPath(BezierPoint start, BezierPoint end) : MotionPath
 
     public override Vector2 At(float progress)
     {
-        float t = Math.Clamp(progress, 0, 1), rest = 1 - t;
-        return rest * rest * rest * Start.Place + 3 * rest * rest * t * Start.Next + 3 * rest * t * t * End.Previous + t * t * t * End.Place;
+        float t = Math.Clamp(progress, 0, 1),
+            rest = 1 - t;
+        return rest * rest * rest * Start.Place
+            + 3 * rest * rest * t * Start.Next
+            + 3 * rest * t * t * End.Previous
+            + t * t * t * End.Place;
     }
 
     public override Vector2 TangentAt(float progress)
     {
-        float t = Math.Clamp(progress, 0, 1), rest = 1 - t;
-        return 3 * rest * rest * (Start.Next - Start.Place) + 6 * rest * t * (End.Previous - Start.Next) + 3 * t * t * (End.Place - End.Previous);
+        float t = Math.Clamp(progress, 0, 1),
+            rest = 1 - t;
+        return 3 * rest * rest * (Start.Next - Start.Place)
+            + 6 * rest * t * (End.Previous - Start.Next)
+            + 3 * t * t * (End.Place - End.Previous);
     }
 }

@@ -58,9 +58,11 @@ public sealed record ParticleStyle
         var styles = JsonNode.Parse(text, null, Json.Lenient)!.AsObject();
         foreach (var (_, style) in styles)
         {
-            if (style!["like"]?.GetValue<string>() is not { } like) continue;
+            if (style!["like"]?.GetValue<string>() is not { } like)
+                continue;
             foreach (var (name, value) in styles[like]!.AsObject())
-                if (!style.AsObject().ContainsKey(name)) style[name] = value?.DeepClone();
+                if (!style.AsObject().ContainsKey(name))
+                    style[name] = value?.DeepClone();
         }
         return styles.ToDictionary(style => style.Key, style => style.Value.Deserialize<ParticleStyle>(SmallLetters)!);
     }

@@ -14,7 +14,10 @@ public struct Particle
     public Color Color;
 
     internal Vector2 Velocity;
-    internal float Age, Life, Spin, FullScale;
+    internal float Age,
+        Life,
+        Spin,
+        FullScale;
     internal Color Tint;
 }
 
@@ -23,14 +26,17 @@ public class Particles : Node, IStep
 {
     private Particle[] particles = [];
     private int count;
-    private float due, emitted;
+    private float due,
+        emitted;
     private bool isNew = true;
 
     /// <param name="style">Its name in assets/animations/particles.json.</param>
     public Particles(string style)
     {
-        if (Stage.Current.Platform.Assets.ParticleStyles.TryGetValue(style, out var found)) Style = found;
-        else Stage.Current.Log.WarnOnce($"There are no particles \"{style}\".");
+        if (Stage.Current.Platform.Assets.ParticleStyles.TryGetValue(style, out var found))
+            Style = found;
+        else
+            Stage.Current.Log.WarnOnce($"There are no particles \"{style}\".");
     }
 
     public Particles(ParticleStyle style) => Style = style;
@@ -75,7 +81,8 @@ public class Particles : Node, IStep
     {
         Stop();
         RemovesItself = true;
-        if (Parent is not { } parent || (Scene ?? Stage?.Root) is not { } ground) return;
+        if (Parent is not { } parent || (Scene ?? Stage?.Root) is not { } ground)
+            return;
         PutOn(ground);
         TakeLayerOf(parent);
     }
@@ -84,8 +91,10 @@ public class Particles : Node, IStep
     {
         float seconds = Stage!.Clock.Delta;
         Fly(seconds);
-        if (IsEmitting) Emit(seconds);
-        if (RemovesItself && !IsEmitting && count == 0) Destroy();
+        if (IsEmitting)
+            Emit(seconds);
+        if (RemovesItself && !IsEmitting && count == 0)
+            Destroy();
     }
 
     private void TakePlaceOf(Node other, Vector2 offset)
@@ -97,17 +106,21 @@ public class Particles : Node, IStep
 
     private void TakeLayerOf(Node other)
     {
-        for (var at = other; at is not null && (Layer is null || Order is null); at = at.Parent) (Layer, Order) = (Layer ?? at.Layer, Order ?? at.Order);
+        for (var at = other; at is not null && (Layer is null || Order is null); at = at.Parent)
+            (Layer, Order) = (Layer ?? at.Layer, Order ?? at.Order);
     }
 
     private void Emit(float seconds)
     {
-        if (isNew) due += Style.Count;
+        if (isNew)
+            due += Style.Count;
         isNew = false;
         emitted += seconds;
         due += Style.Rate * seconds;
-        for (; due >= 1; due--) Add();
-        if (Style.Rate <= 0 || Style.Seconds > 0 && emitted >= Style.Seconds) Stop();
+        for (; due >= 1; due--)
+            Add();
+        if (Style.Rate <= 0 || Style.Seconds > 0 && emitted >= Style.Seconds)
+            Stop();
     }
 
     private void Fly(float seconds)
@@ -118,12 +131,14 @@ public class Particles : Node, IStep
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
-            if (particle.Age >= particle.Life) continue;
+            if (particle.Age >= particle.Life)
+                continue;
             particle.Velocity = particle.Velocity * slower - new Vector2(0, Style.Gravity * seconds);
             particle.Position += particle.Velocity * seconds;
             particle.Rotation += particle.Spin * seconds;
             Show(ref particle);
-            if (kept != i) particles[kept] = particle;
+            if (kept != i)
+                particles[kept] = particle;
             kept++;
         }
         count = kept;
@@ -131,8 +146,10 @@ public class Particles : Node, IStep
 
     private void Add()
     {
-        if (Style.Pictures.Length == 0) return;
-        if (count == particles.Length) Array.Resize(ref particles, Math.Max(16, count * 2));
+        if (Style.Pictures.Length == 0)
+            return;
+        if (count == particles.Length)
+            Array.Resize(ref particles, Math.Max(16, count * 2));
         var random = Stage!.ShowRandom;
         var (sine, cosine) = MathF.SinCos((Style.Direction + Heading + random.Float(-Style.Spread / 2, Style.Spread / 2)) * MathF.PI / 180);
         var place = random.InCircle() * Style.Area;
@@ -164,7 +181,8 @@ public class Particles : Node, IStep
         float time = particle.Age / particle.Life;
         particle.Scale = particle.FullScale * Style.Size.At(time);
         particle.Color = particle.Tint.Fade(particle.Tint.A * Style.Alpha.At(time));
-        if (Style.Follows) particle.Rotation = MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) * 180 / MathF.PI;
+        if (Style.Follows)
+            particle.Rotation = MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) * 180 / MathF.PI;
     }
 
     private float Between(Vector2 range) => Stage!.ShowRandom.Float(range.X, range.Y);

@@ -23,7 +23,8 @@ public sealed class PathWalker(MotionPath path)
     /// <summary>Walks a distance and says where it stands then. More refinements follow sharp bends more exactly.</summary>
     public Vector2 Walk(float distance, int refinements = 3)
     {
-        for (int i = 0; i < refinements && !HasArrived; i++) Progress = MathF.Min(1, Progress + distance / refinements / Pace());
+        for (int i = 0; i < refinements && !HasArrived; i++)
+            Progress = MathF.Min(1, Progress + distance / refinements / Pace());
         return Position;
     }
 
@@ -31,7 +32,8 @@ public sealed class PathWalker(MotionPath path)
     private float Pace()
     {
         const float ahead = 0.05f;
-        float pace = Tangent.Length(), coming = Vector2.Distance(Position, path.At(Progress + ahead)) / ahead;
+        float pace = Tangent.Length(),
+            coming = Vector2.Distance(Position, path.At(Progress + ahead)) / ahead;
         return MathF.Max(1e-6f, pace < coming / 2 ? coming : pace);
     }
 }

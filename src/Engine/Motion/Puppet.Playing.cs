@@ -22,13 +22,16 @@ public partial class Puppet
     /// <summary>Plays a clip in place of all others on its track. One that does not exist ends in the next step.</summary>
     public ClipRun Play(string clip, bool loop = false, float start = 0, int track = 0)
     {
-        while (tracks.Count <= track) tracks.Add([]);
+        while (tracks.Count <= track)
+            tracks.Add([]);
         var before = tracks[track].ToArray();
         tracks[track].Clear();
-        foreach (var run in before) Rest(run.Clip);
+        foreach (var run in before)
+            Rest(run.Clip);
         var next = Add(clip, loop, start, null, track);
         Pose();
-        foreach (var run in before) run.Replace();
+        foreach (var run in before)
+            run.Replace();
         return next;
     }
 
@@ -39,13 +42,15 @@ public partial class Puppet
     /// <summary>Ends all clips and goes to rest. Flows that wait for them go on, nobody else is told.</summary>
     public void Stop()
     {
-        for (int i = 0; i < tracks.Count; i++) Stop(i);
+        for (int i = 0; i < tracks.Count; i++)
+            Stop(i);
     }
 
     /// <summary>Ends the clips of one track, and gives back what they had taken over.</summary>
     public void Stop(int track)
     {
-        if (track >= tracks.Count) return;
+        if (track >= tracks.Count)
+            return;
         var before = tracks[track].ToArray();
         tracks[track].Clear();
         foreach (var run in before)
@@ -58,7 +63,8 @@ public partial class Puppet
     private protected override void LifeChanged()
     {
         // Flows that wait for a destroyed puppet go on in the next step, and not in the midst of the destruction.
-        if (IsShown || IsDestroyed) Stage!.Puppets.Add(this);
+        if (IsShown || IsDestroyed)
+            Stage!.Puppets.Add(this);
     }
 
     internal void Advance()
@@ -73,7 +79,8 @@ public partial class Puppet
 
     private void TakeNext(List<ClipRun> runs)
     {
-        if (runs.Count < 2 || !runs[1].IsDueAfter(runs[0])) return;
+        if (runs.Count < 2 || !runs[1].IsDueAfter(runs[0]))
+            return;
         var before = runs[0];
         runs.RemoveAt(0);
         Rest(before.Clip);
@@ -90,7 +97,8 @@ public partial class Puppet
         }
         var run = new ClipRun(clip, loop, start, delay, tracks[track].LastOrDefault(), Burst);
         tracks[track].Add(run);
-        if (IsShown) stage.Puppets.Add(this);
+        if (IsShown)
+            stage.Puppets.Add(this);
         return run;
     }
 
@@ -100,19 +108,23 @@ public partial class Puppet
     {
         foreach (var runs in tracks)
         {
-            if (runs.Count == 0) continue;
+            if (runs.Count == 0)
+                continue;
             float time = runs[0].Time;
             foreach (var track in runs[0].Clip.Tracks)
             {
                 var limb = limbs[track.Part];
-                if (track.Channel == Channel.Picture) limb.Sprite.Picture = track.PictureAt(time) ?? limb.Picture;
-                else limb.Set(track.Channel, track.At(time));
+                if (track.Channel == Channel.Picture)
+                    limb.Sprite.Picture = track.PictureAt(time) ?? limb.Picture;
+                else
+                    limb.Set(track.Channel, track.At(time));
             }
         }
     }
 
     private void Rest(Clip clip)
     {
-        foreach (var track in clip.Tracks) limbs[track.Part].Rest(track.Channel);
+        foreach (var track in clip.Tracks)
+            limbs[track.Part].Rest(track.Channel);
     }
 }

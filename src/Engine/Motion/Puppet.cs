@@ -45,8 +45,10 @@ public partial class Puppet : Node
         get => limbs.Count > 1 ? limbs[1].Picture : null;
         set
         {
-            if (limbs.Count > 1) limbs[1].Picture = value;
-            else Data = PuppetData.Of(value, Stage.Current.Platform.Assets);
+            if (limbs.Count > 1)
+                limbs[1].Picture = value;
+            else
+                Data = PuppetData.Of(value, Stage.Current.Platform.Assets);
         }
     }
 
@@ -58,7 +60,8 @@ public partial class Puppet : Node
 
     protected internal override void PivotChanged()
     {
-        if (limbs.Count > 0) limbs[0].Sprite.Position = WholePlace;
+        if (limbs.Count > 0)
+            limbs[0].Sprite.Position = WholePlace;
     }
 
     /// <summary>Its parts stay where they were laid out, also when it is held by another point.</summary>
@@ -66,24 +69,28 @@ public partial class Puppet : Node
 
     private PuppetData Load(string? name)
     {
-        if (string.IsNullOrEmpty(name)) return PuppetData.Nothing;
+        if (string.IsNullOrEmpty(name))
+            return PuppetData.Nothing;
         var (assets, log) = (Stage.Current.Platform.Assets, Stage.Current.Log);
         try
         {
-            if (assets.Puppet(name) is { } found) return found;
+            if (assets.Puppet(name) is { } found)
+                return found;
         }
         catch (Exception error)
         {
             log.Error($"animations/{name}.json: {error.Message}");
         }
-        if (assets.Picture(name) is null) log.WarnOnce($"There is neither an animation nor a picture \"{name}\".");
+        if (assets.Picture(name) is null)
+            log.WarnOnce($"There is neither an animation nor a picture \"{name}\".");
         return PuppetData.Of(name, assets);
     }
 
     private void Build()
     {
         Stop();
-        if (limbs.Count > 0) limbs[0].Sprite.Destroy();
+        if (limbs.Count > 0)
+            limbs[0].Sprite.Destroy();
         limbs.Clear();
         foreach (var part in data.Parts)
         {
@@ -98,7 +105,8 @@ public partial class Puppet : Node
     private Limb FindLimb(string name)
     {
         foreach (var limb in limbs)
-            if (limb.Sprite.Name == name) return limb;
+            if (limb.Sprite.Name == name)
+                return limb;
         Stage.Current.Log.WarnOnce($"The puppet \"{file}\" has no part \"{name}\".");
         var made = new Limb(new PuppetPart(name, null));
         limbs[0].Sprite.Children.Add(made.Sprite);

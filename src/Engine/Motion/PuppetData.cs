@@ -23,11 +23,12 @@ public sealed class PuppetData
     public static PuppetData Read(string text, Assets assets) => new PuppetReader(assets).Read(text);
 
     /// <summary>A puppet of one picture, which moves by the ready motions.</summary>
-    public static PuppetData Of(string? picture, Assets assets) => new()
-    {
-        Size = picture is { Length: > 0 } ? assets.Picture(picture)?.Size ?? Vector2.Zero : Vector2.Zero,
-        Parts = [Whole, new PuppetPart("picture", picture)],
-    };
+    public static PuppetData Of(string? picture, Assets assets) =>
+        new()
+        {
+            Size = picture is { Length: > 0 } ? assets.Picture(picture)?.Size ?? Vector2.Zero : Vector2.Zero,
+            Parts = [Whole, new PuppetPart("picture", picture)],
+        };
 }
 
 /// <summary>One picture of a puppet, a group of others, or a mere point: how it is while no clip changes it.</summary>

@@ -17,7 +17,8 @@ internal sealed class PuppetReader(Assets assets)
         var size = Point(root, "size") ?? (members.Length > 0 ? PictureSize(members[0].Value) : Vector2.Zero);
         var pivot = Point(root, "pivot") ?? size / 2;
         pivots.Add(pivot);
-        foreach (var member in members) parts.Add(ReadPart(member.Name, member.Value));
+        foreach (var member in members)
+            parts.Add(ReadPart(member.Name, member.Value));
         return new PuppetData
         {
             Size = size,
@@ -61,12 +62,23 @@ internal sealed class PuppetReader(Assets assets)
         }
         foreach (var member in data.EnumerateObject())
         {
-            if (member.Name == "like") continue;
-            if (member.Name == "length") length = member.Value.GetSingle();
-            else if (member.Name == "events") events.AddRange(member.Value.EnumerateObject().Select(happening => new ClipEvent(happening.Name, happening.Value.GetSingle())));
-            else ReadChanges(IndexOf(member.Name), member.Value, tracks, events);
+            if (member.Name == "like")
+                continue;
+            if (member.Name == "length")
+                length = member.Value.GetSingle();
+            else if (member.Name == "events")
+                events.AddRange(
+                    member.Value.EnumerateObject().Select(happening => new ClipEvent(happening.Name, happening.Value.GetSingle()))
+                );
+            else
+                ReadChanges(IndexOf(member.Name), member.Value, tracks, events);
         }
-        length ??= tracks.SelectMany(track => track.Keys).Select(key => key.Time).Concat(events.Select(happening => happening.Time)).DefaultIfEmpty().Max();
+        length ??= tracks
+            .SelectMany(track => track.Keys)
+            .Select(key => key.Time)
+            .Concat(events.Select(happening => happening.Time))
+            .DefaultIfEmpty()
+            .Max();
         return new Clip(name, length.Value, tracks, events);
     }
 
@@ -76,11 +88,14 @@ internal sealed class PuppetReader(Assets assets)
         {
             bool bursts = member.Name == "burst";
             var channel = bursts ? Channel.Picture : Enum.Parse<Channel>(member.Name, true);
-            ClipKey[] keys = IsList(member.Value) && member.Value.EnumerateArray().All(IsList)
-                ? [.. member.Value.EnumerateArray().Select(key => ReadKey(channel, key)).OrderBy(key => key.Time)]
-                : [ReadValue(channel, member.Value)];
-            if (bursts) events.AddRange(keys.Select(key => new ClipEvent(key.Picture!, key.Time) { Bursting = part }));
-            else tracks.Add(new ClipTrack(part, channel, keys));
+            ClipKey[] keys =
+                IsList(member.Value) && member.Value.EnumerateArray().All(IsList)
+                    ? [.. member.Value.EnumerateArray().Select(key => ReadKey(channel, key)).OrderBy(key => key.Time)]
+                    : [ReadValue(channel, member.Value)];
+            if (bursts)
+                events.AddRange(keys.Select(key => new ClipEvent(key.Picture!, key.Time) { Bursting = part }));
+            else
+                tracks.Add(new ClipTrack(part, channel, keys));
         }
     }
 
@@ -101,7 +116,8 @@ internal sealed class PuppetReader(Assets assets)
 
     private static ClipKey ReadValue(Channel channel, JsonElement[] values)
     {
-        if (channel == Channel.Picture) return new ClipKey(0, default, Ease.Linear, values[0].GetString());
+        if (channel == Channel.Picture)
+            return new ClipKey(0, default, Ease.Linear, values[0].GetString());
         if (channel == Channel.Tint)
         {
             var color = Color.Hex(values[0].GetString()!);
@@ -112,7 +128,9 @@ internal sealed class PuppetReader(Assets assets)
     }
 
     private static Vector4 Constant(JsonElement data, string name, Channel channel) =>
-        data.TryGetProperty(name, out var value) ? ReadValue(channel, value).Value : channel == Channel.Turn ? default : Vector4.One;
+        data.TryGetProperty(name, out var value) ? ReadValue(channel, value).Value
+        : channel == Channel.Turn ? default
+        : Vector4.One;
 
     private int IndexOf(string part)
     {
@@ -120,10 +138,13 @@ internal sealed class PuppetReader(Assets assets)
         return index >= 0 ? index : throw new FormatException($"There is no part \"{part}\" before it.");
     }
 
-    private Vector2 PictureSize(JsonElement part) => Text(part, "picture") is { } picture ? assets.Picture(picture)?.Size ?? Vector2.Zero : Vector2.Zero;
+    private Vector2 PictureSize(JsonElement part) =>
+        Text(part, "picture") is { } picture ? assets.Picture(picture)?.Size ?? Vector2.Zero : Vector2.Zero;
 
     private static bool IsList(JsonElement value) => value.ValueKind == JsonValueKind.Array;
+
     private static string? Text(JsonElement data, string name) => data.TryGetProperty(name, out var text) ? text.GetString() : null;
+
     private static Vector2? Point(JsonElement data, string name) =>
         data.TryGetProperty(name, out var point) ? new Vector2(point[0].GetSingle(), point[1].GetSingle()) : null;
 
@@ -132,5 +153,6 @@ internal sealed class PuppetReader(Assets assets)
         size is { X: > 0, Y: > 0 } ? new Vector2(point.X / size.X, 1 - point.Y / size.Y) : new Vector2(0.5f, 0.5f);
 
     private static Vector2 Two(Vector4 value) => new(value.X, value.Y);
+
     private static Color ColorOf(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 }

@@ -7,21 +7,26 @@ internal sealed class Puppets
 
     public void Add(Puppet puppet)
     {
-        if (puppet.IsListed) return;
+        if (puppet.IsListed)
+            return;
         puppet.IsListed = true;
         moving.Add(puppet);
     }
 
     public void Step()
     {
-        int kept = 0, count = moving.Count;
+        int kept = 0,
+            count = moving.Count;
         for (int i = 0; i < count; i++)
         {
             var puppet = moving[i];
-            if (puppet.IsShown) puppet.Guard(static node => ((Puppet)node).Advance());
+            if (puppet.IsShown)
+                puppet.Guard(static node => ((Puppet)node).Advance());
             puppet.IsListed = puppet is { IsShown: true, IsMoving: true };
-            if (puppet.IsListed) moving[kept++] = puppet;
-            else if (puppet.IsDestroyed) puppet.Stop();
+            if (puppet.IsListed)
+                moving[kept++] = puppet;
+            else if (puppet.IsDestroyed)
+                puppet.Stop();
         }
         moving.RemoveRange(kept, count - kept);
     }

@@ -9,6 +9,7 @@ public readonly record struct Box(Vector2 Min, Vector2 Max)
     public Vector2 Middle => (Min + Max) / 2;
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;
+
     public Box Common(Box other) => new(Vector2.Max(Min, other.Min), Vector2.Max(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max)));
 
     /// <summary>The upright rectangle around this one after a transformation.</summary>

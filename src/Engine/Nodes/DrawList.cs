@@ -15,7 +15,8 @@ public readonly record struct OpacityGroup(Node Node, float Alpha);
 /// <summary>Everything that is seen on a stage, from back to front. The window draws it; the pointer finds its target in it.</summary>
 public sealed class DrawList
 {
-    private readonly List<DrawItem> items = [], sorted = [];
+    private readonly List<DrawItem> items = [],
+        sorted = [];
     private readonly List<int> next = [];
     private Group[] groups = new Group[64];
     private long[] places = new long[64];
@@ -31,32 +32,44 @@ public sealed class DrawList
         Add(root, 1, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
         Array.Sort(places, groups, 0, groupCount);
         for (int i = 0; i < groupCount; i++)
-            for (int at = groups[i].First; at >= 0; at = next[at]) sorted.Add(items[at]);
+        for (int at = groups[i].First; at >= 0; at = next[at])
+            sorted.Add(items[at]);
         return sorted;
     }
 
     private void Add(Node node, float alpha, OpacityGroup? veil, Node? ground, Box? clip, int group)
     {
         alpha *= node.Alpha;
-        if (alpha <= 0.002f) return;
+        if (alpha <= 0.002f)
+            return;
         bool opensVeil = alpha < 1 && veil is null && (node.Children.Count > 0 || node is Label);
-        if (opensVeil) veil = new OpacityGroup(node, alpha);
-        if (node.Layer is not null || node.Order is not null) group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
-        if (node.Tiling is not null) ground = node;
-        if (node.ClippedBy is { IsDestroyed: false } frame) clip = Cut(clip, frame);
+        if (opensVeil)
+            veil = new OpacityGroup(node, alpha);
+        if (node.Layer is not null || node.Order is not null)
+            group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
+        if (node.Tiling is not null)
+            ground = node;
+        if (node.ClippedBy is { IsDestroyed: false } frame)
+            clip = Cut(clip, frame);
 
-        int index = items.Count, last = groups[group].Last;
+        int index = items.Count,
+            last = groups[group].Last;
         items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = veil, Ground = ground });
         next.Add(-1);
-        if (last < 0) groups[group].First = index;
-        else next[last] = index;
+        if (last < 0)
+            groups[group].First = index;
+        else
+            next[last] = index;
         groups[group].Last = index;
 
-        if (node.Clips) clip = Cut(clip, node);
+        if (node.Clips)
+            clip = Cut(clip, node);
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].IsShown || IsFading(children[i])) Add(children[i], alpha, veil, ground, clip, group);
-        if (opensVeil && !HasOverlap(index)) Unveil(index);
+            if (children[i].IsShown || IsFading(children[i]))
+                Add(children[i], alpha, veil, ground, clip, group);
+        if (opensVeil && !HasOverlap(index))
+            Unveil(index);
     }
 
     /// <summary>Whether one picture could shine through another among the items from here on. Light and sparks may.</summary>
@@ -64,13 +77,19 @@ public sealed class DrawList
     {
         int pictures = 0;
         for (int i = first; i < items.Count; i++)
-            pictures += items[i].Node switch { Label { Text.Length: > 0 } => 2, Sprite { Picture: not null, Blend: Blend.Normal } => 1, _ => 0 };
+            pictures += items[i].Node switch
+            {
+                Label { Text.Length: > 0 } => 2,
+                Sprite { Picture: not null, Blend: Blend.Normal } => 1,
+                _ => 0,
+            };
         return pictures > 1;
     }
 
     private void Unveil(int first)
     {
-        for (int i = first; i < items.Count; i++) items[i] = items[i] with { OpacityGroup = null };
+        for (int i = first; i < items.Count; i++)
+            items[i] = items[i] with { OpacityGroup = null };
     }
 
     /// <summary>A hidden node that lingers, or stands on one.</summary>
@@ -89,7 +108,13 @@ public sealed class DrawList
             Array.Resize(ref groups, 2 * groupCount);
             Array.Resize(ref places, 2 * groupCount);
         }
-        groups[groupCount] = new Group { Layer = layer, Order = order, First = -1, Last = -1 };
+        groups[groupCount] = new Group
+        {
+            Layer = layer,
+            Order = order,
+            First = -1,
+            Last = -1,
+        };
         // The layer decides, then the order, then the place in the tree.
         places[groupCount] = (long)layer << 56 | ((long)order - int.MinValue) << 24 | (long)groupCount;
         return groupCount++;
@@ -99,6 +124,8 @@ public sealed class DrawList
     private struct Group
     {
         public Layer Layer;
-        public int Order, First, Last;
+        public int Order,
+            First,
+            Last;
     }
 }

@@ -44,5 +44,5 @@ public partial class Node
     public bool Lingers { get; set; }
 
     /// <summary>Called when a child has come, gone, hidden, or changed its order or size.</summary>
-    internal protected virtual void ChildrenChanged() { }
+    protected internal virtual void ChildrenChanged() { }
 }

@@ -3,7 +3,8 @@ namespace Gemvault.Engine;
 // When a node is made, started, shown, hidden and destroyed.
 public partial class Node
 {
-    private bool isActive = true, hasStarted;
+    private bool isActive = true,
+        hasStarted;
 
     /// <summary>The stage that it stands on, once it is part of a running tree.</summary>
     public Stage? Stage { get; private set; }
@@ -21,7 +22,8 @@ public partial class Node
         get => isActive;
         set
         {
-            if (isActive == value) return;
+            if (isActive == value)
+                return;
             isActive = value;
             SetShown(value && Parent is { IsShown: true });
             Parent?.ChildrenChanged();
@@ -33,8 +35,11 @@ public partial class Node
 
     /// <summary>Called once, when the whole tree that it came with stands.</summary>
     protected virtual void OnStart() { }
+
     protected virtual void OnShown() { }
+
     protected virtual void OnHidden() { }
+
     protected virtual void OnDestroyed() { }
 
     /// <summary>The engine's own hook for shown, hidden and destroyed, so that no derived class has to remember its base.</summary>
@@ -43,7 +48,8 @@ public partial class Node
     /// <summary>Takes it and all that stands on it away for ever.</summary>
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         // Its own code still finds its scene while it says goodbye.
         SetShown(false);
         MarkDestroyed();
@@ -54,7 +60,8 @@ public partial class Node
     public void Destroy(float afterSeconds)
     {
         var flows = (Stage ?? Stage.Current).Flows;
-        using (flows.Enter(Scene?.Scope ?? flows.Scope)) Flow.Delay(afterSeconds).Then(Destroy);
+        using (flows.Enter(Scene?.Scope ?? flows.Scope))
+            Flow.Delay(afterSeconds).Then(Destroy);
     }
 
     /// <summary>Puts it on another parent; it keeps its place on the stage if told so.</summary>
@@ -63,10 +70,12 @@ public partial class Node
         var (place, before) = (WorldPosition, Parent?.World);
         Parent?.Children.Take(this);
         parent.Children.Insert(index ?? parent.Children.Count, this);
-        if (!keepPlace || before is null) return;
+        if (!keepPlace || before is null)
+            return;
         WorldPosition = place;
         var (from, to) = (Math2D.ScaleOf(before.Value), Math2D.ScaleOf(parent.World));
-        if (to.X != 0 && to.Y != 0) Scale *= from / to;
+        if (to.X != 0 && to.Y != 0)
+            Scale *= from / to;
         Rotation += Math2D.TurnOf(before.Value) - Math2D.TurnOf(parent.World);
     }
 
@@ -76,7 +85,8 @@ public partial class Node
         get => Parent?.Children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is not { } parent) return;
+            if (Parent is not { } parent)
+                return;
             parent.Children.Shift(this, Math.Clamp(value, 0, parent.Children.Count - 1));
         }
     }
@@ -87,7 +97,8 @@ public partial class Node
     public bool IsWithin(Node other)
     {
         var at = this;
-        while (at is not null && at != other) at = at.Parent;
+        while (at is not null && at != other)
+            at = at.Parent;
         return at is not null;
     }
 
@@ -96,11 +107,13 @@ public partial class Node
     {
         yield return this;
         for (int i = 0; i < Children.Count; i++)
-            foreach (var node in Children[i].Tree()) yield return node;
+            foreach (var node in Children[i].Tree())
+                yield return node;
     }
 
     /// <summary>The first node of a type (and a name) in its tree.</summary>
-    public T? Find<T>(string? name = null) where T : Node => Tree().OfType<T>().FirstOrDefault(node => name is null || node.Name == name);
+    public T? Find<T>(string? name = null)
+        where T : Node => Tree().OfType<T>().FirstOrDefault(node => name is null || node.Name == name);
 
     internal void Join(Node parent)
     {
@@ -112,8 +125,10 @@ public partial class Node
             SetShown(false);
             return;
         }
-        if (Stage is null) Attach(stage);
-        if (!hasStarted) Start();
+        if (Stage is null)
+            Attach(stage);
+        if (!hasStarted)
+            Start();
         SetShown(isActive && parent.IsShown);
     }
 
@@ -133,25 +148,31 @@ public partial class Node
     internal void Attach(Stage stage)
     {
         Stage = stage;
-        if (this == stage.Root) (IsShown, hasStarted) = (true, true);
-        foreach (var child in Children) child.Attach(stage);
+        if (this == stage.Root)
+            (IsShown, hasStarted) = (true, true);
+        foreach (var child in Children)
+            child.Attach(stage);
     }
 
     private void Start()
     {
         hasStarted = true;
         ForEachChild(child => !child.hasStarted, child => child.Start());
-        if (this is IStep or ILateStep) Stage!.Steps.Add(this);
+        if (this is IStep or ILateStep)
+            Stage!.Steps.Add(this);
         Guard(static node => node.OnStart());
     }
 
     private void SetShown(bool shown)
     {
-        if (IsShown == shown || Stage is null) return;
+        if (IsShown == shown || Stage is null)
+            return;
         IsShown = shown;
         LifeChanged();
-        if (shown) Guard(static node => node.OnShown());
-        else Guard(static node => node.OnHidden());
+        if (shown)
+            Guard(static node => node.OnShown());
+        else
+            Guard(static node => node.OnHidden());
         ForEachChild(child => child.isActive && child.IsShown != child.Parent!.IsShown, child => child.SetShown(child.Parent!.IsShown));
     }
 
@@ -161,18 +182,22 @@ public partial class Node
         for (int i = 0; i < Children.Count; i++)
         {
             var child = Children[i];
-            if (!needs(child)) continue;
+            if (!needs(child))
+                continue;
             action(child);
-            if (i >= Children.Count || Children[i] != child) i = -1;
+            if (i >= Children.Count || Children[i] != child)
+                i = -1;
         }
     }
 
     private void MarkDestroyed()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         ForEachChild(child => !child.IsDestroyed, child => child.MarkDestroyed());
-        if (!hasStarted) return;
+        if (!hasStarted)
+            return;
         LifeChanged();
         Guard(static node => node.OnDestroyed());
     }
@@ -188,9 +213,7 @@ public partial class Node
         {
             action(this);
         }
-        catch (OperationCanceledException)
-        {
-        }
+        catch (OperationCanceledException) { }
         catch (Exception error)
         {
             stage.Log.Error(error);

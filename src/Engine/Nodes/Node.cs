@@ -8,8 +8,12 @@ namespace Gemvault.Engine;
 /// </summary>
 public partial class Node
 {
-    private Vector2 position, scale = Vector2.One, size, pivot = new(0.5f, 0.5f);
-    private Vector2? anchor, fill;
+    private Vector2 position,
+        scale = Vector2.One,
+        size,
+        pivot = new(0.5f, 0.5f);
+    private Vector2? anchor,
+        fill;
     private float rotation;
     private Matrix3x2 world;
     private bool isWorldKnown;
@@ -26,7 +30,8 @@ public partial class Node
         get => position;
         set
         {
-            if (position == value) return;
+            if (position == value)
+                return;
             position = value;
             Moved();
         }
@@ -49,7 +54,8 @@ public partial class Node
         get => scale;
         set
         {
-            if (scale == value) return;
+            if (scale == value)
+                return;
             scale = value;
             Moved();
         }
@@ -68,7 +74,8 @@ public partial class Node
         get => rotation;
         set
         {
-            if (rotation == value) return;
+            if (rotation == value)
+                return;
             rotation = value;
             Moved();
         }
@@ -79,11 +86,13 @@ public partial class Node
         get => size;
         set
         {
-            if (size == value) return;
+            if (size == value)
+                return;
             size = value;
             Moved();
             OnResized();
-            for (int i = 0; i < Children.Count; i++) Children[i].ParentResized();
+            for (int i = 0; i < Children.Count; i++)
+                Children[i].ParentResized();
             Parent?.ChildrenChanged();
         }
     }
@@ -137,13 +146,17 @@ public partial class Node
     {
         get
         {
-            if (isWorldKnown) return world;
+            if (isWorldKnown)
+                return world;
             var place = position;
-            if (Parent is { } parent && Origin is { } point) place += (point - parent.pivot) * parent.size;
+            if (Parent is { } parent && Origin is { } point)
+                place += (point - parent.pivot) * parent.size;
             world = Matrix3x2.CreateScale(scale);
-            if (rotation != 0) world *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
+            if (rotation != 0)
+                world *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
             world.Translation = place;
-            if (Parent is not null) world *= Parent.World;
+            if (Parent is not null)
+                world *= Parent.World;
             isWorldKnown = true;
             return world;
         }
@@ -156,7 +169,8 @@ public partial class Node
         set
         {
             var place = Parent?.ToLocal(value) ?? value;
-            if (Parent is { } parent && Origin is { } point) place -= (point - parent.pivot) * parent.size;
+            if (Parent is { } parent && Origin is { } point)
+                place -= (point - parent.pivot) * parent.size;
             Position = place;
         }
     }
@@ -185,13 +199,16 @@ public partial class Node
 
     protected internal virtual void ParentResized()
     {
-        if (fill is { } margin && Parent is { } parent) Size = parent.Size - 2 * margin;
+        if (fill is { } margin && Parent is { } parent)
+            Size = parent.Size - 2 * margin;
     }
 
     private void Moved()
     {
-        if (!isWorldKnown) return;
+        if (!isWorldKnown)
+            return;
         isWorldKnown = false;
-        foreach (var child in Children) child.Moved();
+        foreach (var child in Children)
+            child.Moved();
     }
 }

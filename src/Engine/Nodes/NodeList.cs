@@ -15,12 +15,14 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
     /// <summary>Adds several at once.</summary>
     public void Add(IEnumerable<Node> several)
     {
-        foreach (var node in several) Add(node);
+        foreach (var node in several)
+            Add(node);
     }
 
     public void Insert(int index, Node node)
     {
-        if (node.IsDestroyed) throw new InvalidOperationException($"{node} is destroyed and can't be used again.");
+        if (node.IsDestroyed)
+            throw new InvalidOperationException($"{node} is destroyed and can't be used again.");
         node.Parent?.Children.Take(node);
         // Whoever comes too late, after some await, may still build as if nothing had happened.
         if (owner.IsDestroyed)
@@ -36,7 +38,8 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
     /// <summary>Takes a node out without destroying it.</summary>
     public void Remove(Node node)
     {
-        if (node.Parent == owner) node.TakeOut();
+        if (node.Parent == owner)
+            node.TakeOut();
     }
 
     /// <summary>Destroys all of them.</summary>
@@ -44,14 +47,16 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
     {
         // Some may be on their way out already, and others go with them.
         for (int i = nodes.Count - 1; i >= 0; i--)
-            if (i < nodes.Count) nodes[i].Destroy();
+            if (i < nodes.Count)
+                nodes[i].Destroy();
     }
 
     public int IndexOf(Node node) => nodes.IndexOf(node);
 
     internal void Take(Node node)
     {
-        if (!nodes.Remove(node)) return;
+        if (!nodes.Remove(node))
+            return;
         node.Leave();
         owner.ChildrenChanged();
     }
@@ -64,6 +69,8 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
     }
 
     public List<Node>.Enumerator GetEnumerator() => nodes.GetEnumerator();
+
     IEnumerator<Node> IEnumerable<Node>.GetEnumerator() => nodes.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => nodes.GetEnumerator();
 }

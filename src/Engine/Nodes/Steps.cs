@@ -21,13 +21,16 @@ internal sealed class StepList
 
     public void Step()
     {
-        int kept = 0, count = nodes.Count;
+        int kept = 0,
+            count = nodes.Count;
         for (int i = 0; i < count; i++)
         {
             var node = nodes[i];
-            if (node.IsDestroyed) continue;
+            if (node.IsDestroyed)
+                continue;
             nodes[kept++] = node;
-            if (node is { IsShown: true } and IStep) node.Guard(static node => ((IStep)node).Step());
+            if (node is { IsShown: true } and IStep)
+                node.Guard(static node => ((IStep)node).Step());
         }
         nodes.RemoveRange(kept, count - kept);
     }
@@ -35,6 +38,7 @@ internal sealed class StepList
     public void StepLate()
     {
         for (int i = 0, count = nodes.Count; i < count; i++)
-            if (nodes[i] is { IsShown: true } node and ILateStep) node.Guard(static node => ((ILateStep)node).LateStep());
+            if (nodes[i] is { IsShown: true } node and ILateStep)
+                node.Guard(static node => ((ILateStep)node).LateStep());
     }
 }

@@ -34,7 +34,8 @@ public sealed class Assets
             for (var folder = new DirectoryInfo(start); folder is not null; folder = folder.Parent)
             {
                 string path = Path.Combine(folder.FullName, "assets");
-                if (File.Exists(Path.Combine(path, "art", "ui", "slices.json"))) return new Assets(path);
+                if (File.Exists(Path.Combine(path, "art", "ui", "slices.json")))
+                    return new Assets(path);
             }
         throw new DirectoryNotFoundException("The folder \"assets\" is missing beside the game.");
     }
@@ -49,7 +50,9 @@ public sealed class Assets
 
     /// <summary>Names of the files in a folder, without their ending, in order.</summary>
     public IEnumerable<string> List(string folder) =>
-        Directory.Exists(PathOf(folder)) ? Directory.GetFiles(PathOf(folder)).Select(file => Path.GetFileNameWithoutExtension(file)).Order() : [];
+        Directory.Exists(PathOf(folder))
+            ? Directory.GetFiles(PathOf(folder)).Select(file => Path.GetFileNameWithoutExtension(file)).Order()
+            : [];
 
     /// <summary>What is known of a picture without drawing it; null where there is none of that name.</summary>
     public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, ReadPicture);
@@ -66,13 +69,15 @@ public sealed class Assets
     private PictureInfo? ReadPicture(string name)
     {
         string path = PathOf($"art/{name}.svg");
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path))
+            return null;
         using var reader = new StreamReader(path);
         Span<char> head = stackalloc char[600];
         string text = new(head[..reader.ReadBlock(head)]);
         // A damaged file is as good as none: the game goes on without its picture.
         string[] box = text.Split("viewBox=\"", 2) is [_, var rest] ? rest.Split('"')[0].Split(' ') : [];
-        if (box is not [_, _, var right, var bottom] || !TryRead(right, out float width) || !TryRead(bottom, out float height)) return null;
+        if (box is not [_, _, var right, var bottom] || !TryRead(right, out float width) || !TryRead(bottom, out float height))
+            return null;
         Vector4? corner = name.StartsWith("ui/") && corners.TryGetValue(name[3..], out var c) ? new Vector4(c[0], c[1], c[2], c[3]) : null;
         return new PictureInfo(new Vector2(width, height), corner);
 

@@ -34,7 +34,8 @@ public sealed class Clock(DeviceClock device)
     public long ToUnix(DateTime local)
     {
         local = DateTime.SpecifyKind(local, DateTimeKind.Unspecified);
-        if (device.Zone.IsInvalidTime(local)) local = local.AddHours(1);
+        if (device.Zone.IsInvalidTime(local))
+            local = local.AddHours(1);
         return new DateTimeOffset(local, device.Zone.GetUtcOffset(local)).ToUnixTimeSeconds();
     }
 

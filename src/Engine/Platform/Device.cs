@@ -7,6 +7,7 @@ public class Device
     public bool HasQuit { get; private set; }
 
     public virtual bool HasNetwork => true;
+
     /// <summary>Codes of the languages that the player reads, the dearest first.</summary>
     public virtual IReadOnlyList<string> Languages => [];
     public virtual string Name => "check";
@@ -16,7 +17,8 @@ public class Device
     /// <summary>Opens a web or mail address in the machine's own program; any other kind of address is refused.</summary>
     public bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto")) return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+            return false;
         OpenedAddresses.Add(address);
         OpenAddress(uri);
         return true;
@@ -29,5 +31,6 @@ public class Device
     }
 
     protected virtual void OpenAddress(Uri address) { }
+
     protected virtual void QuitProgram() { }
 }

@@ -7,6 +7,8 @@ public sealed class DeviceClock(DateTimeOffset? start = null, TimeZoneInfo? zone
     public TimeZoneInfo Zone { get; } = zone ?? TimeZoneInfo.Utc;
 
     public void Set(DateTimeOffset time) => UtcNow = time;
+
     public void Skip(TimeSpan time) => UtcNow += time;
+
     internal void Advance(double seconds) => UtcNow += TimeSpan.FromSeconds(seconds);
 }

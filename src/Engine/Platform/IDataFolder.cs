@@ -23,8 +23,11 @@ public sealed class MemoryFolder : IDataFolder
     public int Writes { get; private set; }
 
     public bool Exists(string name) => files.ContainsKey(name);
+
     public string? Read(string name) => files.GetValueOrDefault(name);
+
     public void Delete(string name) => files.Remove(name);
+
     public void Flush() { }
 
     public void Write(string name, string text)
@@ -35,6 +38,7 @@ public sealed class MemoryFolder : IDataFolder
 
     public void Rename(string name, string newName)
     {
-        if (files.Remove(name, out var text)) files[newName] = text;
+        if (files.Remove(name, out var text))
+            files[newName] = text;
     }
 }

@@ -34,6 +34,7 @@ public sealed class SilentSpeaker : ISpeaker
     public HashSet<string> Loops { get; } = [];
 
     public bool Exists(string name) => true;
+
     public void Play(string name, float pitch = 0) => Played.Add(name);
 
     public IVoice Loop(string name)
@@ -53,7 +54,9 @@ public sealed class SilentSpeaker : ISpeaker
     private sealed class Voice(Action stopped) : IVoice
     {
         public void Pause() { }
+
         public void Resume() { }
+
         public void Stop() => stopped();
     }
 }

@@ -1,6 +1,11 @@
 namespace Gemvault.Engine;
 
-public enum LogLevel { Info, Warning, Error }
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
 
 public readonly record struct LogLine(long Frame, LogLevel Level, string Text);
 
@@ -17,21 +22,27 @@ public sealed class Log(Clock clock)
     public int Errors { get; private set; }
 
     public void Info(string text) => Write(LogLevel.Info, text);
+
     public void Warning(string text) => Write(LogLevel.Warning, text);
+
     public void Error(string text) => Write(LogLevel.Error, text);
+
     public void Error(Exception error) => Write(LogLevel.Error, error.ToString());
 
     /// <summary>Says a thing the first time only.</summary>
     public void WarnOnce(string text)
     {
-        if (said.Add(text)) Warning(text);
+        if (said.Add(text))
+            Warning(text);
     }
 
     private void Write(LogLevel level, string text)
     {
-        if (level == LogLevel.Error) Errors++;
+        if (level == LogLevel.Error)
+            Errors++;
         var line = new LogLine(clock.Frame, level, text);
-        if (lines.Count == Kept) lines.Dequeue();
+        if (lines.Count == Kept)
+            lines.Dequeue();
         lines.Enqueue(line);
         Written?.Invoke(line);
     }

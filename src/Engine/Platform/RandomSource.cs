@@ -36,7 +36,8 @@ public sealed class RandomSource(ulong seed)
     /// <summary>A point in the circle of radius 1, all places equally likely.</summary>
     public Vector2 InCircle()
     {
-        float angle = Float(0, MathF.Tau), radius = MathF.Sqrt(Float());
+        float angle = Float(0, MathF.Tau),
+            radius = MathF.Sqrt(Float());
         return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * radius;
     }
 

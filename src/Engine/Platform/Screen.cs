@@ -8,8 +8,10 @@ namespace Gemvault.Engine;
 /// </summary>
 public sealed class Screen
 {
-    public const float Width = 1080, UsualHeight = 1920;
-    private const float Narrowest = 0.501f, Widest = 0.5625f;
+    public const float Width = 1080,
+        UsualHeight = 1920;
+    private const float Narrowest = 0.501f,
+        Widest = 0.5625f;
 
     public event Action? Changed;
 
@@ -24,7 +26,8 @@ public sealed class Screen
 
     public void Resize(float width, float height)
     {
-        if (width < 1 || height < 1 || Window == new Vector2(width, height)) return;
+        if (width < 1 || height < 1 || Window == new Vector2(width, height))
+            return;
         Window = new Vector2(width, height);
         float ratio = Math.Clamp(width / height, Narrowest, Widest);
         Size = new Vector2(Width, Width / ratio);

@@ -29,7 +29,8 @@ public sealed class Texts
         get => language;
         set
         {
-            if (language == value || !Languages.Contains(value)) return;
+            if (language == value || !Languages.Contains(value))
+                return;
             (language, numbers) = (value, null);
             Version++;
             Changed?.Invoke();
@@ -53,11 +54,13 @@ public sealed class Texts
     }
 
     /// <summary>How the language writes numbers: with its own sign between the thousands.</summary>
-    private NumberFormatInfo Numbers => numbers ??= new NumberFormatInfo { NumberGroupSeparator = Table(language).GetValueOrDefault("Number_Separator", ",") };
+    private NumberFormatInfo Numbers =>
+        numbers ??= new NumberFormatInfo { NumberGroupSeparator = Table(language).GetValueOrDefault("Number_Separator", ",") };
 
     private Dictionary<string, string> Table(string code)
     {
-        if (tables.TryGetValue(code, out var table)) return table;
+        if (tables.TryGetValue(code, out var table))
+            return table;
         string text = assets.ReadText($"texts/{code}.json") ?? "{}";
         return tables[code] = JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
     }

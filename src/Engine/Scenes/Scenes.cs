@@ -25,7 +25,8 @@ public sealed class Scenes(Stage stage)
     /// <summary>Ends a scene in the next step.</summary>
     public Flow Unload(string name)
     {
-        if (standing.Find(scene => scene.Name == name) is not { } found) return Flow.Done;
+        if (standing.Find(scene => scene.Name == name) is not { } found)
+            return Flow.Done;
         var end = new Signal();
         leaving.Add((found, end));
         return end;
@@ -33,7 +34,8 @@ public sealed class Scenes(Stage stage)
 
     private SceneLoad Begin(SceneLoad load)
     {
-        if (!makers.ContainsKey(load.Name)) throw new ArgumentException($"There is no scene \"{load.Name}\".");
+        if (!makers.ContainsKey(load.Name))
+            throw new ArgumentException($"There is no scene \"{load.Name}\".");
         loads.Add(load);
         return load;
     }
@@ -50,7 +52,8 @@ public sealed class Scenes(Stage stage)
         for (int i = 0; i < loads.Count; i++)
         {
             var load = loads[i];
-            if (!load.Advance()) continue;
+            if (!load.Advance())
+                continue;
             loads.RemoveAt(i--);
             Open(load);
         }
@@ -59,13 +62,15 @@ public sealed class Scenes(Stage stage)
     private void Open(SceneLoad load)
     {
         if (!load.IsBeside)
-            while (standing.Count > 0) End(standing[^1]);
+            while (standing.Count > 0)
+                End(standing[^1]);
         Scene scene;
         try
         {
             // Whatever is started while the scene is built belongs to it already.
             var scope = new FlowScope();
-            using (stage.Flows.Enter(scope)) scene = makers[load.Name]();
+            using (stage.Flows.Enter(scope))
+                scene = makers[load.Name]();
             scene.Scope = scope;
         }
         catch (Exception error)
@@ -77,19 +82,22 @@ public sealed class Scenes(Stage stage)
         scene.Name = load.Name;
         scene.Size = stage.Root.Size;
         standing.Add(scene);
-        if (!load.IsBeside || Active is null) Active = scene;
+        if (!load.IsBeside || Active is null)
+            Active = scene;
         stage.Root.Children.Add(scene);
         load.Finish(scene);
     }
 
     private void End(Scene scene)
     {
-        if (!standing.Remove(scene)) return;
+        if (!standing.Remove(scene))
+            return;
         scene.Scope.End();
         scene.Destroy();
         // Flows that outlive the scene may wait for something that moved in it.
         stage.Tweens.KillOrphans();
-        if (Active == scene) Active = standing.FirstOrDefault();
+        if (Active == scene)
+            Active = standing.FirstOrDefault();
     }
 }
 
@@ -106,6 +114,7 @@ public sealed class SceneLoad(string name, bool isBeside, bool activate)
     public float Progress { get; private set; }
 
     public void Activate() => mayActivate = true;
+
     public FlowAwaiter<Scene> GetAwaiter() => loaded.GetAwaiter();
 
     internal bool Advance()

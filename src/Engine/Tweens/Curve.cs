@@ -16,12 +16,15 @@ public sealed class Curve
 
     public float At(float time)
     {
-        if (keys.Length == 0) return 0;
-        if (time <= keys[0].Time) return keys[0].Value;
+        if (keys.Length == 0)
+            return 0;
+        if (time <= keys[0].Time)
+            return keys[0].Value;
         for (int i = 1; i < keys.Length; i++)
         {
             var (before, after) = (keys[i - 1], keys[i]);
-            if (time < after.Time) return before.Value + (after.Value - before.Value) * (time - before.Time) / (after.Time - before.Time);
+            if (time < after.Time)
+                return before.Value + (after.Value - before.Value) * (time - before.Time) / (after.Time - before.Time);
         }
         return keys[^1].Value;
     }

@@ -6,7 +6,8 @@ public sealed class Sequence : Tween
     private readonly List<(float Start, Tween Tween)> parts = [];
     private float lastStart;
 
-    public Sequence(Node? target = null) : base(target, 0, Engine.Ease.Linear) { }
+    public Sequence(Node? target = null)
+        : base(target, 0, Engine.Ease.Linear) { }
 
     /// <summary>Adds a tween behind all others.</summary>
     public Sequence Append(Tween tween) => Insert(Seconds, tween);
@@ -19,7 +20,8 @@ public sealed class Sequence : Tween
     {
         tween.Owner = this;
         int place = parts.Count;
-        while (place > 0 && parts[place - 1].Start > at) place--;
+        while (place > 0 && parts[place - 1].Start > at)
+            place--;
         parts.Insert(place, (at, tween));
         lastStart = at;
         Seconds = MathF.Max(Seconds, at + tween.Length);
@@ -42,14 +44,17 @@ public sealed class Sequence : Tween
         float time = progress * Seconds;
         foreach (var (start, tween) in parts)
         {
-            if (tween.IsDone && time >= start + tween.Length) continue;
-            if (time >= start || tween.HasBegun) tween.GoTo(time - start + (progress >= 1 ? 1e-3f : 0));
+            if (tween.IsDone && time >= start + tween.Length)
+                continue;
+            if (time >= start || tween.HasBegun)
+                tween.GoTo(time - start + (progress >= 1 ? 1e-3f : 0));
         }
     }
 
     private protected override void NextLoop()
     {
-        foreach (var (_, tween) in parts) tween.Rewind();
+        foreach (var (_, tween) in parts)
+            tween.Rewind();
     }
 
     internal override void Rewind()

@@ -10,19 +10,25 @@ public class Tween
     private readonly Action? begin;
     private readonly Action<float>? apply;
     private readonly FlowScope scope;
-    private float delay, time, overshoot = Easing.UsualOvershoot;
-    private int loops = 1, loop;
-    private bool backAndForth, hasBegun;
+    private float delay,
+        time,
+        overshoot = Easing.UsualOvershoot;
+    private int loops = 1,
+        loop;
+    private bool backAndForth,
+        hasBegun;
     private Ease ease;
     private Curve? curve;
-    private Action? onStart, onEnd;
+    private Action? onStart,
+        onEnd;
     private Signal? end;
 
     /// <param name="target">The node whose end is also the tween's end.</param>
     /// <param name="seconds">How long it takes, without delay and repetitions.</param>
     /// <param name="begin">Called once, before the first change.</param>
     /// <param name="apply">Called with the eased progress, from 0 to 1.</param>
-    public Tween(Node? target, float seconds, Action? begin, Action<float> apply) : this(target, seconds, Engine.Ease.OutQuad)
+    public Tween(Node? target, float seconds, Action? begin, Action<float> apply)
+        : this(target, seconds, Engine.Ease.OutQuad)
     {
         this.begin = begin;
         this.apply = apply;
@@ -124,29 +130,35 @@ public class Tween
         bool wasDone = IsDone;
         Rewind();
         IsPaused = false;
-        if (wasDone && Owner is null) stage.Tweens.Add(this);
+        if (wasDone && Owner is null)
+            stage.Tweens.Add(this);
         return this;
     }
 
     /// <summary>Jumps to its end, with all that happens there. One that never ends is killed where it stands.</summary>
     public void Complete()
     {
-        if (IsDone) return;
-        if (loops < 0) Kill();
-        else GoTo(delay + Seconds * loops + 1e-3f);
+        if (IsDone)
+            return;
+        if (loops < 0)
+            Kill();
+        else
+            GoTo(delay + Seconds * loops + 1e-3f);
     }
 
     /// <summary>Ends it at the place that it swings around.</summary>
     internal void GoHome()
     {
-        if (loops < 0) Apply(1);
+        if (loops < 0)
+            Apply(1);
         Complete();
     }
 
     /// <summary>Stops it where it stands.</summary>
     public void Kill()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
         end?.Raise();
     }
@@ -156,8 +168,10 @@ public class Tween
     /// <summary>A flow that ends with the tween.</summary>
     public Flow AsFlow()
     {
-        if (IsDone) return Flow.Done;
-        if (end is null or { IsDone: true }) end = new Signal();
+        if (IsDone)
+            return Flow.Done;
+        if (end is null or { IsDone: true })
+            end = new Signal();
         return end;
     }
 
@@ -170,7 +184,8 @@ public class Tween
             Kill();
             return;
         }
-        if (!IsPaused) GoTo(time + clock.Delta);
+        if (!IsPaused)
+            GoTo(time + clock.Delta);
     }
 
     /// <summary>Shows the state at a time since its start, and ends when that is over.</summary>
@@ -180,13 +195,15 @@ public class Tween
         float passed = to - delay;
         if (passed < 0)
         {
-            if (hasBegun) Apply(0);
+            if (hasBegun)
+                Apply(0);
             return;
         }
         if (!hasBegun)
         {
             hasBegun = true;
-            if (Swings != Swings.None) stage.Tweens.BringHome(this);
+            if (Swings != Swings.None)
+                stage.Tweens.BringHome(this);
             begin?.Invoke();
             onStart?.Invoke();
         }
@@ -222,7 +239,8 @@ public class Tween
     private void Finish()
     {
         // Something that it changed may have killed it on the way.
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
         var ended = end;
         onEnd?.Invoke();
@@ -232,4 +250,11 @@ public class Tween
 
 /// <summary>What a node leaves for a while and comes back to. Two swings of one kind would take each other's middle for home.</summary>
 [Flags]
-internal enum Swings { None = 0, Position = 1, Rotation = 2, Scale = 4, Alpha = 8 }
+internal enum Swings
+{
+    None = 0,
+    Position = 1,
+    Rotation = 2,
+    Scale = 4,
+    Alpha = 8,
+}

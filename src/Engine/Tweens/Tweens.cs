@@ -9,7 +9,8 @@ public sealed class Tweens(Stage stage)
 
     internal void Add(Tween tween)
     {
-        if (tween.IsListed) return;
+        if (tween.IsListed)
+            return;
         tween.IsListed = true;
         running.Add(tween);
     }
@@ -21,9 +22,15 @@ public sealed class Tweens(Stage stage)
     public void Complete(Node node) => ForEach(tween => tween.Target == node, tween => tween.Complete());
 
     /// <summary>Ends whatever swings around the same thing as a tween that is about to begin.</summary>
-    internal void BringHome(Tween next) => ForEach(
-        tween => tween != next && tween.Target == next.Target && (tween.Swings & next.Swings) != 0 && tween is { HasBegun: true, IsDone: false },
-        tween => tween.GoHome());
+    internal void BringHome(Tween next) =>
+        ForEach(
+            tween =>
+                tween != next
+                && tween.Target == next.Target
+                && (tween.Swings & next.Swings) != 0
+                && tween is { HasBegun: true, IsDone: false },
+            tween => tween.GoHome()
+        );
 
     /// <summary>Stops all tweens that went with their scene, so that whoever still waits for them can go on.</summary>
     internal void KillOrphans() => ForEach(tween => tween.IsOrphaned, tween => tween.Kill());
@@ -31,18 +38,22 @@ public sealed class Tweens(Stage stage)
     private void ForEach(Func<Tween, bool> which, Action<Tween> action)
     {
         for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
-            if (which(running[i]) && running[i].Owner is null) action(running[i]);
+            if (which(running[i]) && running[i].Owner is null)
+                action(running[i]);
     }
 
     internal void Step()
     {
-        int kept = 0, count = running.Count;
+        int kept = 0,
+            count = running.Count;
         for (int i = 0; i < count; i++)
         {
             var tween = running[i];
-            if (tween.Owner is null && !tween.IsDone) Step(tween);
+            if (tween.Owner is null && !tween.IsDone)
+                Step(tween);
             tween.IsListed = tween.Owner is null && !tween.IsDone;
-            if (tween.IsListed) running[kept++] = tween;
+            if (tween.IsListed)
+                running[kept++] = tween;
         }
         running.RemoveRange(kept, count - kept);
     }
@@ -57,7 +68,8 @@ public sealed class Tweens(Stage stage)
         }
         catch (Exception error)
         {
-            if (error is not OperationCanceledException) stage.Log.Error(error);
+            if (error is not OperationCanceledException)
+                stage.Log.Error(error);
             tween.Kill();
         }
     }

@@ -11,6 +11,7 @@ public sealed class BezierWalkerForCollectable(Node icon, Node shadow, BezierPat
     public override void Execute(float deltaTime)
     {
         base.Execute(deltaTime);
-        if (DropCurveCompleted) shadow.Alpha = liftAlphaCurve.At(NormalizedT);
+        if (DropCurveCompleted)
+            shadow.Alpha = liftAlphaCurve.At(NormalizedT);
     }
 }

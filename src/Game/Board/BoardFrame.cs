@@ -14,8 +14,9 @@ public sealed class BoardFrame : Node
         var corners = new Node();
         Children.Add([edges, corners]);
         for (int y = -1; y <= board.BoardHeight; y++)
-            for (int x = -1; x <= board.BoardWidth; x++)
-                if (!board.slotGrid.CheckPosActive(x, y)) Surround(board, new GridPosition(x, y), edges, corners);
+        for (int x = -1; x <= board.BoardWidth; x++)
+            if (!board.slotGrid.CheckPosActive(x, y))
+                Surround(board, new GridPosition(x, y), edges, corners);
     }
 
     // The pictures are drawn for a field below the edge; every further side is a quarter turn more.
@@ -29,15 +30,23 @@ public sealed class BoardFrame : Node
         {
             var (here, next) = (sides[side], sides[(side + 1) % 4]);
             float turn = 180 - 90 * side;
-            if (IsField(here)) edges.Children.Add(Part("board/frame_edge", middle + Screen(here) * half, new(0.5f, 0), turn));
+            if (IsField(here))
+                edges.Children.Add(Part("board/frame_edge", middle + Screen(here) * half, new(0.5f, 0), turn));
             var corner = middle + (Screen(here) + Screen(next)) * half;
-            if (IsField(here) && IsField(next)) corners.Children.Add(Part("board/frame_inner", corner, new(1, 0), turn - 90));
-            else if (!IsField(here) && !IsField(next) && IsField(here + next)) corners.Children.Add(Part("board/frame_corner", corner, new(0.5f, 0.5f), turn - 90));
+            if (IsField(here) && IsField(next))
+                corners.Children.Add(Part("board/frame_inner", corner, new(1, 0), turn - 90));
+            else if (!IsField(here) && !IsField(next) && IsField(here + next))
+                corners.Children.Add(Part("board/frame_corner", corner, new(0.5f, 0.5f), turn - 90));
         }
     }
 
     private static Vector2 Screen(GridPosition direction) => new(direction.X, -direction.Y);
 
     private static Sprite Part(string picture, Vector2 position, Vector2 pivot, float turn) =>
-        new(picture) { Position = position, Pivot = pivot, Rotation = turn };
+        new(picture)
+        {
+            Position = position,
+            Pivot = pivot,
+            Rotation = turn,
+        };
 }

@@ -7,7 +7,12 @@ public sealed class CollectEventVFX : Node
     private static readonly TextStyle countStyle = new(Color.White) { Outline = Color.Hex("#8a4700") };
 
     private readonly Sprite icon = new();
-    private readonly Label countText = new("") { FontSize = 46, Style = countStyle, X = 52 };
+    private readonly Label countText = new("")
+    {
+        FontSize = 46,
+        Style = countStyle,
+        X = 52,
+    };
 
     public CollectEventVFX()
     {

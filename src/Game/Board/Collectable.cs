@@ -6,7 +6,10 @@ namespace Gemvault.Board;
 /// <summary>The icon of a collected piece on its way to its counter: it dips, swings round and rises.</summary>
 public class Collectable : Node, IStep
 {
-    private const float CollectEffectCooldown = 0.15f, SoundGuard = 0.15f, LandingHandle = 150, SizeAtCounter = 98;
+    private const float CollectEffectCooldown = 0.15f,
+        SoundGuard = 0.15f,
+        LandingHandle = 150,
+        SizeAtCounter = 98;
     private static readonly Vector2 dropStartHandle = new(-25, -70);
 
     private readonly Particles trail = new("sparkTrail");
@@ -22,8 +25,14 @@ public class Collectable : Node, IStep
         this.collectId = collectId;
         Layer = Engine.Layer.ForegroundUICanvas;
         mainSprite = new Puppet(picture);
-        if (mainSprite.Data.Clips.ContainsKey("fly")) mainSprite.Play("fly", loop: true);
-        shadowSprite = new Sprite(mainSprite.Picture) { Tint = Color.Black, Position = new(12, -16), Alpha = 0.4f };
+        if (mainSprite.Data.Clips.ContainsKey("fly"))
+            mainSprite.Play("fly", loop: true);
+        shadowSprite = new Sprite(mainSprite.Picture)
+        {
+            Tint = Color.Black,
+            Position = new(12, -16),
+            Alpha = 0.4f,
+        };
         Children.Add([trail, shadowSprite, mainSprite]);
     }
 
@@ -46,11 +55,16 @@ public class Collectable : Node, IStep
     {
         var display = MainGameUIManager.Instance;
         // Icons of one match spread a little, so that each of them is seen and heard.
-        FlyTo(display.GetLevelTargetDisplayWorldPosition(collectId), 100 + Stage!.ShowRandom.Float(0, 60), 60, () =>
-        {
-            AudioManager.PlayAudio(BoardSettings.Current.Collectable.SoundOf(collectId), SoundGuard);
-            display.UpdateLevelTargetDisplay(collectId, -1);
-        });
+        FlyTo(
+            display.GetLevelTargetDisplayWorldPosition(collectId),
+            100 + Stage!.ShowRandom.Float(0, 60),
+            60,
+            () =>
+            {
+                AudioManager.PlayAudio(BoardSettings.Current.Collectable.SoundOf(collectId), SoundGuard);
+                display.UpdateLevelTargetDisplay(collectId, -1);
+            }
+        );
     }
 
     /// <summary>Flies to the counter of coins, each coin on a way of its own.</summary>
@@ -59,11 +73,17 @@ public class Collectable : Node, IStep
         var display = MainGameUIManager.Instance;
         var random = Stage!.ShowRandom;
         float spread = GameBoardManager.instance.slotOriginalInterval;
-        FlyTo(display.GetRewardDisplayWorldPosition(collectId), 100 + random.Float(0, 0.75f * spread), 60 - random.Float(0, 0.4f * spread), () =>
-        {
-            if (GameManager.LevelProgress == LevelProgress.Rewarding) AudioManager.PlayAudio("g_gold_levelAdd", SoundGuard);
-            display.UpdateRewardDisplay(collectId, 1, false, false);
-        });
+        FlyTo(
+            display.GetRewardDisplayWorldPosition(collectId),
+            100 + random.Float(0, 0.75f * spread),
+            60 - random.Float(0, 0.4f * spread),
+            () =>
+            {
+                if (GameManager.LevelProgress == LevelProgress.Rewarding)
+                    AudioManager.PlayAudio("g_gold_levelAdd", SoundGuard);
+                display.UpdateRewardDisplay(collectId, 1, false, false);
+            }
+        );
     }
 
     /// <param name="aside">How far to the side the drop ends.</param>
@@ -83,10 +103,13 @@ public class Collectable : Node, IStep
 
     public void Step()
     {
-        if (walker is null) return;
+        if (walker is null)
+            return;
         walker.Execute(Stage!.Clock.Delta);
-        if (walker.DropCurveCompleted) UniformScale = Math2D.Lerp(1, SizeAtCounter / MathF.Max(mainSprite.Width, mainSprite.Height), walker.NormalizedT);
-        if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested) return;
+        if (walker.DropCurveCompleted)
+            UniformScale = Math2D.Lerp(1, SizeAtCounter / MathF.Max(mainSprite.Width, mainSprite.Height), walker.NormalizedT);
+        if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested)
+            return;
         if (!walker.DropCurveCompleted)
         {
             walker.SwitchToLiftCurve(dropCurve.OnTo(counter, LandingHandle));
@@ -110,7 +133,8 @@ public class Collectable : Node, IStep
     private void ShowArrival()
     {
         var last = Stage!.Get<LastArrival>();
-        if (Stage.Clock.Time - last.Time <= CollectEffectCooldown) return;
+        if (Stage.Clock.Time - last.Time <= CollectEffectCooldown)
+            return;
         last.Time = Stage.Clock.Time;
         Particles.Play("arrive", this);
     }

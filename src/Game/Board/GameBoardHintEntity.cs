@@ -7,9 +7,14 @@ public sealed class GameBoardHintEntity : Node, IStep
 {
     private const float hintAnimationDuration = 2;
 
-    private const int
-        flyBombCombineWeight = 16, bombCombineWeight = 19, rocketCombineWeight = 15, rainbowRainbowWeight = 10000,
-        flyBombSpawnWeight = 11, bombSpawnWeight = 15, rocketSpawnWeight = 10, rainbowSpawnWeight = 40;
+    private const int flyBombCombineWeight = 16,
+        bombCombineWeight = 19,
+        rocketCombineWeight = 15,
+        rainbowRainbowWeight = 10000,
+        flyBombSpawnWeight = 11,
+        bombSpawnWeight = 15,
+        rocketSpawnWeight = 10,
+        rainbowSpawnWeight = 40;
 
     private readonly HintSetting setting = BoardSettings.Current.GameBoardHintEntity;
     private readonly List<Puppet> glows = [];
@@ -31,7 +36,8 @@ public sealed class GameBoardHintEntity : Node, IStep
         set
         {
             field = value;
-            if (!value) ShutDownHint();
+            if (!value)
+                ShutDownHint();
         }
     } = true;
 
@@ -45,30 +51,34 @@ public sealed class GameBoardHintEntity : Node, IStep
     /// <summary>How good it is to swap two powerups with each other.</summary>
     public int CalculatePriority(int pieceId1, int pieceId2)
     {
-        if (pieceId2 == Constants.PieceRainbowId) (pieceId1, pieceId2) = (pieceId2, pieceId1);
-        if (pieceId2 == Constants.PieceRainbowId) return rainbowRainbowWeight;
+        if (pieceId2 == Constants.PieceRainbowId)
+            (pieceId1, pieceId2) = (pieceId2, pieceId1);
+        if (pieceId2 == Constants.PieceRainbowId)
+            return rainbowRainbowWeight;
         var (first, second) = (CombineWeight(pieceId1), CombineWeight(pieceId2));
         return pieceId1 == Constants.PieceRainbowId && second > 0 ? first * second : first + second;
     }
 
     /// <summary>How good it is to create a powerup.</summary>
-    public int CalculatePriority(int pieceId) => pieceId switch
-    {
-        Constants.PieceFlyBombId => flyBombSpawnWeight,
-        Constants.PieceBombId => bombSpawnWeight,
-        Constants.PieceHRocketId or Constants.PieceVRocketId => rocketSpawnWeight,
-        Constants.PieceRainbowId => rainbowSpawnWeight,
-        _ => 0,
-    };
+    public int CalculatePriority(int pieceId) =>
+        pieceId switch
+        {
+            Constants.PieceFlyBombId => flyBombSpawnWeight,
+            Constants.PieceBombId => bombSpawnWeight,
+            Constants.PieceHRocketId or Constants.PieceVRocketId => rocketSpawnWeight,
+            Constants.PieceRainbowId => rainbowSpawnWeight,
+            _ => 0,
+        };
 
-    private static int CombineWeight(int pieceId) => pieceId switch
-    {
-        Constants.PieceFlyBombId => flyBombCombineWeight,
-        Constants.PieceBombId => bombCombineWeight,
-        Constants.PieceHRocketId or Constants.PieceVRocketId => rocketCombineWeight,
-        Constants.PieceRainbowId => Board.GetMostFreeBasicPieceCount(),
-        _ => 0,
-    };
+    private static int CombineWeight(int pieceId) =>
+        pieceId switch
+        {
+            Constants.PieceFlyBombId => flyBombCombineWeight,
+            Constants.PieceBombId => bombCombineWeight,
+            Constants.PieceHRocketId or Constants.PieceVRocketId => rocketCombineWeight,
+            Constants.PieceRainbowId => Board.GetMostFreeBasicPieceCount(),
+            _ => 0,
+        };
 
     public void DisplayHint(PossibleSwap possibleSwap)
     {
@@ -77,22 +87,29 @@ public sealed class GameBoardHintEntity : Node, IStep
         (IsHinting, IsActive, Alpha) = (true, true, 1);
         WorldPosition = possibleSwap.AnimationWorldPosition;
         Rotation = possibleSwap.AnimationRotation;
-        if (possibleSwap.HintAnimation is { } animation) Light(possibleSwap.ContainPosition, animation);
+        if (possibleSwap.HintAnimation is { } animation)
+            Light(possibleSwap.ContainPosition, animation);
 
-        if (PieceAt(possibleSwap.StartPosition) is not { } dragged) return;
+        if (PieceAt(possibleSwap.StartPosition) is not { } dragged)
+            return;
         var way = new Vector2(possibleSwap.SwapDirection.X, -possibleSwap.SwapDirection.Y) * GameBoardManager.WorldUnit;
         nudged.Add((dragged, dragged.Position, way));
-        if (possibleSwap.IsSynthesize && PieceAt(possibleSwap.StartPosition + possibleSwap.SwapDirection) is { } other) nudged.Add((other, other.Position, -way));
+        if (possibleSwap.IsSynthesize && PieceAt(possibleSwap.StartPosition + possibleSwap.SwapDirection) is { } other)
+            nudged.Add((other, other.Position, -way));
 
-        if (!dragged.CanUse) waving.Add(dragged);
+        if (!dragged.CanUse)
+            waving.Add(dragged);
         foreach (var cell in possibleSwap.ContainPosition)
-            if (PieceAt(cell) is { CanUse: false } piece && piece.id == dragged.id && !waving.Contains(piece)) waving.Add(piece);
-        foreach (var piece in waving) piece.PlayHintAnimation(hintAnimationDuration);
+            if (PieceAt(cell) is { CanUse: false } piece && piece.id == dragged.id && !waving.Contains(piece))
+                waving.Add(piece);
+        foreach (var piece in waving)
+            piece.PlayHintAnimation(hintAnimationDuration);
     }
 
     public void Step()
     {
-        if (!IsHinting) return;
+        if (!IsHinting)
+            return;
         HintingTime += Stage!.Clock.Delta;
         if (HintingTime >= hintAnimationDuration)
         {
@@ -100,18 +117,22 @@ public sealed class GameBoardHintEntity : Node, IStep
             return;
         }
         float offset = setting.hintPiecePosition.At(HintingTime);
-        foreach (var (piece, place, way) in nudged) piece.Position = place + way * offset;
+        foreach (var (piece, place, way) in nudged)
+            piece.Position = place + way * offset;
     }
 
     /// <summary>Ends the running hint and puts its pieces back.</summary>
     public void ShutDownHint()
     {
-        if (!IsHinting) return;
+        if (!IsHinting)
+            return;
         // A piece that has set out meanwhile goes its own way.
         foreach (var (piece, place, _) in nudged)
-            if (piece.CurrentState == Piece.State.Still) piece.Position = place;
+            if (piece.CurrentState == Piece.State.Still)
+                piece.Position = place;
         foreach (var piece in waving)
-            if (piece.CurrentState == Piece.State.Still) piece.PlayIdleAnimation();
+            if (piece.CurrentState == Piece.State.Still)
+                piece.PlayIdleAnimation();
         nudged.Clear();
         waving.Clear();
         (IsHinting, HintingTime) = (false, 0);
@@ -129,7 +150,8 @@ public sealed class GameBoardHintEntity : Node, IStep
         for (int i = 0; i < glows.Count; i++)
         {
             glows[i].IsActive = i < cells.Count;
-            if (!glows[i].IsActive) continue;
+            if (!glows[i].IsActive)
+                continue;
             glows[i].WorldPosition = Board.GetGridPositionWorldPosition(cells[i]);
             glows[i].Play(animation);
         }

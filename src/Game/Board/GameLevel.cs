@@ -10,7 +10,9 @@ namespace Gemvault.Board;
 public sealed class GameLevel
 {
     /// <summary>The types of levels beside the normal one, which is 0.</summary>
-    public const int Hard = 1, SuperHard = 2, Reward = 4;
+    public const int Hard = 1,
+        SuperHard = 2,
+        Reward = 4;
 
     public int level { get; set; }
     public int levelType { get; set; }
@@ -79,10 +81,23 @@ public sealed class GameLevel
         List<int> colors = [1, 100, 2, 100, 3, 100, 4, 100, 5, 100];
         return new GameLevel
         {
-            level = number, steps = 25, xMax = Side, yMax = Side, fillType = 1, newVersionEditor = true,
-            targetInfo = [[1, 25], [3, 25], [0, 0], [0, 0]],
+            level = number,
+            steps = 25,
+            xMax = Side,
+            yMax = Side,
+            fillType = 1,
+            newVersionEditor = true,
+            targetInfo =
+            [
+                [1, 25],
+                [3, 25],
+                [0, 0],
+                [0, 0],
+            ],
             slotInfo = [.. cells.Select(cell => new[] { cell.X, cell.Y, 1, cell.Y == 0 ? 1 : 0 })],
-            bottomInfo = Nothing(), pieceInfo = Nothing(), upperInfo = Nothing(),
+            bottomInfo = Nothing(),
+            pieceInfo = Nothing(),
+            upperInfo = Nothing(),
             emptyFillRule = [.. colors],
             spawnerRuleInfo = [new SpawnerRule(0, colors)],
             spawnerRuleAllocation = [.. Enumerable.Range(0, Side).Select(x => new[] { x, 0, 0 })],

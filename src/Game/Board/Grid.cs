@@ -40,7 +40,8 @@ public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
     /// <summary>Takes over the cells, given as [row, column].</summary>
     public void SetGrid(Slot[,] cells)
     {
-        if (this.cells is not null) throw new InvalidOperationException("Grid has already been created");
+        if (this.cells is not null)
+            throw new InvalidOperationException("Grid has already been created");
         this.cells = cells;
         XMax = cells.GetLength(1);
         YMax = cells.GetLength(0);
@@ -61,7 +62,8 @@ public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
 
     public void Dispose()
     {
-        if (cells is not null) Array.Clear(cells);
+        if (cells is not null)
+            Array.Clear(cells);
         ResetState();
     }
 
@@ -73,7 +75,9 @@ public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
     }
 
     public Walk GetEnumerator() => new(this);
+
     IEnumerator<Slot> IEnumerable<Slot>.GetEnumerator() => GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>A walk over all cells that leaves no garbage behind.</summary>
@@ -87,13 +91,15 @@ public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
         public bool MoveNext()
         {
             var cells = grid.Cells;
-            if (next == cells.Length) return false;
+            if (next == cells.Length)
+                return false;
             Current = cells[next / grid.XMax, next % grid.XMax];
             next++;
             return true;
         }
 
         public readonly void Reset() => throw new NotSupportedException();
+
         public readonly void Dispose() { }
     }
 }

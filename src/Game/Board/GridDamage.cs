@@ -1,7 +1,12 @@
 namespace Gemvault.Board;
 
 /// <summary>Splash onto the cells beside a match or blast, the blast of a powerup or prop, or the match itself.</summary>
-public enum GridDamageType { Adjacnet, Powerup, Match }
+public enum GridDamageType
+{
+    Adjacnet,
+    Powerup,
+    Match,
+}
 
 /// <summary>One application of damage. Its two ids let a piece recognise a blow that it has already taken.</summary>
 public sealed class GridDamage
@@ -21,22 +26,45 @@ public sealed class GridDamage
     public int collectEventCount { get; set; } = -1;
 
     public static GridDamage NewDamage(
-        bool newMajorID, bool newID, GridDamageType type = GridDamageType.Adjacnet, PieceColors color = PieceColors.Colorless, Vector2? blast = null)
+        bool newMajorID,
+        bool newID,
+        GridDamageType type = GridDamageType.Adjacnet,
+        PieceColors color = PieceColors.Colorless,
+        Vector2? blast = null
+    )
     {
-        if (newMajorID) IncMajorID();
-        if (newID) IncID();
+        if (newMajorID)
+            IncMajorID();
+        if (newID)
+            IncID();
         var last = Stage.Current.Get<LastIds>();
-        return new GridDamage { majorID = last.nextMajorID, id = last.nextID, type = type, color = color, Blast = blast };
+        return new GridDamage
+        {
+            majorID = last.nextMajorID,
+            id = last.nextID,
+            type = type,
+            color = color,
+            Blast = blast,
+        };
     }
 
     public static void IncMajorID() => Stage.Current.Get<LastIds>().nextMajorID++;
+
     public static void IncID() => Stage.Current.Get<LastIds>().nextID++;
 
     /// <summary>The same blow as it is felt beside it.</summary>
-    public GridDamage SplashOf(PieceColors color) => new() { majorID = majorID, id = id, type = GridDamageType.Adjacnet, color = color };
+    public GridDamage SplashOf(PieceColors color) =>
+        new()
+        {
+            majorID = majorID,
+            id = id,
+            type = GridDamageType.Adjacnet,
+            color = color,
+        };
 
     private sealed class LastIds
     {
-        public int nextMajorID, nextID;
+        public int nextMajorID,
+            nextID;
     }
 }

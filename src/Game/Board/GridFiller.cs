@@ -6,33 +6,55 @@ namespace Gemvault.Board;
 /// </summary>
 public sealed class GridFiller
 {
-    private const int MaxAttempts = 50, FirstForeign = 10, Unset = -1;
+    private const int MaxAttempts = 50,
+        FirstForeign = 10,
+        Unset = -1;
 
     /// <summary>What must not all hold a cell's own colour: the rest of each line and each square that it can be part of.</summary>
     private static readonly GridPosition[][] Shapes =
     [
-        [new(-1, 0), new(-2, 0)], [new(1, 0), new(2, 0)], [new(-1, 0), new(1, 0)],
-        [new(0, -1), new(0, -2)], [new(0, 1), new(0, 2)], [new(0, -1), new(0, 1)],
-        [new(-1, 0), new(0, -1), new(-1, -1)], [new(-1, 0), new(0, 1), new(-1, 1)],
-        [new(1, 0), new(0, -1), new(1, -1)], [new(1, 0), new(0, 1), new(1, 1)],
+        [new(-1, 0), new(-2, 0)],
+        [new(1, 0), new(2, 0)],
+        [new(-1, 0), new(1, 0)],
+        [new(0, -1), new(0, -2)],
+        [new(0, 1), new(0, 2)],
+        [new(0, -1), new(0, 1)],
+        [new(-1, 0), new(0, -1), new(-1, -1)],
+        [new(-1, 0), new(0, 1), new(-1, 1)],
+        [new(1, 0), new(0, -1), new(1, -1)],
+        [new(1, 0), new(0, 1), new(1, 1)],
     ];
 
     /// <summary>The moves that it knows: cells of one colour, of which the last goes into the open one.</summary>
     private static readonly (GridPosition Open, GridPosition[] Same)[] Moves =
     [
-        (new(-2, 0), [new(-1, 0), new(-3, 0)]), (new(-2, 0), [new(-1, 0), new(-2, -1)]), (new(-2, 0), [new(-1, 0), new(-2, 1)]),
-        (new(1, 0), [new(-1, 0), new(2, 0)]), (new(1, 0), [new(-1, 0), new(1, -1)]), (new(1, 0), [new(-1, 0), new(1, 1)]),
-        (new(-1, -1), [new(-1, 0), new(-1, -2), new(0, -1)]), (new(-1, 1), [new(-1, 0), new(-1, 2), new(0, 1)]),
-        (new(0, -1), [new(-1, 0), new(0, -2), new(-1, -1)]), (new(0, 1), [new(-1, 0), new(0, 2), new(-1, 1)]),
-        (new(0, -2), [new(0, -1), new(0, -3)]), (new(0, -2), [new(0, -1), new(-1, -2)]), (new(0, -2), [new(0, -1), new(1, -2)]),
-        (new(0, 1), [new(0, -1), new(0, 2)]), (new(0, 1), [new(0, -1), new(-1, 1)]), (new(0, 1), [new(0, -1), new(1, 1)]),
+        (new(-2, 0), [new(-1, 0), new(-3, 0)]),
+        (new(-2, 0), [new(-1, 0), new(-2, -1)]),
+        (new(-2, 0), [new(-1, 0), new(-2, 1)]),
+        (new(1, 0), [new(-1, 0), new(2, 0)]),
+        (new(1, 0), [new(-1, 0), new(1, -1)]),
+        (new(1, 0), [new(-1, 0), new(1, 1)]),
+        (new(-1, -1), [new(-1, 0), new(-1, -2), new(0, -1)]),
+        (new(-1, 1), [new(-1, 0), new(-1, 2), new(0, 1)]),
+        (new(0, -1), [new(-1, 0), new(0, -2), new(-1, -1)]),
+        (new(0, 1), [new(-1, 0), new(0, 2), new(-1, 1)]),
+        (new(0, -2), [new(0, -1), new(0, -3)]),
+        (new(0, -2), [new(0, -1), new(-1, -2)]),
+        (new(0, -2), [new(0, -1), new(1, -2)]),
+        (new(0, 1), [new(0, -1), new(0, 2)]),
+        (new(0, 1), [new(0, -1), new(-1, 1)]),
+        (new(0, 1), [new(0, -1), new(1, 1)]),
     ];
 
     private readonly RandomSource random = Stage.Current.Random;
     private readonly Stack<(GridPosition Cell, int Color)> forced = new();
-    private int width, height;
-    private int[,] grid = new int[0, 0], resultGrid = new int[0, 0], originGrid = new int[0, 0];
-    private bool[,] activeGrid = new bool[0, 0], checkMask = new bool[0, 0];
+    private int width,
+        height;
+    private int[,] grid = new int[0, 0],
+        resultGrid = new int[0, 0],
+        originGrid = new int[0, 0];
+    private bool[,] activeGrid = new bool[0, 0],
+        checkMask = new bool[0, 0];
 
     /// <summary>The colours by column and row; -1 for cells that take no part.</summary>
     public int[,] Result => resultGrid;
@@ -56,9 +78,12 @@ public sealed class GridFiller
     {
         for (int attempt = 0; attempt < MaxAttempts; attempt++)
         {
-            if (colorCnt == 2) FillWithTwoColors();
-            else if (!FillWithManyColors(colorCnt)) continue;
-            if (TakeResult() == 0 || Cells().Any(HasMove)) return;
+            if (colorCnt == 2)
+                FillWithTwoColors();
+            else if (!FillWithManyColors(colorCnt))
+                continue;
+            if (TakeResult() == 0 || Cells().Any(HasMove))
+                return;
         }
     }
 
@@ -66,17 +91,21 @@ public sealed class GridFiller
     {
         Clear();
         foreach (var cell in Cells())
-            if (Origin(cell) is not Unset and int color && !CompletesShape(cell, color)) this[cell] = color;
+            if (Origin(cell) is not Unset and int color && !CompletesShape(cell, color))
+                this[cell] = color;
         foreach (var cell in Cells())
         {
-            if (this[cell] != Unset) continue;
+            if (this[cell] != Unset)
+                continue;
             int first = random.Int(colorCnt);
             for (int i = 0; i < colorCnt && this[cell] == Unset; i++)
             {
                 int color = (first + i) % colorCnt;
-                if (!CompletesShape(cell, color)) this[cell] = color;
+                if (!CompletesShape(cell, color))
+                    this[cell] = color;
             }
-            if (this[cell] == Unset) return false;
+            if (this[cell] == Unset)
+                return false;
         }
         return true;
     }
@@ -88,25 +117,31 @@ public sealed class GridFiller
         forced.Clear();
         foreach (var cell in Cells())
         {
-            if (Origin(cell) >= FirstForeign) this[cell] = Origin(cell);
-            else if (Origin(cell) != Unset) Place(cell, Origin(cell));
+            if (Origin(cell) >= FirstForeign)
+                this[cell] = Origin(cell);
+            else if (Origin(cell) != Unset)
+                Place(cell, Origin(cell));
         }
         foreach (var cell in Cells())
         {
-            if (this[cell] != Unset) continue;
+            if (this[cell] != Unset)
+                continue;
             Place(cell, random.Int(2));
-            while (forced.TryPop(out var next)) Place(next.Cell, next.Color);
+            while (forced.TryPop(out var next))
+                Place(next.Cell, next.Color);
         }
     }
 
     /// <summary>Sets a free cell, and asks for the other colour wherever this one would now complete a line or a square.</summary>
     private void Place(GridPosition cell, int color)
     {
-        if (!IsInside(cell) || this[cell] != Unset) return;
+        if (!IsInside(cell) || this[cell] != Unset)
+            return;
         this[cell] = color;
         foreach (var shape in Shapes)
-            foreach (var last in shape)
-                if (shape.All(other => other == last || Holds(cell + other, color))) forced.Push((cell + last, 1 - color));
+        foreach (var last in shape)
+            if (shape.All(other => other == last || Holds(cell + other, color)))
+                forced.Push((cell + last, 1 - color));
     }
 
     /// <summary>Writes the result, leaves only cells that a swap can reach, and counts the new ones among them.</summary>
@@ -115,23 +150,30 @@ public sealed class GridFiller
         int movable = 0;
         foreach (var cell in Cells())
         {
-            if (!activeGrid[cell.X, cell.Y]) this[cell] = Unset;
+            if (!activeGrid[cell.X, cell.Y])
+                this[cell] = Unset;
             resultGrid[cell.X, cell.Y] = this[cell];
-            if (!checkMask[cell.X, cell.Y]) this[cell] = Unset;
-            else if (Origin(cell) == Unset) movable++;
+            if (!checkMask[cell.X, cell.Y])
+                this[cell] = Unset;
+            else if (Origin(cell) == Unset)
+                movable++;
         }
         Stage.Current.Log.Info($"{movable} new pieces can be moved");
         return movable;
     }
 
     private bool HasMove(GridPosition cell) =>
-        this[cell] is not Unset and int color && Moves.Any(move => IsOpen(cell + move.Open) && move.Same.All(same => Holds(cell + same, color)));
+        this[cell] is not Unset and int color
+        && Moves.Any(move => IsOpen(cell + move.Open) && move.Same.All(same => Holds(cell + same, color)));
 
     private bool CompletesShape(GridPosition cell, int color) => Shapes.Any(shape => shape.All(other => Holds(cell + other, color)));
 
     private bool Holds(GridPosition cell, int color) => IsInside(cell) && this[cell] == color;
+
     private bool IsOpen(GridPosition cell) => IsInside(cell) && checkMask[cell.X, cell.Y];
+
     private bool IsInside(GridPosition cell) => GridMath.IsPositionOnGrid(cell, width, height);
+
     private int Origin(GridPosition cell) => originGrid[cell.X, cell.Y];
 
     private int this[GridPosition cell]
@@ -142,14 +184,15 @@ public sealed class GridFiller
 
     private void Clear()
     {
-        foreach (var cell in Cells()) this[cell] = Unset;
+        foreach (var cell in Cells())
+            this[cell] = Unset;
     }
 
     /// <summary>All cells, column by column.</summary>
     private IEnumerable<GridPosition> Cells()
     {
         for (int x = 0; x < width; x++)
-            for (int y = 0; y < height; y++)
-                yield return new GridPosition(x, y);
+        for (int y = 0; y < height; y++)
+            yield return new GridPosition(x, y);
     }
 }

@@ -27,8 +27,10 @@ public static class GridMath
 
     /// <summary>True for the four cells that share an edge with the source.</summary>
     public static bool IsPositionDiagonal(GridPosition source, GridPosition other) =>
-        other == source + GridPosition.Up || other == source + GridPosition.Right ||
-        other == source + GridPosition.Down || other == source + GridPosition.Left;
+        other == source + GridPosition.Up
+        || other == source + GridPosition.Right
+        || other == source + GridPosition.Down
+        || other == source + GridPosition.Left;
 
     /// <summary>An area of negative width or height reaches the other way from its corner.</summary>
     public static bool IsPositionWithinArea(GridArea area, GridPosition position) =>

@@ -14,12 +14,16 @@ public readonly record struct GridPosition(int X, int Y)
     public static GridPosition DownLeft => new(-1, 1);
 
     public static GridPosition operator +(GridPosition a, GridPosition b) => new(a.X + b.X, a.Y + b.Y);
+
     public static GridPosition operator -(GridPosition a, GridPosition b) => new(a.X - b.X, a.Y - b.Y);
+
     public static GridPosition operator *(GridPosition position, int times) => new(position.X * times, position.Y * times);
+
     public static GridPosition operator *(int times, GridPosition position) => position * times;
 
     public GridPosition Copy() => this;
 
     public override int GetHashCode() => X ^ (Y << 2);
+
     public override string ToString() => $"({X}, {Y})";
 }

@@ -5,7 +5,8 @@ public sealed class GuideFloor : Node
 {
     private const int BelowPieces = -1000;
 
-    private readonly Sprite[] joints = new Sprite[4], bends = new Sprite[4];
+    private readonly Sprite[] joints = new Sprite[4],
+        bends = new Sprite[4];
 
     public GuideFloor()
     {
@@ -17,8 +18,18 @@ public sealed class GuideFloor : Node
             // From the upper right corner on with the clock; each picture is drawn for that one.
             float turn = -90 * i;
             var corner = new Vector2(i < 2 ? 1 : -1, i is 0 or 3 ? 1 : -1) * cell.Size / 2;
-            joints[i] = new Sprite("board/guide_corner") { Position = corner, Pivot = new(1, 1), Rotation = turn };
-            bends[i] = new Sprite("board/guide_inner") { Position = corner, Pivot = new(0, 0), Rotation = turn };
+            joints[i] = new Sprite("board/guide_corner")
+            {
+                Position = corner,
+                Pivot = new(1, 1),
+                Rotation = turn,
+            };
+            bends[i] = new Sprite("board/guide_inner")
+            {
+                Position = corner,
+                Pivot = new(0, 0),
+                Rotation = turn,
+            };
             Children.Add([joints[i], bends[i]]);
         }
     }

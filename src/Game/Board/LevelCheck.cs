@@ -12,43 +12,70 @@ public static class LevelCheck
     /// <summary>Throws the first thing that stands in the way of playing the level.</summary>
     public static void EnsurePlayable(GameLevel? level, PieceConfigSO pieces)
     {
-        Ensure(level is { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 } &&
-            RowsAreWhole(level) && AmountsAreUsual(level) && ColorsExist(level) && CellsAreComplete(level) && NamedPiecesExist(level) && CanBeFilled(level));
-        if (!Pieces(level!).All(row => IsBuilt(row[2])) || !Spawned(level!).Select(pair => pair[0]).Where(pieces.allRegisteredPieces.ContainsKey).All(IsBuilt))
+        Ensure(
+            level is { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 }
+                && RowsAreWhole(level)
+                && AmountsAreUsual(level)
+                && ColorsExist(level)
+                && CellsAreComplete(level)
+                && NamedPiecesExist(level)
+                && CanBeFilled(level)
+        );
+        if (
+            !Pieces(level!).All(row => IsBuilt(row[2]))
+            || !Spawned(level!).Select(pair => pair[0]).Where(pieces.allRegisteredPieces.ContainsKey).All(IsBuilt)
+        )
             throw new NullReferenceException("Unregistered Piece while initializing");
-        Ensure(LieRight(level!.bottomInfo!, PieceLayer.Bottom) && LieRight(level.pieceInfo!, PieceLayer.Piece) && LieRight(level.upperInfo!, PieceLayer.Upper));
+        Ensure(
+            LieRight(level!.bottomInfo!, PieceLayer.Bottom)
+                && LieRight(level.pieceInfo!, PieceLayer.Piece)
+                && LieRight(level.upperInfo!, PieceLayer.Upper)
+        );
         _ = new LevelTarget(level.targetInfo, pieces);
         EnsureSpawnersHaveRules(level);
 
         static void Ensure(bool condition)
         {
-            if (!condition) throw new InvalidOperationException("Game level config is invalid");
+            if (!condition)
+                throw new InvalidOperationException("Game level config is invalid");
         }
 
         bool IsBuilt(int id) => pieces.allRegisteredPieces.TryGetValue(id, out var kind) && PieceKinds.Exists(kind.piecePrefab);
 
         bool LieRight(int[][] rows, PieceLayer layer) =>
-            rows.Where(row => row[2] != 0 && IsOnBoard(row, level)).All(row => LiesRight(row, pieces.allRegisteredPieces[row[2]].pieceInsArgs, layer, level));
+            rows.Where(row => row[2] != 0 && IsOnBoard(row, level))
+                .All(row => LiesRight(row, pieces.allRegisteredPieces[row[2]].pieceInsArgs, layer, level));
     }
 
     /// <summary>A piece belongs to one layer, lies on the board with all its cells, and can be hit if its kind can.</summary>
     private static bool LiesRight(int[] row, PieceInsArgs kind, PieceLayer layer, GameLevel level) =>
-        kind.pieceLayer == layer && row[0] + kind.pieceSize[0] <= level.xMax && row[1] + kind.pieceSize[1] <= level.yMax && (row[3] > 0 || kind.pieceClearNum == 0);
+        kind.pieceLayer == layer
+        && row[0] + kind.pieceSize[0] <= level.xMax
+        && row[1] + kind.pieceSize[1] <= level.yMax
+        && (row[3] > 0 || kind.pieceClearNum == 0);
 
     private static bool IsOnBoard(int[] row, GameLevel level) => GridMath.IsPositionOnGrid(new(row[0], row[1]), level.xMax, level.yMax);
 
-    private static IEnumerable<int[]> Pieces(GameLevel level) => level.bottomInfo!.Concat(level.pieceInfo!).Concat(level.upperInfo!).Where(row => row[2] != 0);
+    private static IEnumerable<int[]> Pieces(GameLevel level) =>
+        level.bottomInfo!.Concat(level.pieceInfo!).Concat(level.upperInfo!).Where(row => row[2] != 0);
 
-    private static IEnumerable<int[]> ActiveCells(GameLevel level) =>
-        level.slotInfo!.Where(row => row[2] == 1 && IsOnBoard(row, level));
+    private static IEnumerable<int[]> ActiveCells(GameLevel level) => level.slotInfo!.Where(row => row[2] == 1 && IsOnBoard(row, level));
 
     private static bool RowsAreWhole(GameLevel level) =>
-        Have(level.slotInfo, 4) && Have(level.bottomInfo, 5) && Have(level.pieceInfo, 5) && Have(level.upperInfo, 5) && Pieces(level).All(row => row.Length >= 6) &&
-        Have(level.targetInfo, 2) && Have(level.spawnerRuleAllocation, 3) && Have(level.pieceLinkInfo, 3) && Have(level.pieceOrderInfo, 3);
+        Have(level.slotInfo, 4)
+        && Have(level.bottomInfo, 5)
+        && Have(level.pieceInfo, 5)
+        && Have(level.upperInfo, 5)
+        && Pieces(level).All(row => row.Length >= 6)
+        && Have(level.targetInfo, 2)
+        && Have(level.spawnerRuleAllocation, 3)
+        && Have(level.pieceLinkInfo, 3)
+        && Have(level.pieceOrderInfo, 3);
 
     private static bool AmountsAreUsual(GameLevel level) =>
-        level.steps is > 0 and <= Most && (level.targetInfo ?? []).All(goal => goal[1] is >= 0 and <= Most) &&
-        Spawned(level).All(pair => pair is [_, >= 0 and <= Most]);
+        level.steps is > 0 and <= Most
+        && (level.targetInfo ?? []).All(goal => goal[1] is >= 0 and <= Most)
+        && Spawned(level).All(pair => pair is [_, >= 0 and <= Most]);
 
     /// <summary>Pairs of a piece and its weight.</summary>
     private static IEnumerable<int[]> Spawned(GameLevel level) => (level.spawnerRuleInfo ?? []).SelectMany(rule => rule.rule.Chunk(2));
@@ -57,7 +84,8 @@ public static class LevelCheck
 
     /// <summary>Colours go from 1 to 5, both those of single pieces and those of the first filling.</summary>
     private static bool ColorsExist(GameLevel level) =>
-        Pieces(level).SelectMany(row => row.Skip(6)).All(IsColor) && (level.emptyFillRule ?? []).Chunk(2).All(pair => pair is [var color, _] && IsColor(color));
+        Pieces(level).SelectMany(row => row.Skip(6)).All(IsColor)
+        && (level.emptyFillRule ?? []).Chunk(2).All(pair => pair is [var color, _] && IsColor(color));
 
     private static bool IsColor(int color) => Constants.BasicPieceIds.Contains(color);
 
@@ -67,21 +95,36 @@ public static class LevelCheck
         var listed = Positions(level.slotInfo!);
         listed.RemoveWhere(cell => !GridMath.IsPositionOnGrid(cell, level.xMax, level.yMax));
         var (bottom, piece, upper) = (Positions(level.bottomInfo!), Positions(level.pieceInfo!), Positions(level.upperInfo!));
-        return listed.Count == level.xMax * level.yMax &&
-            ActiveCells(level).Select(row => new GridPosition(row[0], row[1])).All(cell => bottom.Contains(cell) && piece.Contains(cell) && upper.Contains(cell));
+        return listed.Count == level.xMax * level.yMax
+            && ActiveCells(level)
+                .Select(row => new GridPosition(row[0], row[1]))
+                .All(cell => bottom.Contains(cell) && piece.Contains(cell) && upper.Contains(cell));
 
         static HashSet<GridPosition> Positions(int[][] rows) => [.. rows.Select(row => new GridPosition(row[0], row[1]))];
     }
 
-    private static bool NamedPiecesExist(GameLevel level) => (level.pieceLinkInfo ?? []).Concat(level.pieceOrderInfo ?? []).All(row =>
-    {
-        level.GetDataByGridPositon(new(row[0], row[1]), out int[]? bottom, out int[]? piece, out int[]? upper);
-        return (row[2] switch { 1 => bottom, 2 => upper, _ => piece }) is { } named && (named[2] != 0 || named[3] >= 0);
-    });
+    private static bool NamedPiecesExist(GameLevel level) =>
+        (level.pieceLinkInfo ?? [])
+            .Concat(level.pieceOrderInfo ?? [])
+            .All(row =>
+            {
+                level.GetDataByGridPositon(new(row[0], row[1]), out int[]? bottom, out int[]? piece, out int[]? upper);
+                return (
+                        row[2] switch
+                        {
+                            1 => bottom,
+                            2 => upper,
+                            _ => piece,
+                        }
+                    )
+                        is { } named
+                    && (named[2] != 0 || named[3] >= 0);
+            });
 
     private static bool CanBeFilled(GameLevel level) =>
-        (level.emptyFillRule ?? []).Where((weight, i) => i % 2 == 1 && weight > 0).Any() ||
-        ActiveCells(level).All(cell => level.pieceInfo!.First(row => row[0] == cell[0] && row[1] == cell[1]) is [_, _, not 0, ..] or [_, _, _, >= 0, ..]);
+        (level.emptyFillRule ?? []).Where((weight, i) => i % 2 == 1 && weight > 0).Any()
+        || ActiveCells(level)
+            .All(cell => level.pieceInfo!.First(row => row[0] == cell[0] && row[1] == cell[1]) is [_, _, not 0, ..] or [_, _, _, >= 0, ..]);
 
     private static void EnsureSpawnersHaveRules(GameLevel level)
     {
@@ -89,6 +132,7 @@ public static class LevelCheck
         foreach (int[] spawner in ActiveCells(level).Where(row => row[3] == 1))
             if (!rules.ContainsKey(new(spawner[0], spawner[1])))
                 throw new NullReferenceException($"Spawner at {new GridPosition(spawner[0], spawner[1])} does not have any SpawnerRule");
-        if (level.spawnerRuleInfo!.Any(rule => rule.rule.Count == 0)) throw new NullReferenceException("Rule is null");
+        if (level.spawnerRuleInfo!.Any(rule => rule.rule.Count == 0))
+            throw new NullReferenceException("Rule is null");
     }
 }

@@ -14,7 +14,8 @@ public sealed class LevelTarget
         this.pieceConfigSO = pieceConfigSO;
         foreach (int[] row in targetInfo ?? [])
         {
-            if (row[0] == 0) continue;
+            if (row[0] == 0)
+                continue;
             if (!TargetDic.TryAdd(row[0], row[1]) || TargetDic.Count > MaxTargets)
                 throw new InvalidOperationException("Error occurs when setting level targets: duplicate targets or exceed limits");
         }
@@ -32,21 +33,23 @@ public sealed class LevelTarget
     public bool IsThisPieceTarget(int pieceId, out int remainCount)
     {
         remainCount = 0;
-        return pieceConfigSO.allRegisteredPieces.TryGetValue(pieceId, out var piece) &&
-            TargetDic.TryGetValue(piece.pieceTargetReference.collectId, out remainCount);
+        return pieceConfigSO.allRegisteredPieces.TryGetValue(pieceId, out var piece)
+            && TargetDic.TryGetValue(piece.pieceTargetReference.collectId, out remainCount);
     }
 
     /// <summary>Counts a collected piece; true when that was the last one of all goals.</summary>
     public bool UpdateTargetPieces(int collectId)
     {
-        if (TargetDic.TryGetValue(collectId, out int count)) TargetDic[collectId] = Math.Max(count - 1, 0);
+        if (TargetDic.TryGetValue(collectId, out int count))
+            TargetDic[collectId] = Math.Max(count - 1, 0);
         return IsAllTargetsCompleted;
     }
 
     /// <summary>Counts a new piece to be collected. False when it is no goal, or when the level is won: what is won stays won.</summary>
     public bool AddTargetPiece(int collectId)
     {
-        if (!TargetDic.ContainsKey(collectId) || IsAllTargetsCompleted) return false;
+        if (!TargetDic.ContainsKey(collectId) || IsAllTargetsCompleted)
+            return false;
         TargetDic[collectId]++;
         return true;
     }

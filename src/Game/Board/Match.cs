@@ -26,7 +26,8 @@ public sealed class Match
     /// <summary>Takes a piece in, unless it already belongs to a match.</summary>
     public void AddPiece(Piece piece)
     {
-        if (piece.CurrentMatch is not null) return;
+        if (piece.CurrentMatch is not null)
+            return;
         MatchingPositions.Add(piece.GridPosition);
         MatchingPieces.Add(piece);
         piece.CurrentMatch = this;

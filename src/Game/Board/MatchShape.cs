@@ -5,7 +5,11 @@ public sealed class MatchShape
 {
     private GridPosition[][]? forms;
 
-    public List<GridPosition> positionList { get; init => field = value.Count == 0 ? [GridPosition.Zero] : value; } = [GridPosition.Zero];
+    public List<GridPosition> positionList
+    {
+        get;
+        init => field = value.Count == 0 ? [GridPosition.Zero] : value;
+    } = [GridPosition.Zero];
 
     /// <summary>The cell of the shape that lies on the tested cell of the board.</summary>
     public GridPosition centerPosition { get; init; }
@@ -29,10 +33,12 @@ public sealed class MatchShape
             {
                 // Shapes are drawn with their rows growing upwards.
                 var place = centerPos + Turn(new(cell.X - centerPosition.X, centerPosition.Y - cell.Y), turns);
-                if (!positions.Contains(place)) break;
+                if (!positions.Contains(place))
+                    break;
                 matchedPositions.Add(place);
             }
-            if (matchedPositions.Count - found == positionList.Count) return true;
+            if (matchedPositions.Count - found == positionList.Count)
+                return true;
             matchedPositions.RemoveRange(found, matchedPositions.Count - found);
         }
         return false;
@@ -48,7 +54,12 @@ public sealed class MatchShape
 
     /// <summary>Tells whether the shape lies anywhere in a group, turned and mirrored only as it may be.</summary>
     public bool FitIn(HashSet<GridPosition> positions, List<GridPosition> matchedPositions) =>
-        FitAnywhere(positions, [0, .. canRotate ? [1, 2, 3] : Array.Empty<int>(), .. canMirror ? [4, 5] : Array.Empty<int>()], matchedPositions, out _);
+        FitAnywhere(
+            positions,
+            [0, .. canRotate ? [1, 2, 3] : Array.Empty<int>(), .. canMirror ? [4, 5] : Array.Empty<int>()],
+            matchedPositions,
+            out _
+        );
 
     /// <summary>An offset within the shape, first mirrored sideways if told so, then turned.</summary>
     public static GridPosition TransPosition(int deltaX, int deltaY, int rot90Times, bool hMirror) =>
@@ -57,8 +68,12 @@ public sealed class MatchShape
     /// <summary>The smallest rectangle around the cells. Its size is the distance between the outermost cells: one cell has the size 0.</summary>
     public static GridArea GetBoundOf(IReadOnlyCollection<GridPosition> cells)
     {
-        if (cells.Count == 0) return default;
-        int left = int.MaxValue, top = int.MaxValue, right = int.MinValue, bottom = int.MinValue;
+        if (cells.Count == 0)
+            return default;
+        int left = int.MaxValue,
+            top = int.MaxValue,
+            right = int.MinValue,
+            bottom = int.MinValue;
         foreach (var cell in cells)
         {
             (left, right) = (Math.Min(left, cell.X), Math.Max(right, cell.X));
@@ -68,7 +83,13 @@ public sealed class MatchShape
     }
 
     /// <summary>Where a point comes to lie when it is turned about another one.</summary>
-    public static void GetRotation(GridPosition pivot, GridPosition point, out GridPosition rot90, out GridPosition rot180, out GridPosition rot270)
+    public static void GetRotation(
+        GridPosition pivot,
+        GridPosition point,
+        out GridPosition rot90,
+        out GridPosition rot180,
+        out GridPosition rot270
+    )
     {
         var offset = point - pivot;
         (rot90, rot180, rot270) = (pivot + Turn(offset, 1), pivot + Turn(offset, 2), pivot + Turn(offset, 3));
@@ -76,32 +97,37 @@ public sealed class MatchShape
 
     private static GridPosition Turn(GridPosition offset, int quarters)
     {
-        for (; quarters > 0; quarters--) offset = new(offset.Y, -offset.X);
+        for (; quarters > 0; quarters--)
+            offset = new(offset.Y, -offset.X);
         return offset;
     }
 
     private bool FitAnywhere(HashSet<GridPosition> positions, ReadOnlySpan<int> tried, List<GridPosition> matchedPositions, out int form)
     {
         form = 0;
-        if (positions.Count < positionList.Count) return false;
+        if (positions.Count < positionList.Count)
+            return false;
         var group = GetBoundOf(positions);
         int slack = 1 - Math.Min(group.Width, group.Height);
         for (int y = group.YMin; y <= group.YMin + group.Height + slack; y++)
-            for (int x = group.XMin; x <= group.XMin + group.Width + slack; x++)
-                foreach (int candidate in tried)
-                {
-                    if (!LiesAt(new(x, y), Forms[candidate], positions)) continue;
-                    foreach (var cell in Forms[candidate]) matchedPositions.Add(new(x + cell.X, y + cell.Y));
-                    form = candidate;
-                    return true;
-                }
+        for (int x = group.XMin; x <= group.XMin + group.Width + slack; x++)
+            foreach (int candidate in tried)
+            {
+                if (!LiesAt(new(x, y), Forms[candidate], positions))
+                    continue;
+                foreach (var cell in Forms[candidate])
+                    matchedPositions.Add(new(x + cell.X, y + cell.Y));
+                form = candidate;
+                return true;
+            }
         return false;
     }
 
     private static bool LiesAt(GridPosition corner, GridPosition[] form, HashSet<GridPosition> positions)
     {
         foreach (var cell in form)
-            if (!positions.Contains(corner + cell)) return false;
+            if (!positions.Contains(corner + cell))
+                return false;
         return true;
     }
 
@@ -110,8 +136,12 @@ public sealed class MatchShape
         var (left, top, width, height) = GetBoundOf(positionList);
         return
         [
-            Form((x, y) => new(x, y)), Form((x, y) => new(y, width - x)), Form((x, y) => new(width - x, height - y)), Form((x, y) => new(height - y, x)),
-            Form((x, y) => new(width - x, y)), Form((x, y) => new(x, height - y)),
+            Form((x, y) => new(x, y)),
+            Form((x, y) => new(y, width - x)),
+            Form((x, y) => new(width - x, height - y)),
+            Form((x, y) => new(height - y, x)),
+            Form((x, y) => new(width - x, y)),
+            Form((x, y) => new(x, height - y)),
         ];
 
         GridPosition[] Form(Func<int, int, GridPosition> turned) =>

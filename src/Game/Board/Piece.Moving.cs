@@ -16,7 +16,8 @@ public partial class Piece
             MovingToSlot = moveToSlot;
             moveToSlot.nextPiece = this;
         }
-        if (nextPiece is not null) MoveTime = nextPiece.MoveTime;
+        if (nextPiece is not null)
+            MoveTime = nextPiece.MoveTime;
         PauseTicks = 0;
         StopShockCheck();
         CurrentState = State.Moving;
@@ -50,12 +51,14 @@ public partial class Piece
     }
 
     public void TickMove(float deltaTime) => MoveTime += deltaTime;
+
     public void TickBounce(float deltaTime) => MoveTime += deltaTime;
 
     /// <summary>A falling piece that is held up for long begins its fall anew.</summary>
     public void PauseCheck()
     {
-        if (++PauseTicks > 4) MoveTime = 0;
+        if (++PauseTicks > 4)
+            MoveTime = 0;
     }
 
     /// <summary>Whether it may slide now; the first question sets the wait going.</summary>
@@ -69,8 +72,10 @@ public partial class Piece
     /// <summary>Is drawn in another cell from now on.</summary>
     public void ReachSlot(Slot slot)
     {
-        if (Slot == slot) return;
-        if (Slot is not null) Slot.currentPiece = null;
+        if (Slot == slot)
+            return;
+        if (Slot is not null)
+            Slot.currentPiece = null;
         Slot = slot;
         slot.currentPiece = this;
     }
@@ -78,7 +83,8 @@ public partial class Piece
     /// <summary>Like <see cref="ReachSlot"/>, and complains when another piece is still there.</summary>
     public void ReachGridPosition(GridPosition position)
     {
-        if (Slot?.GridPosition == position) return;
+        if (Slot?.GridPosition == position)
+            return;
         if (boardManager.slotGrid[position].currentPiece is { } other && other != this)
             Stage.Current.Log.Error($"{position} has incoming piece {this} and contains piece {other}");
         ReachSlot(boardManager.slotGrid[position]);
@@ -95,5 +101,11 @@ public partial class Piece
 
     /// <summary>Goes on with the fall of the piece that it replaces.</summary>
     public void CopyMovingStats(Piece from) =>
-        (MovingToSlot, Slot, FinalSlot, CurrentState, MoveTime) = (from.MovingToSlot, from.Slot, from.FinalSlot, from.CurrentState, from.MoveTime);
+        (MovingToSlot, Slot, FinalSlot, CurrentState, MoveTime) = (
+            from.MovingToSlot,
+            from.Slot,
+            from.FinalSlot,
+            from.CurrentState,
+            from.MoveTime
+        );
 }

@@ -7,7 +7,14 @@ namespace Gemvault.Board;
 public abstract partial class Piece : Node, IDisposable
 {
     /// <summary>How a piece moves: still, on its way, settling after its landing, vanishing, or back in its pool.</summary>
-    public enum State { Still, Moving, Bouncing, Disappering, Disposed }
+    public enum State
+    {
+        Still,
+        Moving,
+        Bouncing,
+        Disappering,
+        Disposed,
+    }
 
     /// <summary>The registry id of its kind.</summary>
     public int id { get; protected set; }
@@ -161,15 +168,21 @@ public abstract partial class Piece : Node, IDisposable
 
     /// <summary>Receives its row of the level's link table.</summary>
     public virtual void SetLinkInfo(int[] linkInfo, Grid board) { }
+
     public virtual int[]? GetLinkInfo() => null;
+
     public virtual void ToggleLink(int posX, int posY, int dir) => Stage.Current.Log.Warning("Unexpected Piece");
 
     // Chosen by an effect
 
     public virtual void OnRainbowSelect() => SelectedToReplace = true;
+
     public virtual void OnRewardSelect() => SelectedToReplace = true;
+
     public virtual void OnHatSelect() => SelectedToReplace = SelectedByHat = true;
+
     public virtual void OnNestSelect() => SelectedToReplace = true;
+
     public virtual void ClaimReward() => ClaimedReward = true;
 
     // Fly-bombs
@@ -181,23 +194,33 @@ public abstract partial class Piece : Node, IDisposable
     protected virtual bool IsWorthFinishing => false;
     private bool IsOneHitLeft => IsWorthFinishing && ClearNum - SelectedByFlyBomb == 1;
 
-    public virtual int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) => PreDestroy ? -10001 : IsOneHitLeft ? 900 : 800;
+    public virtual int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
+        PreDestroy ? -10001
+        : IsOneHitLeft ? 900
+        : 800;
 
     public virtual int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
-        priority = PreDestroy ? SlotFlyBombPriority.Unselectable : IsOneHitLeft ? SlotFlyBombPriority.High : SlotFlyBombPriority.Normal;
+        priority =
+            PreDestroy ? SlotFlyBombPriority.Unselectable
+            : IsOneHitLeft ? SlotFlyBombPriority.High
+            : SlotFlyBombPriority.Normal;
         return PreDestroy ? -10001 : 800;
     }
 
     public virtual int FlyBombScore_V(bool isLevelTarget, GridPosition targetPosition) => FlyBombScore(isLevelTarget, targetPosition);
+
     public virtual int FlyBombScore_H(bool isLevelTarget, GridPosition targetPosition) => FlyBombScore(isLevelTarget, targetPosition);
+
     public virtual void OnSelectedByFlyBomb(FlyBomb? flybomb) => SelectedByFlyBomb++;
+
     public virtual void OnUnselectedByFlyBomb() => SelectedByFlyBomb = Math.Max(0, SelectedByFlyBomb - 1);
 
     // Collectors
 
     /// <summary>A collector says whether it takes a cleared plain piece, in two rounds.</summary>
     public virtual bool CollectCheck(int pieceID) => false;
+
     public virtual bool CollectCheck2(int pieceID) => false;
 
     /// <summary>A collector that needs nothing more.</summary>
@@ -205,12 +228,14 @@ public abstract partial class Piece : Node, IDisposable
 
     /// <summary>Where flights to a collector end.</summary>
     public virtual Vector2 CollectPosition => WorldPosition;
+
     public virtual void Collect() { }
 
     /// <summary>A drop item that rests in a bottom cell leaves the board.</summary>
     public virtual void OnBottomCollect()
     {
-        if (!BottomCollect) return;
+        if (!BottomCollect)
+            return;
         boardManager.CollectPiece(id, WorldPosition, 0);
         boardManager.ReleasePiece(this, GridPosition);
     }

@@ -17,13 +17,19 @@ internal sealed class PieceGroup
             foreach (var direction in GameBoardManager.adjacentLookupDirections)
             {
                 var cell = InOrder[i] + direction;
-                if (GridMath.IsPositionOnBoard(grid, cell, out var slot) && slot is { upperPiece: null, nextPiece: { } piece } && piece.id == id && joins(piece))
+                if (
+                    GridMath.IsPositionOnBoard(grid, cell, out var slot)
+                    && slot is { upperPiece: null, nextPiece: { } piece }
+                    && piece.id == id
+                    && joins(piece)
+                )
                     Add(cell);
             }
     }
 
     private void Add(GridPosition cell)
     {
-        if (Cells.Add(cell)) InOrder.Add(cell);
+        if (Cells.Add(cell))
+            InOrder.Add(cell);
     }
 }

@@ -8,7 +8,14 @@ public sealed class PieceToPieceAction : Node, IGameBoardAction
     private static readonly string[] pieceSprites = ["pieces/red", "pieces/yellow", "pieces/blue", "pieces/green", "pieces/purple"];
 
     private readonly PieceFlightSetting setting = BoardSettings.Current.PieceToPieceAction;
-    private readonly Sprite shadow = new(pieceSprites[0]) { Tint = Color.Black, Position = new(12, -16), Alpha = 0.4f }, picture = new(pieceSprites[0]);
+    private readonly Sprite shadow =
+            new(pieceSprites[0])
+            {
+                Tint = Color.Black,
+                Position = new(12, -16),
+                Alpha = 0.4f,
+            },
+        picture = new(pieceSprites[0]);
     private KnotPath? path;
     private Piece targetPiece = null!;
     private float updateTime;
@@ -22,7 +29,8 @@ public sealed class PieceToPieceAction : Node, IGameBoardAction
     public void Initialize(int pieceID, Piece targetPiece)
     {
         this.targetPiece = targetPiece;
-        if (Constants.BasicPieceIds.Contains(pieceID)) picture.Picture = shadow.Picture = pieceSprites[pieceID - 1];
+        if (Constants.BasicPieceIds.Contains(pieceID))
+            picture.Picture = shadow.Picture = pieceSprites[pieceID - 1];
         StartFly();
     }
 

@@ -17,30 +17,36 @@ public partial class Slot
     /// <summary>Shows the cell as part of a bright field; the codes tell how its corners join the neighbours.</summary>
     public void SetGuideMode(int cornerCode1, int cornerCode2)
     {
-        if (guideFloor is null) Put(guideFloor = new GuideFloor());
+        if (guideFloor is null)
+            Put(guideFloor = new GuideFloor());
         guideFloor.SetGuideMode(cornerCode1, cornerCode2);
     }
 
     public void LeaveGuideMode()
     {
-        if (floor is not null) floor.Layer = null;
-        if (guideFloor is not null) guideFloor.IsActive = false;
+        if (floor is not null)
+            floor.Layer = null;
+        if (guideFloor is not null)
+            guideFloor.IsActive = false;
     }
 
     public void UpdateScoreDisplay()
     {
-        if (!TestDisplay) ScoreDisplayer.Text = FlyBombScore < LowestShownScore ? "/" : $"{FlyBombScore}";
+        if (!TestDisplay)
+            ScoreDisplayer.Text = FlyBombScore < LowestShownScore ? "/" : $"{FlyBombScore}";
     }
 
     public void UpdateScoreDisplay(SlotFlyBombPriority priority)
     {
         UpdateScoreDisplay();
-        ScoreDisplayer.Style = new TextStyle(priority switch
-        {
-            SlotFlyBombPriority.Low => new Color(0.5f, 0.5f, 0.5f),
-            SlotFlyBombPriority.High => new Color(1, 0, 0),
-            _ => Color.White,
-        });
+        ScoreDisplayer.Style = new TextStyle(
+            priority switch
+            {
+                SlotFlyBombPriority.Low => new Color(0.5f, 0.5f, 0.5f),
+                SlotFlyBombPriority.High => new Color(1, 0, 0),
+                _ => Color.White,
+            }
+        );
     }
 
     public void UpdateScoreDisplayTest(object value)
@@ -55,7 +61,8 @@ public partial class Slot
     {
         get
         {
-            if (scoreDisplayer is null) Put(scoreDisplayer = new Label { Layer = Layer.VFX, FontSize = 36 });
+            if (scoreDisplayer is null)
+                Put(scoreDisplayer = new Label { Layer = Layer.VFX, FontSize = 36 });
             return scoreDisplayer;
         }
     }

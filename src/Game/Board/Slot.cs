@@ -25,7 +25,8 @@ public sealed partial class Slot(GameBoardManager? board = null)
     /// <summary>How many reasons there are that nothing may go out.</summary>
     public int LeaveLock { get; private set; }
 
-    public Piece? bottomPiece, upperPiece;
+    public Piece? bottomPiece,
+        upperPiece;
 
     /// <summary>The middle layer's piece that is drawn here.</summary>
     public Piece? currentPiece;
@@ -53,7 +54,8 @@ public sealed partial class Slot(GameBoardManager? board = null)
     public bool birdTarget;
 
     /// <summary>When the cell last let a new piece in and last let one go.</summary>
-    public double LastSpawnTime, LastFireTime;
+    public double LastSpawnTime,
+        LastFireTime;
 
     public bool IsEmpty => nextPiece is null;
     public bool HasEnterLock => EnterLock > 0;
@@ -82,8 +84,11 @@ public sealed partial class Slot(GameBoardManager? board = null)
     public Piece? GetTopPiece() => upperPiece ?? nextPiece ?? bottomPiece;
 
     public void IncreaseEnterLock(int n = 1) => EnterLock = Raise(EnterLock, n);
+
     public void DecreaseEnterLock(int n = 1) => EnterLock = Lower(EnterLock, n);
+
     public void IncreaseLeaveLock(int n = 1) => LeaveLock = Raise(LeaveLock, n);
+
     public void DecreaseLeaveLock(int n = 1) => LeaveLock = Lower(LeaveLock, n);
 
     public void IncreaseEnterAndLeaveLock(int enter = 1, int leave = 1)
@@ -100,20 +105,23 @@ public sealed partial class Slot(GameBoardManager? board = null)
 
     private int Raise(int held, int n)
     {
-        if (held == 0) PlanFallsAnew();
+        if (held == 0)
+            PlanFallsAnew();
         return held + n;
     }
 
     private int Lower(int held, int n)
     {
-        if (held <= n) PlanFallsAnew();
+        if (held <= n)
+            PlanFallsAnew();
         return Math.Max(0, held - n);
     }
 
     // Pieces may fall another way as soon as a cell opens or closes.
     private void PlanFallsAnew()
     {
-        if (board is not null) board.moveUpdateFlag = true;
+        if (board is not null)
+            board.moveUpdateFlag = true;
     }
 
     private static bool IsAtRest(Piece? piece) => piece is null or { CurrentState: Piece.State.Still, CurrentMatch: null };

@@ -8,7 +8,8 @@ public sealed class SpawnerRule
     public SpawnerRule(int index, List<int> rule)
     {
         (this.index, this.rule) = (index, rule);
-        for (int i = 1; i < rule.Count; i += 2) totalWeights += rule[i];
+        for (int i = 1; i < rule.Count; i += 2)
+            totalWeights += rule[i];
     }
 
     /// <summary>0 is the level's default rule.</summary>
@@ -29,7 +30,8 @@ public sealed class SpawnerRule
     {
         for (int i = 0; i + 1 < rule.Count; i += 2)
         {
-            if (rule[i] != pieceID) continue;
+            if (rule[i] != pieceID)
+                continue;
             totalWeights -= rule[i + 1];
             rule[i + 1] = 0;
         }

@@ -10,6 +10,8 @@ public sealed class EventControlCenter
     public CancellationTokenSource EventCancellation { get; private set; } = new();
 
     public void EventInit() => EventCancellation = new();
+
     public Flow EventStartCheck(bool needWait) => Flow.Done;
+
     public Flow EventStartCallback() => Flow.Done;
 }

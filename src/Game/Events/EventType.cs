@@ -3,6 +3,20 @@ namespace Gemvault.Events;
 /// <summary>The live events and offers. A number is also the key of that event's saved record.</summary>
 public enum EventType
 {
-    Collect, OneToOne, BattlePass, StarterBundle, EndlessPack, CaveVenture, FestivalBundle, KartRace,
-    WeekendBundle, TrophyHunt, DailyBonus, ChampionsLeague, SuperRainbow, WeeklyLeader, BuildEvent, CardCollect,
+    Collect,
+    OneToOne,
+    BattlePass,
+    StarterBundle,
+    EndlessPack,
+    CaveVenture,
+    FestivalBundle,
+    KartRace,
+    WeekendBundle,
+    TrophyHunt,
+    DailyBonus,
+    ChampionsLeague,
+    SuperRainbow,
+    WeeklyLeader,
+    BuildEvent,
+    CardCollect,
 }

@@ -11,7 +11,8 @@ public sealed class AudioManager
     private IVoice? music;
     private string currentBGM = "";
     private int levelBGM = 1;
-    private bool muteBGM, muteSE;
+    private bool muteBGM,
+        muteSE;
 
     private static AudioManager Instance => Stage.Current.Get<AudioManager>();
 
@@ -28,13 +29,15 @@ public sealed class AudioManager
         set
         {
             Instance.muteSE = value;
-            if (value) StopAllLoopAudio();
+            if (value)
+                StopAllLoopAudio();
         }
     }
 
     /// <summary>Plays an effect, unless the same one was played less than so many seconds ago.</summary>
     /// <param name="pitch">Octaves by which it sounds higher, from -1 to 1.</param>
-    public static void PlayAudio(string sourceName, float delayCheck = 0.02f, float pitch = 0) => Instance.Play(sourceName, delayCheck, pitch);
+    public static void PlayAudio(string sourceName, float delayCheck = 0.02f, float pitch = 0) =>
+        Instance.Play(sourceName, delayCheck, pitch);
 
     /// <summary>Starts a loop, or joins those who use it already.</summary>
     public static void PlayLoopAudio(string sourceName) => Instance.PlayLoop(sourceName);
@@ -58,7 +61,8 @@ public sealed class AudioManager
 
     public static void UnPauseBGM()
     {
-        if (!MuteBGM) Instance.music?.Resume();
+        if (!MuteBGM)
+            Instance.music?.Resume();
     }
 
     public static void StopBGM()
@@ -70,30 +74,37 @@ public sealed class AudioManager
 
     private void Play(string name, float delayCheck, float pitch)
     {
-        if (muteSE) return;
+        if (muteSE)
+            return;
         double now = Stage.Current.Clock.Time;
-        if (lastPlayed.TryGetValue(name, out double last) && now - last < delayCheck) return;
+        if (lastPlayed.TryGetValue(name, out double last) && now - last < delayCheck)
+            return;
         lastPlayed[name] = now;
         speaker.Play(name, pitch);
     }
 
     private void PlayLoop(string name)
     {
-        if (muteSE) return;
-        if (loops.TryGetValue(name, out var loop)) loop.Users++;
-        else if (speaker.Exists(name)) loops[name] = new Loop(speaker.Loop(name));
+        if (muteSE)
+            return;
+        if (loops.TryGetValue(name, out var loop))
+            loop.Users++;
+        else if (speaker.Exists(name))
+            loops[name] = new Loop(speaker.Loop(name));
     }
 
     private void StopLoop(string name, bool forceStop)
     {
-        if (!loops.TryGetValue(name, out var loop) || --loop.Users > 0 && !forceStop) return;
+        if (!loops.TryGetValue(name, out var loop) || --loop.Users > 0 && !forceStop)
+            return;
         loop.Voice.Stop();
         loops.Remove(name);
     }
 
     private void StopLoops()
     {
-        foreach (var loop in loops.Values) loop.Voice.Stop();
+        foreach (var loop in loops.Values)
+            loop.Voice.Stop();
         loops.Clear();
     }
 
@@ -111,9 +122,11 @@ public sealed class AudioManager
         }
         currentBGM = name;
         // Without such a file the old track plays on.
-        if (!speaker.Exists(name)) return;
+        if (!speaker.Exists(name))
+            return;
         music = speaker.Music(name);
-        if (muteBGM) music.Pause();
+        if (muteBGM)
+            music.Pause();
     }
 
     private sealed class Loop(IVoice voice)

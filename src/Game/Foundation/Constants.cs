@@ -5,8 +5,7 @@ namespace Gemvault.Foundation;
 /// <summary>The piece ids that code names; every other kind is known by its registry entry alone.</summary>
 public static class Constants
 {
-    public const int
-        PieceNoneId = 0,
+    public const int PieceNoneId = 0,
         PieceRedId = 1,
         PieceYellowId = 2,
         PieceBlueId = 3,
@@ -50,6 +49,9 @@ public static class Constants
     /// <summary>Addresses outside the game. An empty one leads nowhere, and its button is not shown.</summary>
     public sealed class AddressBook
     {
-        public string TermsOfUseUrl = "", PrivacyPolicyUrl = "", GooglePlayUrl = "", SupportEmail = "";
+        public string TermsOfUseUrl = "",
+            PrivacyPolicyUrl = "",
+            GooglePlayUrl = "",
+            SupportEmail = "";
     }
 }

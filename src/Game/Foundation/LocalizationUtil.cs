@@ -18,7 +18,8 @@ public static class LocalizationUtil
     {
         var texts = Stage.Current.Texts;
         if (UserDataManager.LanguageName.Length == 0)
-            UserDataManager.LanguageName = Stage.Current.Platform.Device.Languages.FirstOrDefault(texts.Languages.Contains) ?? texts.Language;
+            UserDataManager.LanguageName =
+                Stage.Current.Platform.Device.Languages.FirstOrDefault(texts.Languages.Contains) ?? texts.Language;
         texts.Language = UserDataManager.LanguageName;
     }
 }

@@ -25,7 +25,8 @@ public sealed class MainClock : Node, IStep
     /// <summary>Ticks something at once, and then every second.</summary>
     public static void RegisterCUPS(IUpdatePerSecond component)
     {
-        if (Instance is { } clock && !clock.componentList.Contains(component)) clock.componentList.Add(component);
+        if (Instance is { } clock && !clock.componentList.Contains(component))
+            clock.componentList.Add(component);
         component.Tick();
     }
 
@@ -40,15 +41,18 @@ public sealed class MainClock : Node, IStep
 
     /// <summary>Time that is left, to the second on the last day.</summary>
     public static string GetLeftTimeFormat(TimeSpan timeSpan) =>
-        timeSpan.Days > 0 ? LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours) : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
+        timeSpan.Days > 0
+            ? LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours)
+            : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
 
     /// <summary>Time that is left, in its two largest parts.</summary>
-    public static string GetShotLeftTimeFormat(TimeSpan timeSpan) => timeSpan switch
-    {
-        { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
-        { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", timeSpan.Hours, timeSpan.Minutes),
-        _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
-    };
+    public static string GetShotLeftTimeFormat(TimeSpan timeSpan) =>
+        timeSpan switch
+        {
+            { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
+            { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", timeSpan.Hours, timeSpan.Minutes),
+            _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
+        };
 
     public void Step()
     {
@@ -59,7 +63,8 @@ public sealed class MainClock : Node, IStep
             TickAll();
         }
         // While home loads over a level, two clocks run; the new one has the say, and knows only its own scene.
-        if (Stage.Input.WentDown(Key.Back) && Instance == this) GoBack();
+        if (Stage.Input.WentDown(Key.Back) && Instance == this)
+            GoBack();
     }
 
     /// <summary>The back key outside a level: leaves a lesson, closes what is open, or asks whether to quit.</summary>
@@ -67,10 +72,12 @@ public sealed class MainClock : Node, IStep
     {
         if (GuideManager.IsGuiding)
         {
-            if (GuideManager.IsLeakGuide) GuideManager.Instance?.OverGuide(true);
+            if (GuideManager.IsLeakGuide)
+                GuideManager.Instance?.OverGuide(true);
             return;
         }
-        if (!ButtonBase.CanClick() || HomeSceneUIManager.Instance is { } home && !home.CanClick()) return;
+        if (!ButtonBase.CanClick() || HomeSceneUIManager.Instance is { } home && !home.CanClick())
+            return;
         PopupManager.GetCurPopPage(out string page);
         if (page == NoPage)
         {
@@ -99,14 +106,17 @@ public sealed class MainClock : Node, IStep
         Stage.Resumed -= GameSDK_Utils.AdPauseCheck;
     }
 
-    private static void AskToQuit() => PopupManager.ShowConfirmPopup(new ConfirmPopupParams
-    {
-        type = ConfirmType.OneRedBtn,
-        title = LocalizationUtil.GetTextTableString("QuitGame_Title"),
-        content = LocalizationUtil.GetTextTableString("QuitGame_Content"),
-        okBtnTex = LocalizationUtil.GetTextTableString("Quit_Button"),
-        okCall = QuitGame,
-    });
+    private static void AskToQuit() =>
+        PopupManager.ShowConfirmPopup(
+            new ConfirmPopupParams
+            {
+                type = ConfirmType.OneRedBtn,
+                title = LocalizationUtil.GetTextTableString("QuitGame_Title"),
+                content = LocalizationUtil.GetTextTableString("QuitGame_Content"),
+                okBtnTex = LocalizationUtil.GetTextTableString("Quit_Button"),
+                okCall = QuitGame,
+            }
+        );
 
     private void GoBack()
     {
@@ -115,21 +125,25 @@ public sealed class MainClock : Node, IStep
             OnClickReturnBtn();
             return;
         }
-        if (!MainGameUIManager.EscapeCheck()) return;
+        if (!MainGameUIManager.EscapeCheck())
+            return;
         PopupManager.GetCurPopPage(out string page);
-        if (page == NoPage) Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup"));
-        else PopupManager.OnReturnPage();
+        if (page == NoPage)
+            Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup"));
+        else
+            PopupManager.OnReturnPage();
     }
 
     /// <summary>Things come and go while they tick; one that fails must not stop the others.</summary>
     private void TickAll()
     {
         Guarded(UserDataManager.UpdateTick);
-        for (int i = 0; i < componentList.Count;)
+        for (int i = 0; i < componentList.Count; )
         {
             var component = componentList[i];
             Guarded(component.Tick);
-            if (i < componentList.Count && componentList[i] == component) i++;
+            if (i < componentList.Count && componentList[i] == component)
+                i++;
         }
     }
 

@@ -15,7 +15,8 @@ public sealed class Preferences
 
     public static void SetInt(string name, int value)
     {
-        if (Values.TryGetValue(name, out int known) && known == value) return;
+        if (Values.TryGetValue(name, out int known) && known == value)
+            return;
         Values[name] = value;
         Stage.Current.Platform.Data.Write(File, Json.Write(Values));
     }

@@ -12,10 +12,24 @@ public sealed class GuideConfigSO
         allGuideInfo.TryGetValue(key, out var steps) ? steps[stepIndex] : new();
 }
 
-public enum GuideType { ArrowType, NoArrow }
+public enum GuideType
+{
+    ArrowType,
+    NoArrow,
+}
 
 /// <summary>Where an arrow points, seen from the thing that it points at.</summary>
-public enum ArrowDir { Up, Down, Left, Right, LeftDown, RightDown, LeftUp, RightUp }
+public enum ArrowDir
+{
+    Up,
+    Down,
+    Left,
+    Right,
+    LeftDown,
+    RightDown,
+    LeftUp,
+    RightUp,
+}
 
 /// <summary>One step: what points at the thing that it is about, and what is said.</summary>
 public sealed class GuideConfigData
@@ -24,7 +38,8 @@ public sealed class GuideConfigData
     public ArrowDir arrowDir;
 
     /// <summary>The arrow's and the text's place beside the thing.</summary>
-    public Vector3 offsetPos, textOffsetPos;
+    public Vector3 offsetPos,
+        textOffsetPos;
     public bool hasTextTip;
     public string textKey = "";
 

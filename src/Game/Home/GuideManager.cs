@@ -10,13 +10,24 @@ namespace Gemvault.Home;
 /// </summary>
 public sealed class GuideManager : Node, IStep
 {
-    private const int MaskOrder = 100, SubjectOrder = 101, SpeechOrder = 102;
-    private const float FadeSeconds = 0.25f, Shade = 0.72f, Nod = 26;
+    private const int MaskOrder = 100,
+        SubjectOrder = 101,
+        SpeechOrder = 102;
+    private const float FadeSeconds = 0.25f,
+        Shade = 0.72f,
+        Nod = 26;
 
-    private readonly Node guideRoot = new() { Fill = Vector2.Zero, Layer = Engine.Layer.GuideLayer, Order = MaskOrder, IsActive = false };
+    private readonly Node guideRoot = new()
+    {
+        Fill = Vector2.Zero,
+        Layer = Engine.Layer.GuideLayer,
+        Order = MaskOrder,
+        IsActive = false,
+    };
     private readonly Sprite guideMask = new("") { Fill = Vector2.Zero, IsTouchable = true };
     private readonly Sprite arrowIcon = new("ui/guide_arrow") { Pivot = new(0.5f, 0.05f) };
-    private readonly Node guideArrow, speech = new() { Order = SpeechOrder };
+    private readonly Node guideArrow,
+        speech = new() { Order = SpeechOrder };
     private readonly Sprite guideContextRoot = new("ui/bubble");
     private readonly DarkText guideContextText = new(40) { Wraps = true };
 
@@ -53,15 +64,20 @@ public sealed class GuideManager : Node, IStep
     public bool ShowGuide(GuideModelKey guideKey, int stepIndex, Node curGuideTrans)
     {
         PopupManager.GetCurPopPage(out string page);
-        if (!IsAlwaysShown(guideKey) && UserDataManager.Instance.IsGuideComplete(guideKey, stepIndex)) return false;
-        if (guideKey == GuideModelKey.BuildFirstScene && PopupManager.IsOpen) return false;
-        if (bIsGuiding && curGuideKey != guideKey) return false;
+        if (!IsAlwaysShown(guideKey) && UserDataManager.Instance.IsGuideComplete(guideKey, stepIndex))
+            return false;
+        if (guideKey == GuideModelKey.BuildFirstScene && PopupManager.IsOpen)
+            return false;
+        if (bIsGuiding && curGuideKey != guideKey)
+            return false;
         var step = Configs.Get<GuideConfigSO>().GetGuideConfigDataByKey(guideKey, stepIndex);
-        if (!page.Contains(step.PopupName)) return false;
+        if (!page.Contains(step.PopupName))
+            return false;
 
         PutBack();
         (curGuideData, curGuideKey, curGuideStep, bIsGuiding) = (step, guideKey, stepIndex, true);
-        if (HoldsPages) HomeSceneUIManager.DisablePageSlider();
+        if (HoldsPages)
+            HomeSceneUIManager.DisablePageSlider();
         Lift(curGuideTrans);
         Point(curGuideTrans);
         return true;
@@ -70,23 +86,29 @@ public sealed class GuideManager : Node, IStep
     /// <summary>Ends the running step; the lesson itself only when told so.</summary>
     public void OverGuide(bool overImm)
     {
-        if (!bIsGuiding) return;
-        if (!curGuideData.canRepeat) UserDataManager.Instance.SaveGuideStep(curGuideKey, curGuideStep);
-        if (HoldsPages) HomeSceneUIManager.EnablePageSlider();
-        if (overImm) bIsGuiding = false;
+        if (!bIsGuiding)
+            return;
+        if (!curGuideData.canRepeat)
+            UserDataManager.Instance.SaveGuideStep(curGuideKey, curGuideStep);
+        if (HoldsPages)
+            HomeSceneUIManager.EnablePageSlider();
+        if (overImm)
+            bIsGuiding = false;
         PutBack();
         Brighten();
     }
 
     public void Step()
     {
-        if (bIsGuiding && curGuideData.isLeakGuide && Stage!.Input.AnyDown) OverGuide(true);
+        if (bIsGuiding && curGuideData.isLeakGuide && Stage!.Input.AnyDown)
+            OverGuide(true);
     }
 
     /// <summary>The thing has moved with the edges of the window.</summary>
     protected override void OnResized()
     {
-        if (subject is { IsDestroyed: false } thing) Point(thing);
+        if (subject is { IsDestroyed: false } thing)
+            Point(thing);
     }
 
     /// <summary>The pages may be turned in lessons that lead to another one.</summary>
@@ -120,7 +142,8 @@ public sealed class GuideManager : Node, IStep
 
     private void PutBack()
     {
-        if (subject is { IsDestroyed: false } thing) (thing.Layer, thing.Order) = subjectPlace;
+        if (subject is { IsDestroyed: false } thing)
+            (thing.Layer, thing.Order) = subjectPlace;
         subject = null;
     }
 
@@ -135,11 +158,14 @@ public sealed class GuideManager : Node, IStep
         arrowIcon.MoveYTo(0, 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 
         guideContextRoot.IsActive = curGuideData.hasTextTip;
-        if (!curGuideData.hasTextTip) return;
+        if (!curGuideData.hasTextTip)
+            return;
         bool hasOwnSize = curGuideData.textRectSize != Vector2.Zero;
         guideContextText.MaxWidth = (hasOwnSize ? curGuideData.textRectSize.X : 760) - 100;
         guideContextText.Key = curGuideData.textKey;
-        guideContextRoot.Size = hasOwnSize ? curGuideData.textRectSize : new(guideContextText.TextWidth + 100, guideContextText.Height + 90);
+        guideContextRoot.Size = hasOwnSize
+            ? curGuideData.textRectSize
+            : new(guideContextText.TextWidth + 100, guideContextText.Height + 90);
         guideContextRoot.Position = OnScreen(new(0, middle.Y), guideContextRoot.Size / 2);
         guideContextRoot.UniformScale = 0;
         guideContextRoot.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.15f);
@@ -154,15 +180,17 @@ public sealed class GuideManager : Node, IStep
     private static Vector2 Flat(System.Numerics.Vector3 place) => new(place.X, place.Y);
 
     /// <summary>The arrow is drawn pointing down.</summary>
-    private static float AngleOf(ArrowDir direction) => 90 + direction switch
-    {
-        ArrowDir.Up => 90,
-        ArrowDir.Down => -90,
-        ArrowDir.Left => 180,
-        ArrowDir.LeftDown => -135,
-        ArrowDir.RightDown => -45,
-        ArrowDir.LeftUp => 135,
-        ArrowDir.RightUp => 45,
-        _ => 0,
-    };
+    private static float AngleOf(ArrowDir direction) =>
+        90
+        + direction switch
+        {
+            ArrowDir.Up => 90,
+            ArrowDir.Down => -90,
+            ArrowDir.Left => 180,
+            ArrowDir.LeftDown => -135,
+            ArrowDir.RightDown => -45,
+            ArrowDir.LeftUp => 135,
+            ArrowDir.RightUp => 45,
+            _ => 0,
+        };
 }

@@ -8,7 +8,8 @@ namespace Gemvault.Home;
 /// <summary>The large buttons below the home picture. Building, the next area and the champions league take turns on one place.</summary>
 public sealed class HomeButtons : Node
 {
-    private const float SideX = 388, MiddleY = 342;
+    private const float SideX = 388,
+        MiddleY = 342;
 
     private readonly SimpleProgressBar buildProgress = new() { Size = new(152, 42) };
     private readonly LightText buildButtonText = new(32, null, Hue.Green) { Y = 120, MaxWidth = 190 };
@@ -17,7 +18,12 @@ public sealed class HomeButtons : Node
     public HomeButtons()
     {
         (Anchor, Y) = (new(0.5f, 0), MiddleY);
-        Build = new HomeButton("ui/icon_hammer_build", buildProgress) { X = -SideX, clickEvent = HomeSceneUIManager.EnterBuildView, Children = { buildButtonText } };
+        Build = new HomeButton("ui/icon_hammer_build", buildProgress)
+        {
+            X = -SideX,
+            clickEvent = HomeSceneUIManager.EnterBuildView,
+            Children = { buildButtonText },
+        };
         newAreaButton.clickEvent = () => HomeSceneUIManager.Instance?.LastAreaCheck();
         Children.Add([Build, newAreaButton, Champions, Ranking, Level]);
     }
@@ -32,16 +38,21 @@ public sealed class HomeButtons : Node
     {
         var league = ChampionsLeagueDataMgr.Instance;
         bool isBuilt = BuildManager.BuildSceneComplete;
-        bool isLastOpen = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount, isLast = UserDataManager.CurrentSceneID == UserDataManager.Instance.MaxSceneID;
+        bool isLastOpen = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount,
+            isLast = UserDataManager.CurrentSceneID == UserDataManager.Instance.MaxSceneID;
         bool isLeague = league.BIsInChampionState() || isBuilt && isLastOpen && league.activityState == EChampionsLeagueState.UnLock;
         (Champions.IsActive, Build.IsActive, newAreaButton.IsActive) = (isLeague, !isLeague && !isBuilt, !isLeague && isBuilt && !isLast);
 
         // Without a round to play the league's button stands alone.
         Champions.X = league.activityState is EChampionsLeagueState.Reward or EChampionsLeagueState.Finished ? 0 : -SideX;
-        if (isLeague) Champions.RefreshDisplayer();
-        else if (isBuilt) league.CheckNeedUnlockChamp();
-        else ShowBuildings();
-        if (newAreaButton.IsActive) Beckon();
+        if (isLeague)
+            Champions.RefreshDisplayer();
+        else if (isBuilt)
+            league.CheckNeedUnlockChamp();
+        else
+            ShowBuildings();
+        if (newAreaButton.IsActive)
+            Beckon();
     }
 
     private void ShowBuildings()

@@ -5,21 +5,32 @@ namespace Gemvault.Home;
 /// <summary>The bar at the top of the home page: who the player is, and what he has.</summary>
 public sealed class HomeHeader : TopAreaMarginer
 {
-    private const float Middle = -56, AvatarSize = 134;
+    private const float Middle = -56,
+        AvatarSize = 134;
 
     public HomeHeader()
     {
         Anchor = new(0.5f, 1);
         AvatarButton = new SimpleButton
         {
-            Size = new(AvatarSize, AvatarSize), Position = new(87 - Screen.Width / 2, -78), clickEvent = Home(home => home.OnClickAvatar()), Children = { Avatar },
+            Size = new(AvatarSize, AvatarSize),
+            Position = new(87 - Screen.Width / 2, -78),
+            clickEvent = Home(home => home.OnClickAvatar()),
+            Children = { Avatar },
         };
         Children.Add([
             new Sprite("ui/header_bar") { Pivot = new(0.5f, 1), IsTouchable = true },
-            Lives, ButtonOver(Lives, home => home.BuyLife()),
-            Coins, ButtonOver(Coins, home => home.OnClickCoinBtn()),
+            Lives,
+            ButtonOver(Lives, home => home.BuyLife()),
+            Coins,
+            ButtonOver(Coins, home => home.OnClickCoinBtn()),
             Stars,
-            new IconButton("ui/icon_settings") { Size = new(88, 88), Position = At(1003), clickEvent = Home(home => home.OnClickSetBtn()) },
+            new IconButton("ui/icon_settings")
+            {
+                Size = new(88, 88),
+                Position = At(1003),
+                clickEvent = Home(home => home.OnClickSetBtn()),
+            },
             AvatarButton,
         ]);
     }
@@ -34,7 +45,13 @@ public sealed class HomeHeader : TopAreaMarginer
 
     /// <summary>A counter is pressed as a whole.</summary>
     private static SimpleButton ButtonOver(Node counter, Action<HomeSceneUIManager> click) =>
-        new() { Size = counter.Size, Position = counter.Position, SimpleZoomIn = false, clickEvent = Home(click) };
+        new()
+        {
+            Size = counter.Size,
+            Position = counter.Position,
+            SimpleZoomIn = false,
+            clickEvent = Home(click),
+        };
 
     private static Action Home(Action<HomeSceneUIManager> action) => () => action(HomeSceneUIManager.Instance!);
 }

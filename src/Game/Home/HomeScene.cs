@@ -13,13 +13,8 @@ public sealed class HomeScene : Scene
     public HomeScene()
     {
         bool isNewPlayer = UserDataManager.Instance.InitCheck(false);
-        if (!isNewPlayer) Children.Add([
-            new MainClock(),
-            new HomeSceneUIManager(),
-            new RewardManager(),
-            new PopupManager(),
-            new GuideManager(),
-        ]);
+        if (!isNewPlayer)
+            Children.Add([new MainClock(), new HomeSceneUIManager(), new RewardManager(), new PopupManager(), new GuideManager()]);
         Children.Add(new HomeSceneManager(isNewPlayer));
     }
 }

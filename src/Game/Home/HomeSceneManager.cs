@@ -15,7 +15,8 @@ namespace Gemvault.Home;
 /// </summary>
 public sealed class HomeSceneManager(bool firstGame) : Node
 {
-    private const float LongestLoad = 15, UncoverSeconds = 0.3f;
+    private const float LongestLoad = 15,
+        UncoverSeconds = 0.3f;
 
     private readonly EventControlCenter eventControllCenter = Stage.Current.Get<EventControlCenter>();
 
@@ -27,7 +28,8 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     protected override void OnStart()
     {
         int pause = FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime");
-        if (pause > 0) GameSDK_Utils.FullAdShowInterval = pause;
+        if (pause > 0)
+            GameSDK_Utils.FullAdShowInterval = pause;
         UserDataManager.LoadNextLevel();
         Flow.Run(firstGame ? Flow.OnStage(FirstGameLoad) : Arrive());
     }
@@ -49,13 +51,22 @@ public sealed class HomeSceneManager(bool firstGame) : Node
             await Flow.Delay(UncoverSeconds);
         }
 
-        Func<Flow>[] parts = [Home.HomeSceneUIStartCheck, StartEvents, ShowFirstOffer, eventControllCenter.EventStartCallback, Home.OtherStartCheck];
+        Func<Flow>[] parts =
+        [
+            Home.HomeSceneUIStartCheck,
+            StartEvents,
+            ShowFirstOffer,
+            eventControllCenter.EventStartCallback,
+            Home.OtherStartCheck,
+        ];
         foreach (var part in parts)
         {
-            if (HasLeft) return;
+            if (HasLeft)
+                return;
             await Try(part);
         }
-        if (HasLeft) return;
+        if (HasLeft)
+            return;
         UserDataManager.Instance.firstEnterHome = true;
     }
 
@@ -92,10 +103,13 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     {
         var cave = CaveVentureEvent.Instance;
         cave.InitCheckNoSafeFinish();
-        if (!cave.LevelOverNeedSettle()) return;
+        if (!cave.LevelOverNeedSettle())
+            return;
         Flow.Run(cave.OnSceneStart(Home.EventCancellation.Token));
-        if (UserDataManager.Instance.curSessionWinStreak <= 0) return;
-        if (await PopupManager.ShowPopPageAsync("CaveVentureMainPopup") is not CaveVentureMainPopup map) return;
+        if (UserDataManager.Instance.curSessionWinStreak <= 0)
+            return;
+        if (await PopupManager.ShowPopPageAsync("CaveVentureMainPopup") is not CaveVentureMainPopup map)
+            return;
         ButtonBase.Unlock();
         map.Init(UserDataManager.WinFlag);
         await PopupManager.AllClosed();
@@ -107,10 +121,14 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     /// <summary>The first coming home of a run begins with an offer, if one is due today.</summary>
     private static Flow ShowFirstOffer()
     {
-        if (UserDataManager.Instance.firstEnterHome) return Flow.Done;
-        if (FestivalBundleEvent.Instance.NeedShowFirstPopupInFestivalDay()) FestivalBundleEvent.Instance.OnClickHomeIcon();
-        else if (WeekendBundleEvent.Instance.NeedShowFirstPopupInFestivalDay()) WeekendBundleEvent.Instance.OnClickHomeIcon();
-        else return Flow.Done;
+        if (UserDataManager.Instance.firstEnterHome)
+            return Flow.Done;
+        if (FestivalBundleEvent.Instance.NeedShowFirstPopupInFestivalDay())
+            FestivalBundleEvent.Instance.OnClickHomeIcon();
+        else if (WeekendBundleEvent.Instance.NeedShowFirstPopupInFestivalDay())
+            WeekendBundleEvent.Instance.OnClickHomeIcon();
+        else
+            return Flow.Done;
         return PopupManager.AllClosed();
     }
 

@@ -12,7 +12,8 @@ namespace Gemvault.Home;
 // What a player sees at every coming home: what the last level has earned, and then everything that is due, one after the other.
 public sealed partial class HomeSceneUIManager
 {
-    private const int ProfileLevel = 10, BuildLevel = 2;
+    private const int ProfileLevel = 10,
+        BuildLevel = 2;
 
     private bool cardCollectDelayCheck;
 
@@ -22,7 +23,8 @@ public sealed partial class HomeSceneUIManager
         get => Instance is { cardCollectDelayCheck: true };
         set
         {
-            if (Instance is { } home) home.cardCollectDelayCheck = value;
+            if (Instance is { } home)
+                home.cardCollectDelayCheck = value;
         }
     }
 
@@ -37,33 +39,43 @@ public sealed partial class HomeSceneUIManager
     {
         using (new TouchHold())
         {
-            if (UserDataManager.WinFlag) await ShowWin();
-            else await mainUITween.TweenIn();
+            if (UserDataManager.WinFlag)
+                await ShowWin();
+            else
+                await mainUITween.TweenIn();
             await StandAtHome();
             await (RewardManager.Instance?.LevelStdRewardCheck() ?? Flow.Done);
             await StandAtHome();
-            if (Player.NeedPopThousandLevelRewardProp()) await Queue(ShowThousandLevels);
-            if (UserDataManager.NextLevelID == ProfileLevel && UserDataManager.DefaultUserName) Teach(GuideModelKey.Profile, gameTopArea.AvatarButton, "profile");
+            if (Player.NeedPopThousandLevelRewardProp())
+                await Queue(ShowThousandLevels);
+            if (UserDataManager.NextLevelID == ProfileLevel && UserDataManager.DefaultUserName)
+                Teach(GuideModelKey.Profile, gameTopArea.AvatarButton, "profile");
         }
         return !GuideManager.IsGuiding;
     }
 
     /// <summary>There will be something to see that the events must wait for.</summary>
     public bool PreCheckOther() =>
-        Player.NeedPopNewProp() || Player.NeedPopRatePopup() || BattlePassDataMgr.Instance.bNeedShowBuySuccess
-        || GameSDKConfig.Instance.HasRestoreItem() || IsBuildLessonDue;
+        Player.NeedPopNewProp()
+        || Player.NeedPopRatePopup()
+        || BattlePassDataMgr.Instance.bNeedShowBuySuccess
+        || GameSDKConfig.Instance.HasRestoreItem()
+        || IsBuildLessonDue;
 
     /// <summary>Shows everything else that is due.</summary>
     public async Flow OtherStartCheck()
     {
         using (new TouchHold())
         {
-            if (Player.NeedPopNewProp()) await Queue("NewPropPopup");
+            if (Player.NeedPopNewProp())
+                await Queue("NewPropPopup");
             await CardCollectPopupCheck();
-            if (Player.NeedPopRatePopup()) await Queue("RateUsPopup", Player.ShowRatePopup);
+            if (Player.NeedPopRatePopup())
+                await Queue("RateUsPopup", Player.ShowRatePopup);
             if (BattlePassDataMgr.Instance.bNeedShowBuySuccess)
                 await Queue("BattlePassRewardPopup", () => BattlePassDataMgr.Instance.bNeedShowBuySuccess = false, jumpTo: true);
-            if (GameSDKConfig.Instance.HasRestoreItem()) await Queue(GrantOldPurchases);
+            if (GameSDKConfig.Instance.HasRestoreItem())
+                await Queue(GrantOldPurchases);
             if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
             {
                 SuperRainbowDataMgr.Instance.StartShowIconDecrease();
@@ -88,21 +100,27 @@ public sealed partial class HomeSceneUIManager
             CardCollectDelayCheck = false;
             return;
         }
-        if (album.DeckCompleteCheck()) await Queue("CardDeckCompletePopup");
-        if (album.EventFinishCheck()) await Queue(() => PopupManager.ShowCommonRewardPopup(album.EventFinish(), jumpTo: true));
-        if (album.EventEndPopupCheck()) await Queue("CardCollectEventEndPopup");
-        if (album.EventStartPopupCheck()) await Queue("CardCollectEventStartPopup");
+        if (album.DeckCompleteCheck())
+            await Queue("CardDeckCompletePopup");
+        if (album.EventFinishCheck())
+            await Queue(() => PopupManager.ShowCommonRewardPopup(album.EventFinish(), jumpTo: true));
+        if (album.EventEndPopupCheck())
+            await Queue("CardCollectEventEndPopup");
+        if (album.EventStartPopupCheck())
+            await Queue("CardCollectEventStartPopup");
     }
 
     /// <summary>Shows where the new album is.</summary>
     public void CardCollectGuideCheck()
     {
-        if (!Player.IsGuideComplete(GuideModelKey.CardCollect, 0)) GuideManager.Instance?.ShowGuide(GuideModelKey.CardCollect, 0, tabs.CardTab);
+        if (!Player.IsGuideComplete(GuideModelKey.CardCollect, 0))
+            GuideManager.Instance?.ShowGuide(GuideModelKey.CardCollect, 0, tabs.CardTab);
     }
 
     private static async Flow Queue(string page, Action? opened = null, bool jumpTo = false)
     {
-        if (!PopupPages.Instance.Ids.Contains(page)) return;
+        if (!PopupPages.Instance.Ids.Contains(page))
+            return;
         await Queue(() =>
         {
             Flow.Run(PopupManager.ShowPopPageAsync(page, jumpTo));
@@ -136,12 +154,15 @@ public sealed partial class HomeSceneUIManager
     private static void Teach(GuideModelKey lesson, Node subject, string name)
     {
         GuideManager.Instance?.ShowGuide(lesson, 0, subject);
-        FirebaseSdk.LogEvent("tutorial_begin", new()
-        {
-            ["level"] = $"{UserDataManager.NextLevelID}",
-            ["level_name"] = $"{UserDataManager.LevelFileID}",
-            ["tutorial_name"] = name,
-        });
+        FirebaseSdk.LogEvent(
+            "tutorial_begin",
+            new()
+            {
+                ["level"] = $"{UserDataManager.NextLevelID}",
+                ["level_name"] = $"{UserDataManager.LevelFileID}",
+                ["tutorial_name"] = name,
+            }
+        );
     }
 
     private async Flow ShowWin()
@@ -171,7 +192,8 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Waits until the home page stands still. The player's hands are tied here: whoever has left it is brought back.</summary>
     private Flow StandAtHome()
     {
-        if (pageManager.CurrentPage != PageManager.HomePage) tabs.SetPage(PageManager.HomePage, false);
+        if (pageManager.CurrentPage != PageManager.HomePage)
+            tabs.SetPage(PageManager.HomePage, false);
         return Flow.Until(() => pageManager.IsAtHome);
     }
 
@@ -180,7 +202,8 @@ public sealed partial class HomeSceneUIManager
 
     private async Flow Thank()
     {
-        if (await PopupManager.ShowPopPageAsync("ShopCompleteBuyPopup") is ShopCompleteBuyPopupDisplayer page) page.RestoreCloseAction = RestoreCompleteCall;
+        if (await PopupManager.ShowPopPageAsync("ShopCompleteBuyPopup") is ShopCompleteBuyPopupDisplayer page)
+            page.RestoreCloseAction = RestoreCompleteCall;
         GameSDKConfig.Instance.ConsumeAllPurchase();
     }
 
@@ -195,7 +218,13 @@ public sealed partial class HomeSceneUIManager
         }
         else if (league.bNeedShowUpTip)
         {
-            key = league.UserRank switch { 0 => "WeeklyLeader_MoveToFirst", 1 => "WeeklyLeader_MoveToSecend", 2 => "WeeklyLeader_MoveToThird", _ => null };
+            key = league.UserRank switch
+            {
+                0 => "WeeklyLeader_MoveToFirst",
+                1 => "WeeklyLeader_MoveToSecend",
+                2 => "WeeklyLeader_MoveToThird",
+                _ => null,
+            };
             league.ShowedUpTip();
         }
         else if (league.bNeedShowDownTip)
@@ -203,18 +232,21 @@ public sealed partial class HomeSceneUIManager
             key = "WeeklyLeader_MoveDown";
             league.ShowedDownTip();
         }
-        if (key is not null) Flow.Run(ShowRankTip(LocalizationUtil.GetTextTableString(key)));
+        if (key is not null)
+            Flow.Run(ShowRankTip(LocalizationUtil.GetTextTableString(key)));
     }
 
     private async Flow ShowRankTip(string text)
     {
-        PopupManager.ShowBattlePassTip(new()
-        {
-            context = text,
-            pos = buttons.Ranking.ToWorld(new(0, buttons.Ranking.Height / 2)),
-            isBattlePassAdvance = true,
-            isSingleWord = true,
-        });
+        PopupManager.ShowBattlePassTip(
+            new()
+            {
+                context = text,
+                pos = buttons.Ranking.ToWorld(new(0, buttons.Ranking.Height / 2)),
+                isBattlePassAdvance = true,
+                isSingleWord = true,
+            }
+        );
         await Flow.Delay(2);
         await PopupManager.HideTipTween();
     }

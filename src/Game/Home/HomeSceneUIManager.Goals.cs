@@ -22,14 +22,18 @@ public sealed partial class HomeSceneUIManager
     }
 
     public static void ShakeHammer() => Shake(Header?.Stars);
+
     public static void ShakeChampions() => Shake(ChampionsTrans);
+
     public static void ShakeLevelBtn() => Shake(LevelBtn);
+
     public static void ShakeAvatar() => Shake(AvatarTrans);
 
     /// <summary>Sparks where something has arrived, on a parent or on the home screen.</summary>
     public static void ShowHomeEffect(Vector2 pos, float scaleP = 1, Node? parentRoot = null)
     {
-        if ((parentRoot ?? Instance) is not { } root) return;
+        if ((parentRoot ?? Instance) is not { } root)
+            return;
         var effect = new Particles("arrive") { RemovesItself = true, UniformScale = scaleP };
         root.Children.Add(effect);
         effect.WorldPosition = pos;
@@ -46,7 +50,8 @@ public sealed partial class HomeSceneUIManager
 
     private static void Shake(Node? thing)
     {
-        if (thing is not { Stage: { } stage }) return;
+        if (thing is not { Stage: { } stage })
+            return;
         stage.Tweens.Complete(thing);
         thing.PunchScale(0.1f, 0.5f, 8);
     }

@@ -21,23 +21,28 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>
     public static void UpdateCoinCount()
     {
-        if (Instance is { } home) home.gameTopArea.Coins.Value = RewardCoinsDisplayer.ShownCoins;
+        if (Instance is { } home)
+            home.gameTopArea.Coins.Value = RewardCoinsDisplayer.ShownCoins;
     }
 
     public static void UpdateStarCount()
     {
-        if (Instance is { } home) home.gameTopArea.Stars.Value = UserDataManager.Stars;
+        if (Instance is { } home)
+            home.gameTopArea.Stars.Value = UserDataManager.Stars;
     }
 
     public static void UpdateLife() => Instance?.gameTopArea.Lives.UpdateLifeDisplay();
 
     public void BuyLife()
     {
-        if (UserDataManager.FullLife || UserDataManager.InfiniteLife) PopupText(LocalizationUtil.GetTextTableString("Life_FullTip"));
-        else OfferLives();
+        if (UserDataManager.FullLife || UserDataManager.InfiniteLife)
+            PopupText(LocalizationUtil.GetTextTableString("Life_FullTip"));
+        else
+            OfferLives();
     }
 
     public void OnClickAvatar() => Flow.Run(ShowProfile());
+
     public void OnClickSetBtn() => PopupManager.Show("SettingPopup");
 
     public void OnClickCoinBtn()
@@ -57,7 +62,8 @@ public sealed partial class HomeSceneUIManager
     {
         PopupManager.Show("ProfilePopup");
         await Flow.Until(() => !PopupManager.IsBusy);
-        if (GuideManager.IsGuiding && !PopupManager.IsOpen) GuideManager.Instance!.OverGuide(true);
+        if (GuideManager.IsGuiding && !PopupManager.IsOpen)
+            GuideManager.Instance!.OverGuide(true);
     }
 
     private static void ShowPurchase(CommonReward[] rewards) =>

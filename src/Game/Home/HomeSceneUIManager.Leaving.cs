@@ -25,7 +25,8 @@ public partial class HomeSceneUIManager
         var load = Stage.Current.Scenes.Load(GameScene.SceneName, activate: false);
         await Flow.Delay(0.5f);
         await Flow.Until(() => load.Progress > 0.89f);
-        if (cover is not null) await cover.FadeMe();
+        if (cover is not null)
+            await cover.FadeMe();
         load.Activate();
     }
 }

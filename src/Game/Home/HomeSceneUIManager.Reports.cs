@@ -11,31 +11,55 @@ public partial class HomeSceneUIManager
     public static void ScreenViewLog(string screenName)
     {
         UserDataManager.OnScreenChange(screenName);
-        FirebaseSdk.LogEvent("screen_view", new()
-        {
-            ["screen_name"] = screenName,
-            ["level"] = UserDataManager.LevelLog.InGame ? $"{UserDataManager.LevelFileID}" : "none",
-            ["user_type"] = UserDataManager.LogEventUserType(),
-        });
+        FirebaseSdk.LogEvent(
+            "screen_view",
+            new()
+            {
+                ["screen_name"] = screenName,
+                ["level"] = UserDataManager.LevelLog.InGame ? $"{UserDataManager.LevelFileID}" : "none",
+                ["user_type"] = UserDataManager.LogEventUserType(),
+            }
+        );
     }
 
     /// <summary>Outside a level a report about coins has nothing to say about one.</summary>
-    public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) => LevelReport.Send("coins_use",
-        ["coins_use_scene", "item_name", "item_count", "coins_count", "level", "level_name", .. noTexts, .. noNumbers, "user_type"],
-        new(noTexts.Select(key => KeyValuePair.Create<string, object?>(key, "")).Concat(noNumbers.Select(key => KeyValuePair.Create<string, object?>(key, 0))))
-        {
-            ["coins_use_scene"] = use_scene, ["item_name"] = item_name, ["item_count"] = item_count, ["coins_count"] = coins_count,
-        });
+    public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) =>
+        LevelReport.Send(
+            "coins_use",
+            ["coins_use_scene", "item_name", "item_count", "coins_count", "level", "level_name", .. noTexts, .. noNumbers, "user_type"],
+            new(
+                noTexts
+                    .Select(key => KeyValuePair.Create<string, object?>(key, ""))
+                    .Concat(noNumbers.Select(key => KeyValuePair.Create<string, object?>(key, 0)))
+            )
+            {
+                ["coins_use_scene"] = use_scene,
+                ["item_name"] = item_name,
+                ["item_count"] = item_count,
+                ["coins_count"] = coins_count,
+            }
+        );
 
-    public static void LogLivesGet(string source, int num, string scene) => FirebaseSdk.LogEvent("lives_get", new()
-    {
-        ["level"] = $"{UserDataManager.LevelFileID}",
-        ["lives_num"] = UserDataManager.Life,
-        ["lives_get_source"] = source,
-        ["lives_get_num"] = num,
-        ["lives_get_scene"] = scene,
-    });
+    public static void LogLivesGet(string source, int num, string scene) =>
+        FirebaseSdk.LogEvent(
+            "lives_get",
+            new()
+            {
+                ["level"] = $"{UserDataManager.LevelFileID}",
+                ["lives_num"] = UserDataManager.Life,
+                ["lives_get_source"] = source,
+                ["lives_get_num"] = num,
+                ["lives_get_scene"] = scene,
+            }
+        );
 
     private static readonly string[] noTexts = ["level_type", "start_type", "level_booster", "level_booster_ad", "level_start_bagoftricks"];
-    private static readonly string[] noNumbers = ["level_fail_times", "level_extra_weights", "level_goal_steps_remain", .. LevelReport.Goals, "level_relive_times"];
+    private static readonly string[] noNumbers =
+    [
+        "level_fail_times",
+        "level_extra_weights",
+        "level_goal_steps_remain",
+        .. LevelReport.Goals,
+        "level_relive_times",
+    ];
 }

@@ -24,7 +24,8 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Something has failed and may have left everything locked: home is there to play again.</summary>
     public static void ReleaseInputLocks()
     {
-        while (Instance is { lockLevel: > 0, IsShown: true }) ChangeLockTouchState(false);
+        while (Instance is { lockLevel: > 0, IsShown: true })
+            ChangeLockTouchState(false);
         ButtonBase.ResetLockLevel();
         Instance?.mainUITween.ShowMe();
     }

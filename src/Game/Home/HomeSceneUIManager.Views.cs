@@ -14,7 +14,10 @@ public sealed partial class HomeSceneUIManager
         Position = new(120, 120),
         fromPos = new(0, -300),
         IsActive = false,
-        Children = { new IconButton("ui/arrow_left", Hue.Yellow) { Size = new(140, 140), clickEvent = ExitReviewView } },
+        Children =
+        {
+            new IconButton("ui/arrow_left", Hue.Yellow) { Size = new(140, 140), clickEvent = ExitReviewView },
+        },
     };
     private readonly Sprite loadingIcon = new("ui/icon_retry") { UniformScale = 1.6f, IsActive = false };
     private bool deckCompleteDelayCheck;
@@ -25,35 +28,42 @@ public sealed partial class HomeSceneUIManager
         get => Instance is { deckCompleteDelayCheck: true };
         set
         {
-            if (Instance is { } home) home.deckCompleteDelayCheck = value;
+            if (Instance is { } home)
+                home.deckCompleteDelayCheck = value;
         }
     }
 
     /// <summary>Opens the screen on which buildings are restored.</summary>
     public static void EnterBuildView()
     {
-        if (Instance is not { } home) return;
-        if (BuildUIManager.IsOpen) Flow.Run(home.GoBuilding());
-        else PopupText(Interface.PopupText.CommonText.ComingSoon);
+        if (Instance is not { } home)
+            return;
+        if (BuildUIManager.IsOpen)
+            Flow.Run(home.GoBuilding());
+        else
+            PopupText(Interface.PopupText.CommonText.ComingSoon);
     }
 
     /// <summary>Comes back from there, once nothing is growing any more.</summary>
     public static void ExitBuildView()
     {
-        if (Instance is { } home && BuildUIManager.BuildingCount <= 0) Flow.Run(home.ComeFromBuilding());
+        if (Instance is { } home && BuildUIManager.BuildingCount <= 0)
+            Flow.Run(home.ComeFromBuilding());
     }
 
     /// <summary>Visits a finished area.</summary>
     public static void EnterReviewView(int sceneID)
     {
-        if (Instance is { } home) Flow.Run(home.Visit(sceneID));
+        if (Instance is { } home)
+            Flow.Run(home.Visit(sceneID));
     }
 
     public static void ExitReviewView() => Instance?.ComeFromVisit();
 
     public static void SetLoadingIconActive(bool value)
     {
-        if (Instance is { } home) home.loadingIcon.IsActive = value;
+        if (Instance is { } home)
+            home.loadingIcon.IsActive = value;
     }
 
     /// <summary>Redraws the areas and chapters that can be seen in their lists.</summary>
@@ -66,15 +76,19 @@ public sealed partial class HomeSceneUIManager
     /// <summary>The first area is finished: the next one introduces itself.</summary>
     public static void NewAreaPopupCheck()
     {
-        if (UserDataManager.CurrentSceneID == 1) PopupManager.Show("NewAreaPopup");
-        else DeckCompleteCheck();
+        if (UserDataManager.CurrentSceneID == 1)
+            PopupManager.Show("NewAreaPopup");
+        else
+            DeckCompleteCheck();
     }
 
     public static void DeckCompleteCheck()
     {
-        if (!DeckCompleteDelayCheck) return;
+        if (!DeckCompleteDelayCheck)
+            return;
         DeckCompleteDelayCheck = false;
-        if (CardCollectDataMgr.Instance.DeckCompleteCheck()) PopupManager.Show("CardDeckCompletePopup");
+        if (CardCollectDataMgr.Instance.DeckCompleteCheck())
+            PopupManager.Show("CardDeckCompletePopup");
     }
 
     /// <summary>Tells where stars come from.</summary>
@@ -90,7 +104,8 @@ public sealed partial class HomeSceneUIManager
         ScreenViewLog("screen_buildPage");
         using var hold = ButtonBase.Hold();
         pageManager.DisableMe();
-        if (GuideManager.IsGuiding) GuideManager.Instance?.OverGuide(false);
+        if (GuideManager.IsGuiding)
+            GuideManager.Instance?.OverGuide(false);
         await mainUITween.TweenOut();
         await buildUIManager.ShowMe();
     }
@@ -104,8 +119,10 @@ public sealed partial class HomeSceneUIManager
         UpdateBuildButton();
         await buildUIManager.HideMe();
         await mainUITween.TweenIn();
-        if (BuildManager.BuildSceneComplete) NewAreaPopupCheck();
-        else DeckCompleteCheck();
+        if (BuildManager.BuildSceneComplete)
+            NewAreaPopupCheck();
+        else
+            DeckCompleteCheck();
         pageManager.EnableMe();
     }
 

@@ -29,8 +29,11 @@ public sealed partial class HomeSceneUIManager : Node
         Fill = Vector2.Zero;
         picture.Show(UserDataManager.CurrentSceneID, UserDataManager.BuildStage);
         buttons.Ranking.clickEvent = () => tabs.SetPageButton(PageManager.RankingPage);
-        SimpleSlideTweener top = Slide(gameTopArea, 0, 260), play = Slide(buttons, 0, -620), bar = Slide(tabs, 0, -300),
-            left = Slide(homeBtnsLayoutGroups[0], -260, 0), right = Slide(homeBtnsLayoutGroups[1], 260, 0);
+        SimpleSlideTweener top = Slide(gameTopArea, 0, 260),
+            play = Slide(buttons, 0, -620),
+            bar = Slide(tabs, 0, -300),
+            left = Slide(homeBtnsLayoutGroups[0], -260, 0),
+            right = Slide(homeBtnsLayoutGroups[1], 260, 0);
         // What ends at an edge of the screen must not swing away from it.
         top.easeIn = bar.easeIn = Ease.OutCubic;
         mainUITween = new SlideTweenerGroup(top, left, right, play, bar);
@@ -58,14 +61,25 @@ public sealed partial class HomeSceneUIManager : Node
     {
         Action[] parts =
         [
-            pageManager.Resize, padMask.MaskResize, gameTopArea.Resize,
-            leaderboardManager.InitMe, cardCollectPageManager.UpdateDisplay, buildEventPageManager.InitMe, areaListManager.InitScrollView,
+            pageManager.Resize,
+            padMask.MaskResize,
+            gameTopArea.Resize,
+            leaderboardManager.InitMe,
+            cardCollectPageManager.UpdateDisplay,
+            buildEventPageManager.InitMe,
+            areaListManager.InitScrollView,
             // A level that was left by closing the game is lost now, before anything is shown.
             UserDataManager.LevelFailed,
-            UpdateAvatar, UpdateCoinCount, UpdateLife,
-            CorrectionStarData, UpdateStarCount, PostUserData,
-            InitAds, () => ScreenViewLog("screen_homePage"),
-            MakeRoomForCollecting, RefreshChampHomeState,
+            UpdateAvatar,
+            UpdateCoinCount,
+            UpdateLife,
+            CorrectionStarData,
+            UpdateStarCount,
+            PostUserData,
+            InitAds,
+            () => ScreenViewLog("screen_homePage"),
+            MakeRoomForCollecting,
+            RefreshChampHomeState,
         ];
         foreach (var part in parts)
         {
@@ -81,10 +95,12 @@ public sealed partial class HomeSceneUIManager : Node
     }
 
     public static void EnablePageSlider() => Instance?.pageManager.EnableMe();
+
     public static void DisablePageSlider() => Instance?.pageManager.DisableMe();
 
     /// <summary>Shows a line of text that rises and fades.</summary>
     public static void PopupText(string text) => PopupManager.PopupText(text);
+
     public static void PopupText(PopupText.CommonText text) => PopupManager.PopupText(Interface.PopupText.TextOf(text));
 
     protected override void OnShown()
@@ -104,7 +120,13 @@ public sealed partial class HomeSceneUIManager : Node
     /// <summary>Comes from beyond an edge of the screen, and goes there.</summary>
     private static SimpleSlideTweener Slide(Node thing, float x, float y)
     {
-        var slide = new SimpleSlideTweener { Fill = Vector2.Zero, fromPos = new(x, y), toPos = new(x, y), Children = { thing } };
+        var slide = new SimpleSlideTweener
+        {
+            Fill = Vector2.Zero,
+            fromPos = new(x, y),
+            toPos = new(x, y),
+            Children = { thing },
+        };
         slide.parentObject = slide;
         return slide;
     }
@@ -112,15 +134,21 @@ public sealed partial class HomeSceneUIManager : Node
     /// <summary>The bar of the collect event stands above the other events.</summary>
     private void MakeRoomForCollecting()
     {
-        if (CollectEvent.Instance.ActiveCheck()) homeBtnsLayoutGroups[1].Y -= 200;
+        if (CollectEvent.Instance.ActiveCheck())
+            homeBtnsLayoutGroups[1].Y -= 200;
     }
 
     private static void InitAds()
     {
-        const int firstLevel = 31, levelOfLaterDays = 21;
-        if (!AdSdk.HasInitedAds()) AdSdk.InitAds(null);
-        int days = UserDataManager.LevelLog.days_from_first_open, level = UserDataManager.NextLevelID;
-        if (days == 1 && level == firstLevel || days > 1 && level == levelOfLaterDays) AdSdk.bIsNeedShowFullAd = true;
-        if (GameSDK_Utils.IsNeedShowBanner() && AdSdk.bIsAdsInited && !AdSdk.IsBannerAdVisible()) AdSdk.ShowBannerAd(true);
+        const int firstLevel = 31,
+            levelOfLaterDays = 21;
+        if (!AdSdk.HasInitedAds())
+            AdSdk.InitAds(null);
+        int days = UserDataManager.LevelLog.days_from_first_open,
+            level = UserDataManager.NextLevelID;
+        if (days == 1 && level == firstLevel || days > 1 && level == levelOfLaterDays)
+            AdSdk.bIsNeedShowFullAd = true;
+        if (GameSDK_Utils.IsNeedShowBanner() && AdSdk.bIsAdsInited && !AdSdk.IsBannerAdVisible())
+            AdSdk.ShowBannerAd(true);
     }
 }

@@ -16,7 +16,8 @@ public sealed class LevelButton : PopupButton
 
     private readonly Node face = new();
     private readonly Sprite body = new("ui/level_button") { Size = new(470, 212) };
-    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 }, difficultyText = new(36) { MaxWidth = 300, Y = -47 };
+    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 },
+        difficultyText = new(36) { MaxWidth = 300, Y = -47 };
     private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
     private readonly Rays openEffect = new(12, 420, Theme.Glow.Fade(0.8f)) { IsActive = false };
 
@@ -32,8 +33,10 @@ public sealed class LevelButton : PopupButton
     public void UpdateDisplay()
     {
         openEffect.IsActive = League.activityState == EChampionsLeagueState.UnLock;
-        if (League.activityState == EChampionsLeagueState.InActivity) levelButtonText.Say("Champions_Round", League.RoundIndex);
-        else levelButtonText.Say("Level", UserDataManager.NextLevelID);
+        if (League.activityState == EChampionsLeagueState.InActivity)
+            levelButtonText.Say("Champions_Round", League.RoundIndex);
+        else
+            levelButtonText.Say("Level", UserDataManager.NextLevelID);
 
         var (key, look, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
         {
@@ -92,7 +95,8 @@ public sealed class LevelButton : PopupButton
     private void Announce()
     {
         ClearTween();
-        if (!CanClick()) return;
+        if (!CanClick())
+            return;
         HomeSceneUIManager.PopupText(PopupText.CommonText.ComingSoon);
         PlayClick();
     }
@@ -101,13 +105,16 @@ public sealed class LevelButton : PopupButton
     {
         ClearTween();
         bool hasBuiltAll = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount && BuildManager.BuildSceneComplete;
-        if (League.NextEndTime - SafeTimeToEnter < Stage!.Clock.Now) League.ShowChampOverTip();
-        else Open(hasBuiltAll ? "ChampionsLeagueEnterPopup" : "ChampionsLeagueAreaPopup");
+        if (League.NextEndTime - SafeTimeToEnter < Stage!.Clock.Now)
+            League.ShowChampOverTip();
+        else
+            Open(hasBuiltAll ? "ChampionsLeagueEnterPopup" : "ChampionsLeagueAreaPopup");
     }
 
     private void Open(string page)
     {
         ClearTween();
-        if (CanClick()) PopupManager.Show(page);
+        if (CanClick())
+            PopupManager.Show(page);
     }
 }

@@ -7,9 +7,16 @@ namespace Gemvault.Home;
 /// <summary>The pages of the home screen side by side. A drag turns to the next one, the tab bar to any.</summary>
 public sealed class PageManager : Node
 {
-    public const int AreaPage = 0, StoryPage = 1, HomePage = 2, RankingPage = 3, AlbumPage = 4;
+    public const int AreaPage = 0,
+        StoryPage = 1,
+        HomePage = 2,
+        RankingPage = 3,
+        AlbumPage = 4;
 
-    private const float TurnSeconds = 0.8f, TurningPart = 0.2f, SelectorPart = 0.2f, GiveAtEnds = 0.35f;
+    private const float TurnSeconds = 0.8f,
+        TurningPart = 0.2f,
+        SelectorPart = 0.2f,
+        GiveAtEnds = 0.35f;
 
     private readonly Node content = new();
     private readonly Node[] pages;
@@ -21,7 +28,14 @@ public sealed class PageManager : Node
     private float dragged;
     private bool isHeld;
 
-    public PageManager(BottomBannerDisplayer displayer, Node areas, BuildEventPageManager stories, Node home, Node rankings, CardCollectPageManager album)
+    public PageManager(
+        BottomBannerDisplayer displayer,
+        Node areas,
+        BuildEventPageManager stories,
+        Node home,
+        Node rankings,
+        CardCollectPageManager album
+    )
     {
         (this.displayer, buildEventPageManager, cardCollectPageManager) = (displayer, stories, album);
         pages = [areas, stories, home, rankings, album];
@@ -67,8 +81,10 @@ public sealed class PageManager : Node
     {
         var size = new Vector2(Math.Min(Width, Height * Screen.Width / Screen.UsualHeight), Height);
         Stage.Current.Get<Turns>().PageSize = size;
-        for (int i = 0; i < pages.Length; i++) (pages[i].Size, pages[i].Position) = (size, new(-PlaceOf(i), 0));
-        if (turn is null or { IsDone: true }) content.X = PlaceOf(CurrentPage);
+        for (int i = 0; i < pages.Length; i++)
+            (pages[i].Size, pages[i].Position) = (size, new(-PlaceOf(i), 0));
+        if (turn is null or { IsDone: true })
+            content.X = PlaceOf(CurrentPage);
         displayer.SetStyle();
         buildEventPageManager.ResizeMask(size.X, size.Y);
     }
@@ -78,18 +94,23 @@ public sealed class PageManager : Node
     {
         var before = turn;
         turn = null;
-        if (IsDraging) before?.Complete();
-        else before?.Kill();
+        if (IsDraging)
+            before?.Complete();
+        else
+            before?.Kill();
         ShowAll();
         CurrentPage = page;
         var turns = Stage!.Get<Turns>();
-        if (page == RankingPage) turns.ToLeaderboard?.Invoke();
-        if (page == AlbumPage) turns.ToCardCollect?.Invoke();
+        if (page == RankingPage)
+            turns.ToLeaderboard?.Invoke();
+        if (page == AlbumPage)
+            turns.ToCardCollect?.Invoke();
         IsDraging = true;
         var now = turn = content.MoveXTo(PlaceOf(page), TurnSeconds).Ease(Ease.OutQuart);
         now.OnEnd(() =>
         {
-            if (turn == now) Arrive();
+            if (turn == now)
+                Arrive();
         });
     }
 
@@ -109,7 +130,8 @@ public sealed class PageManager : Node
     public void DisableMe()
     {
         (IsDraggable, displayer.LockFlag) = (false, true);
-        if (isHeld) LetGo(CurrentPage);
+        if (isHeld)
+            LetGo(CurrentPage);
     }
 
     public void EnablePageM() => pages[HomePage].IsActive = true;
@@ -126,7 +148,8 @@ public sealed class PageManager : Node
 
     protected override void OnDrag(Pointer pointer)
     {
-        if (!isHeld) return;
+        if (!isHeld)
+            return;
         dragged += pointer.Delta.X;
         float edge = Math.Clamp(dragged, PlaceOf(pages.Length - 1), PlaceOf(0));
         content.X = edge + (dragged - edge) * GiveAtEnds;
@@ -135,12 +158,14 @@ public sealed class PageManager : Node
 
     protected override void OnDragEnd(Pointer pointer)
     {
-        if (isHeld) LetGo(PageCheck());
+        if (isHeld)
+            LetGo(PageCheck());
     }
 
     protected override void OnResized()
     {
-        if (displayer is not null) Resize();
+        if (displayer is not null)
+            Resize();
     }
 
     private void LetGo(int page)
@@ -153,9 +178,12 @@ public sealed class PageManager : Node
     /// <summary>The page that the fingers have turned to: the next one, when it came in far enough.</summary>
     private int PageCheck()
     {
-        float moved = content.X - PlaceOf(CurrentPage), threshold = TurningPart * ScreenWidth;
-        if (moved > threshold && CurrentPage > 0) return CurrentPage - 1;
-        if (-moved > threshold && CurrentPage < pages.Length - 1) return CurrentPage + 1;
+        float moved = content.X - PlaceOf(CurrentPage),
+            threshold = TurningPart * ScreenWidth;
+        if (moved > threshold && CurrentPage > 0)
+            return CurrentPage - 1;
+        if (-moved > threshold && CurrentPage < pages.Length - 1)
+            return CurrentPage + 1;
         return CurrentPage;
     }
 
@@ -165,23 +193,29 @@ public sealed class PageManager : Node
         ShowOnly(CurrentPage);
         var (left, arrived) = (lastPage, CurrentPage);
         lastPage = arrived;
-        if (left == StoryPage && arrived != StoryPage) buildEventPageManager.LeavePage();
-        if (arrived == StoryPage && left != StoryPage) buildEventPageManager.EnterPage();
-        if (arrived == HomePage) HomeSceneUIManager.DeckCompleteCheck();
-        if (arrived == AlbumPage) cardCollectPageManager.EnterPage();
+        if (left == StoryPage && arrived != StoryPage)
+            buildEventPageManager.LeavePage();
+        if (arrived == StoryPage && left != StoryPage)
+            buildEventPageManager.EnterPage();
+        if (arrived == HomePage)
+            HomeSceneUIManager.DeckCompleteCheck();
+        if (arrived == AlbumPage)
+            cardCollectPageManager.EnterPage();
     }
 
     private void ShowAll() => Array.ForEach(pages, page => page.IsActive = true);
 
     private void ShowOnly(int shown)
     {
-        for (int i = 0; i < pages.Length; i++) pages[i].IsActive = i == shown;
+        for (int i = 0; i < pages.Length; i++)
+            pages[i].IsActive = i == shown;
     }
 
     /// <summary>What others hear of the pages, whichever home screen stands.</summary>
     private sealed class Turns
     {
-        public UserDataManager.NoneParamVoidCallback? ToLeaderboard, ToCardCollect;
+        public UserDataManager.NoneParamVoidCallback? ToLeaderboard,
+            ToCardCollect;
         public Vector2 PageSize = new(Screen.Width, Screen.UsualHeight);
     }
 }

@@ -15,25 +15,54 @@ public sealed class PlaceholderPage : Node
             new Ground(hue),
             content,
             new Sprite("ui/header_bar") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
-            new LightText(74, title) { Anchor = new(0.5f, 1), Y = -56, MaxWidth = 800 },
+            new LightText(74, title)
+            {
+                Anchor = new(0.5f, 1),
+                Y = -56,
+                MaxWidth = 800,
+            },
         ]);
     }
 
     /// <summary>One large picture, and a few words below it.</summary>
-    public PlaceholderPage(string title, string picture, string text, Hue hue = Hue.Blue) : this(title, hue, new Node
-    {
-        Y = 130,
-        Children =
-        {
-            new Sprite("fx/glow") { Size = new(1000, 1000), Blend = Blend.Screen, Alpha = 0.45f },
-            new Sprite(picture).FitInto(460),
-            new LightText(52, text, hue) { Y = -370, MaxWidth = 820, Wraps = true },
-        },
-    }) { }
+    public PlaceholderPage(string title, string picture, string text, Hue hue = Hue.Blue)
+        : this(
+            title,
+            hue,
+            new Node
+            {
+                Y = 130,
+                Children =
+                {
+                    new Sprite("fx/glow")
+                    {
+                        Size = new(1000, 1000),
+                        Blend = Blend.Screen,
+                        Alpha = 0.45f,
+                    },
+                    new Sprite(picture).FitInto(460),
+                    new LightText(52, text, hue)
+                    {
+                        Y = -370,
+                        MaxWidth = 820,
+                        Wraps = true,
+                    },
+                },
+            }
+        ) { }
 
     /// <summary>Places with their names. Those that are still far away are locked.</summary>
     public PlaceholderPage(string title, IEnumerable<(string Picture, string Name, bool IsOpen)> places)
-        : this(title, Hue.Blue, new Column { Y = 50, Spacing = 26, Children = { places.Select(place => PlaceRow(place.Picture, place.Name, place.IsOpen)) } }) { }
+        : this(
+            title,
+            Hue.Blue,
+            new Column
+            {
+                Y = 50,
+                Spacing = 26,
+                Children = { places.Select(place => PlaceRow(place.Picture, place.Name, place.IsOpen)) },
+            }
+        ) { }
 
     protected override void OnShown()
     {
@@ -42,14 +71,21 @@ public sealed class PlaceholderPage : Node
         content.ScaleTo(1.012f, 2.2f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
-    private static Node PlaceRow(string picture, string name, bool isOpen) => new Sprite(isOpen ? "ui/panel_gold" : "ui/panel")
-    {
-        Size = new(980, 316),
-        Children =
+    private static Node PlaceRow(string picture, string name, bool isOpen) =>
+        new Sprite(isOpen ? "ui/panel_gold" : "ui/panel")
         {
-            new Sprite(picture) { X = -150, Tint = isOpen ? Color.White : Color.Hex("#8fa3c4") }.FitInto(562),
-            new Heading(name, 46) { X = 308, Y = isOpen ? 0 : 58, MaxWidth = 290, MaxHeight = isOpen ? 200 : 124 },
-            new Sprite("ui/lock") { Position = new(308, -72), IsActive = !isOpen }.FitInto(104),
-        },
-    };
+            Size = new(980, 316),
+            Children =
+            {
+                new Sprite(picture) { X = -150, Tint = isOpen ? Color.White : Color.Hex("#8fa3c4") }.FitInto(562),
+                new Heading(name, 46)
+                {
+                    X = 308,
+                    Y = isOpen ? 0 : 58,
+                    MaxWidth = 290,
+                    MaxHeight = isOpen ? 200 : 124,
+                },
+                new Sprite("ui/lock") { Position = new(308, -72), IsActive = !isOpen }.FitInto(104),
+            },
+        };
 }

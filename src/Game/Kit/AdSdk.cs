@@ -3,7 +3,8 @@ namespace Gemvault.Kit;
 /// <summary>Advertisements. Without the kit none is ever loaded, and whatever is asked for succeeds at once.</summary>
 public sealed class AdSdk
 {
-    private bool needShowFullAd, isInited;
+    private bool needShowFullAd,
+        isInited;
 
     private static AdSdk Instance => Stage.Current.Get<AdSdk>();
 
@@ -15,10 +16,15 @@ public sealed class AdSdk
     }
 
     public static bool bIsAdsInited => Instance.isInited;
+
     public static bool HasInitedAds() => false;
+
     public static bool IsRewardAdLoaded() => AbsentKit.Answers.HasAds;
+
     public static bool IsFullAdLoaded() => AbsentKit.Answers.HasAds;
+
     public static bool IsBannerAdVisible() => false;
+
     public static void RemoveBannerAd() { }
 
     public static void InitAds(GameSdkNoneParamVoidCallback? adInitializedCallback)
@@ -27,7 +33,10 @@ public sealed class AdSdk
         Instance.isInited = true;
     }
 
-    public static void ShowBannerAd(bool isVisible, GameSdkStringParamVoidCallback? bannerAdClickedCallback = null,
-        GameSdkNoneParamVoidCallback? bannerAdShownCallback = null, GameSdkStringParamVoidCallback? bannerAdImpressionCallback = null) =>
-        bannerAdShownCallback?.Invoke();
+    public static void ShowBannerAd(
+        bool isVisible,
+        GameSdkStringParamVoidCallback? bannerAdClickedCallback = null,
+        GameSdkNoneParamVoidCallback? bannerAdShownCallback = null,
+        GameSdkStringParamVoidCallback? bannerAdImpressionCallback = null
+    ) => bannerAdShownCallback?.Invoke();
 }

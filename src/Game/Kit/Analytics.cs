@@ -28,7 +28,8 @@ public sealed class Analytics
 
     internal void Add(AnalyticsEvent entry)
     {
-        if (events.Count == Kept) events.Dequeue();
+        if (events.Count == Kept)
+            events.Dequeue();
         events.Enqueue(entry);
         Stage.Current.Log.Info($"{entry}");
     }

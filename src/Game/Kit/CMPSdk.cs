@@ -9,5 +9,6 @@ public static class CMPSdk
     public static int GetAdLevels() => AbsentKit.Answers.ConsentLevel;
 
     public static void StartCMP(GameSdkBoolIntParamVoidCallback? startCMPFinishedCallback = null) { }
+
     public static void UpdateCMP(GameSdkBoolIntParamVoidCallback? updateCMPFinishedCallback = null) { }
 }

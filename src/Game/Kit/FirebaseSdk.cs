@@ -12,7 +12,8 @@ public static class FirebaseSdk
     {
         List<KeyValuePair<string, object>> carried = new(parameters.Count);
         foreach (var (key, value) in parameters)
-            if (value is string or int or double or bool) carried.Add(new(key, value));
+            if (value is string or int or double or bool)
+                carried.Add(new(key, value));
         Analytics.Log.Add(new(eventName, carried));
     }
 

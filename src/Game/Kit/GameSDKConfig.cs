@@ -20,5 +20,6 @@ public sealed class GameSDKConfig
     public bool HasRestoreItem() => false;
 
     public void ConsumeAllPurchase() { }
+
     public CommonReward[] GetAllRestoreRewards() => [];
 }

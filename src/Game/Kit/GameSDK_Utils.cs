@@ -27,19 +27,28 @@ public sealed class GameSDK_Utils
     /// </summary>
     public static bool CanShowFullAd(bool timeCheck)
     {
-        if (UserDataManager.NextLevelID <= 1 || UserDataManager.IsPurchasedAny) return false;
-        if (!timeCheck) return true;
-        if (Stage.Current.Clock.Time <= Instance.nextShowAdTime) return false;
+        if (UserDataManager.NextLevelID <= 1 || UserDataManager.IsPurchasedAny)
+            return false;
+        if (!timeCheck)
+            return true;
+        if (Stage.Current.Clock.Time <= Instance.nextShowAdTime)
+            return false;
         BeginPause();
         return true;
     }
 
     /// <summary>Pages leave room for a banner while this holds: on tall screens, until the player has bought something.</summary>
     public static bool IsNeedShowBanner() =>
-        Stage.Current.Screen.Size is var screen && screen.X / screen.Y <= TallScreen && UserDataManager.NextLevelID >= 1 && !UserDataManager.IsPurchasedAny;
+        Stage.Current.Screen.Size is var screen
+        && screen.X / screen.Y <= TallScreen
+        && UserDataManager.NextLevelID >= 1
+        && !UserDataManager.IsPurchasedAny;
 
     /// <summary>Shows a video for a reward. Exactly one of the two answers comes, here before the call returns.</summary>
-    public static void ShowRewardAd_Safe(GameSdkNoneParamVoidCallback? rewardedAdViewedCallback, GameSdkNoneParamVoidCallback? rewardedAdCanceledCallback)
+    public static void ShowRewardAd_Safe(
+        GameSdkNoneParamVoidCallback? rewardedAdViewedCallback,
+        GameSdkNoneParamVoidCallback? rewardedAdCanceledCallback
+    )
     {
         UserDataManager.QVideoLogCheck();
         rewardedAdViewedCallback?.Invoke();

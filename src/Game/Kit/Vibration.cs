@@ -9,7 +9,8 @@ namespace Gemvault.Kit;
 public sealed class Vibration
 {
     /// <summary>Seconds of a long and a short high-frequency vibration.</summary>
-    public const float Long_HF_Time = 0.15f, Short_HF_Time = 0.1f;
+    public const float Long_HF_Time = 0.15f,
+        Short_HF_Time = 0.1f;
 
     private int ticks;
     private bool isRunning;
@@ -23,6 +24,8 @@ public sealed class Vibration
     public static bool IsRunning => Instance.isRunning;
 
     public static void SimpleVibrate(bool ingame_Mode) => Instance.ticks += UserDataManager.VibrationOn ? 1 : 0;
+
     public static void SimpleLongVibrate(bool ingame_Mode, bool hf) => Instance.isRunning = UserDataManager.VibrationOn;
+
     public static void Cancel() => Instance.isRunning = false;
 }

@@ -12,7 +12,8 @@ public sealed class BezierWalkerForStreakPowups : Node
 
     /// <param name="spline">Its way on the stage.</param>
     /// <param name="endRotation">How it lies when it lands; null keeps it as it is.</param>
-    public void Initialize(MotionPath spline, float? endRotation, Action assignCompleteCallback) => Flow.Run(TickMove(spline, endRotation, assignCompleteCallback));
+    public void Initialize(MotionPath spline, float? endRotation, Action assignCompleteCallback) =>
+        Flow.Run(TickMove(spline, endRotation, assignCompleteCallback));
 
     private async Flow TickMove(MotionPath spline, float? endRotation, Action assignCompleteCallback)
     {
@@ -23,7 +24,8 @@ public sealed class BezierWalkerForStreakPowups : Node
             float speed = setting.maxSpeed * MathF.Min(setting.moveCurve.At(walker.Progress), 1) * GameBoardManager.WorldUnit;
             WorldPosition = walker.Walk(speed * Stage!.Clock.Delta);
             UniformScale = setting.scaleCurve.At(walker.Progress);
-            if (endRotation is { } end) Rotation = Math2D.Lerp(startRotation, end, walker.Progress);
+            if (endRotation is { } end)
+                Rotation = Math2D.Lerp(startRotation, end, walker.Progress);
             await Flow.Frame(1, GameManager.instance.GameCancellation.Token);
         }
         trail.LetGo();

@@ -5,7 +5,9 @@ namespace Gemvault.Level;
 /// <summary>What a pointer does over the board.</summary>
 public interface IInputSystem
 {
-    event EventHandler<PointerEventArgs>? PointerDown, PointerDrag, PointerUp;
+    event EventHandler<PointerEventArgs>? PointerDown,
+        PointerDrag,
+        PointerUp;
 }
 
 /// <param name="WorldPosition">Where on the stage.</param>
@@ -17,14 +19,18 @@ public sealed class CanvasInputSystem : Node, IInputSystem
 {
     public CanvasInputSystem() => (Fill, IsTouchable, IsDraggable) = (Vector2.Zero, true, true);
 
-    public event EventHandler<PointerEventArgs>? PointerDown, PointerDrag, PointerUp;
+    public event EventHandler<PointerEventArgs>? PointerDown,
+        PointerDrag,
+        PointerUp;
 
     /// <summary>Half the size of the screen, in world units.</summary>
     public float ScreenWidth => Stage!.Screen.Size.X / 2 / GameBoardManager.WorldUnit;
     public float ScreenHeight => Stage!.Screen.Size.Y / 2 / GameBoardManager.WorldUnit;
 
     protected override void OnPointerDown(Pointer pointer) => Raise(PointerDown, pointer);
+
     protected override void OnDrag(Pointer pointer) => Raise(PointerDrag, pointer);
+
     protected override void OnPointerUp(Pointer pointer) => Raise(PointerUp, pointer);
 
     private void Raise(EventHandler<PointerEventArgs>? listeners, Pointer pointer) =>

@@ -7,9 +7,11 @@ namespace Gemvault.Level;
 public sealed class ExpressionController : Node, IStep
 {
     private const float Small = 232f / 300;
-    private const int Gestures = 1, LookAround = 3;
+    private const int Gestures = 1,
+        LookAround = 3;
 
-    private static readonly string[] moods = ["idle", "worried", "sad"], animation_wink = ["wink", "blink", "blink"];
+    private static readonly string[] moods = ["idle", "worried", "sad"],
+        animation_wink = ["wink", "blink", "blink"];
 
     private readonly Puppet helper = new("character/helper") { UniformScale = Small, Y = -81 };
     private readonly Vector2 winkTimeRange = LevelSettings.Current.ExpressionController.winkTimeRange;
@@ -36,14 +38,16 @@ public sealed class ExpressionController : Node, IStep
     /// <summary>It gets worse.</summary>
     public void SwitchPhase()
     {
-        if (phase < 2) Change(phase + 1);
+        if (phase < 2)
+            Change(phase + 1);
     }
 
     public void OnRevive() => Change(1);
 
     public void OnFail()
     {
-        if (phase < 2) Change(2);
+        if (phase < 2)
+            Change(2);
     }
 
     public void Congrats()
@@ -55,8 +59,11 @@ public sealed class ExpressionController : Node, IStep
 
     public void Step()
     {
-        if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime) return;
-        helper.Play(phase == 0 && winkCount == LookAround ? "look" : animation_wink[phase], track: Gestures).OnEnd(() => helper.Stop(Gestures));
+        if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime)
+            return;
+        helper
+            .Play(phase == 0 && winkCount == LookAround ? "look" : animation_wink[phase], track: Gestures)
+            .OnEnd(() => helper.Stop(Gestures));
         winkCount++;
         DrawNextWink();
     }

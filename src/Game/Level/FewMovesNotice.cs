@@ -5,9 +5,11 @@ namespace Gemvault.Level;
 /// <summary>Comes out from under the goals for a moment, when the moves run short.</summary>
 public sealed class FewMovesNotice : Ribbon
 {
-    private const float Way = 190, Stay = 1.6f;
+    private const float Way = 190,
+        Stay = 1.6f;
 
-    public FewMovesNotice() : base(Hue.Red, "Level_FewMoves_Title") => (Size, IsActive) = (new(560, 118), false);
+    public FewMovesNotice()
+        : base(Hue.Red, "Level_FewMoves_Title") => (Size, IsActive) = (new(560, 118), false);
 
     public async Flow Show()
     {

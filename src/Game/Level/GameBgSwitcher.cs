@@ -9,7 +9,8 @@ namespace Gemvault.Level;
 /// <summary>The picture behind a level. It changes when a run through the cave is lost.</summary>
 public sealed class GameBgSwitcher : Backdrop
 {
-    private const string caveVentureBg = "levels/level_bg_cave", championsBg = "levels/level_bg_champions";
+    private const string caveVentureBg = "levels/level_bg_cave",
+        championsBg = "levels/level_bg_champions";
 
     /// <summary>
     /// That of the cave or the champions league while the level belongs to one of them, else that of the player's area.
@@ -19,8 +20,10 @@ public sealed class GameBgSwitcher : Backdrop
     {
         get
         {
-            if (UserDataManager.Instance.eventGameData is { caveVentureActive: true }) return caveVentureBg;
-            if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity) return championsBg;
+            if (UserDataManager.Instance.eventGameData is { caveVentureActive: true })
+                return caveVentureBg;
+            if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
+                return championsBg;
             var areas = Configs.Get<AreaInfoListSO>().areaInfos;
             return areas[Math.Clamp(UserDataManager.CurrentSceneID - 1, 0, areas.Length - 1)].backgroundSprite;
         }

@@ -14,7 +14,9 @@ public sealed partial class GameManager
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
 
-    private bool isOutOfMoves, isWon, isGivenUp;
+    private bool isOutOfMoves,
+        isWon,
+        isGivenUp;
     private int basicEarnCoin;
     private bool earnedBasicCoin;
 
@@ -27,7 +29,8 @@ public sealed partial class GameManager
     /// <summary>The last goal has been collected.</summary>
     public async Flow OnAllLevelTargetsCompleted()
     {
-        if (levelProgress != LevelProgress.Playing || isGivenUp) return;
+        if (levelProgress != LevelProgress.Playing || isGivenUp)
+            return;
         await Freeze();
         // A counter that has missed something must not keep a won level from its end.
         await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted || Board.InactivityTicks > LongRest);
@@ -39,11 +42,13 @@ public sealed partial class GameManager
     /// <summary>The last move has been made. Two moves made in one moment end the level only once.</summary>
     private async Flow OnAllMovesConsumed()
     {
-        if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp) return;
+        if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp)
+            return;
         isOutOfMoves = true;
         await Freeze();
         await Settle(() => true);
-        if (levelType == GameLevel.Reward) Win();
+        if (levelType == GameLevel.Reward)
+            Win();
         else if (!LevelTarget.IsAllTargetsCompleted)
         {
             levelProgress = LevelProgress.Finished;
@@ -55,12 +60,14 @@ public sealed partial class GameManager
     private async Flow Freeze()
     {
         IsEnding = true;
-        if (currentProp != UsingProp.None) MainGameUIManager.PropUsingOff();
+        if (currentProp != UsingProp.None)
+            MainGameUIManager.PropUsingOff();
         // A page that is just coming counts as open.
         while (PopupManager.IsOpen || PopupManager.IsBusy)
         {
             await PopupManager.CloseCurrentPageAsync();
-            if (PopupManager.IsBusy) await Flow.Frame();
+            if (PopupManager.IsBusy)
+                await Flow.Frame();
         }
         MutePlayerInputOnGameBoard();
         ButtonBase.Lock();
@@ -73,11 +80,12 @@ public sealed partial class GameManager
     {
         do
         {
-            Stage.Current.Log.Info($"Board Finish Check:{Board.IsAllPiecesOnGameBoardStill}/{Board.GameBoardInactivity}/{MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed}");
+            Stage.Current.Log.Info(
+                $"Board Finish Check:{Board.IsAllPiecesOnGameBoardStill}/{Board.GameBoardInactivity}/{MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed}"
+            );
             await Flow.Until(IsAtRest);
             await Flow.Frame(2);
-        }
-        while (!IsAtRest());
+        } while (!IsAtRest());
         await Flow.Delay(SettlePause);
 
         bool IsAtRest() => IsBoardAtRest() && isCounted();
@@ -89,7 +97,8 @@ public sealed partial class GameManager
     /// <summary>Both endings may come of one last move; the level is won once.</summary>
     private void Win()
     {
-        if (isWon) return;
+        if (isWon)
+            return;
         isWon = true;
         MainGameUIManager.OnLevelSuccess(() => Flow.Run(OnCongratulateComplete()), OnCongratulateSkip, GameCancellation.Token);
     }
@@ -101,12 +110,16 @@ public sealed partial class GameManager
         List<Flow> flights = [];
         while (moves > 0)
         {
-            flights.Add(ConsumeMoveToSpawnPowerup(Stage!.Random.Float() switch
-            {
-                < 0.333f => Constants.PieceBombId,
-                < 0.666f => Constants.PieceHRocketId,
-                _ => Constants.PieceVRocketId,
-            }));
+            flights.Add(
+                ConsumeMoveToSpawnPowerup(
+                    Stage!.Random.Float() switch
+                    {
+                        < 0.333f => Constants.PieceBombId,
+                        < 0.666f => Constants.PieceHRocketId,
+                        _ => Constants.PieceVRocketId,
+                    }
+                )
+            );
             await Flow.Delay(endSetting.moveParticleInterval, cancel);
         }
         await Flow.All(flights);
@@ -122,7 +135,8 @@ public sealed partial class GameManager
 
     private void EarnBasicCoins()
     {
-        if (!earnedBasicCoin) UserDataManager.Instance.EarnCoin(basicEarnCoin);
+        if (!earnedBasicCoin)
+            UserDataManager.Instance.EarnCoin(basicEarnCoin);
         earnedBasicCoin = true;
         // The board may have given coins before.
         MainGameUIManager.Instance.UpdateRewardDisplay(Constants.PieceCoinId, UserDataManager.NewCoin, forceSet: true, lockDisplay: false);
@@ -136,7 +150,8 @@ public sealed partial class GameManager
         Board.Vibrate();
         moves = Math.Max(moves - 1, 0);
         OnMoveConsumed?.Invoke(moves);
-        if (Board.GetRandomSlotToReplace() is not { } slot) return;
+        if (Board.GetRandomSlotToReplace() is not { } slot)
+            return;
 
         var comet = new MoveComet();
         Scene!.Children.Add(comet);
@@ -165,8 +180,10 @@ public sealed partial class GameManager
     {
         var powerups = Board.GetGameBoardUnclaimedPowerupCountDic();
         int bombs = moves / 3;
-        return (earnedBasicCoin ? 0 : basicEarnCoin) + powerups.Sum(kind => kind.Value * Worth(kind.Key))
-            + bombs * Worth(Constants.PieceBombId) + (moves - bombs) * Worth(Constants.PieceHRocketId);
+        return (earnedBasicCoin ? 0 : basicEarnCoin)
+            + powerups.Sum(kind => kind.Value * Worth(kind.Key))
+            + bombs * Worth(Constants.PieceBombId)
+            + (moves - bombs) * Worth(Constants.PieceHRocketId);
 
         static int Worth(int powerup) => Pieces.allRegisteredPieces[powerup].pieceRewardReference.rewardClearCoin;
     }

@@ -33,7 +33,8 @@ public sealed partial class GameManager
         while (AssigningPowerupTasks.Count == 0 && TryNextStage())
         {
             await Flow.Until(() => AssigningPowerupTasks.Count == 0, GameCancellation.Token);
-            if (PendingAssignPowerups) return;
+            if (PendingAssignPowerups)
+                return;
         }
     }
 
@@ -43,17 +44,24 @@ public sealed partial class GameManager
         var setting = gameContextSettings.assignPowerupSetting;
         if (!AssignedBoostAndRetryPowerups && HasBoosters)
             Board.TryAssignBoostAndRetryPowerups(
-                cells => Flow.Run(AssignAll(cells, setting.assignBoostInterval, AssignBoostOrRetryPowerup)), Postpone,
-                () => (PendingAssignPowerups, AssignedBoostAndRetryPowerups) = (false, true));
+                cells => Flow.Run(AssignAll(cells, setting.assignBoostInterval, AssignBoostOrRetryPowerup)),
+                Postpone,
+                () => (PendingAssignPowerups, AssignedBoostAndRetryPowerups) = (false, true)
+            );
         else if (!AssignedStreakPowerups && UserDataManager.WinStreak > 0)
             Board.TryAssignStreakPowerups(
-                cells => Flow.Run(AssignAllStreakPowerups(UserDataManager.WinStreak, cells)), Postpone,
-                () => (PendingAssignPowerups, AssignedStreakPowerups) = (false, true));
+                cells => Flow.Run(AssignAllStreakPowerups(UserDataManager.WinStreak, cells)),
+                Postpone,
+                () => (PendingAssignPowerups, AssignedStreakPowerups) = (false, true)
+            );
         else if (!AssignedRevivePowerups && RevivePowerupIds.Count > 0)
             Board.TryAssignRevivePowerups(
-                cells => Flow.Run(AssignAll(cells, setting.assignReviveInterval, AssignRevivePowerup)), Postpone,
-                () => (PendingAssignPowerups, AssignedRevivePowerups) = (false, true));
-        else return false;
+                cells => Flow.Run(AssignAll(cells, setting.assignReviveInterval, AssignRevivePowerup)),
+                Postpone,
+                () => (PendingAssignPowerups, AssignedRevivePowerups) = (false, true)
+            );
+        else
+            return false;
         return true;
 
         void Postpone() => PendingAssignPowerups = true;
@@ -95,13 +103,17 @@ public sealed partial class GameManager
         while (cells.TryDequeue(out var next))
         {
             AudioManager.PlayAudio("g_bagOfTricks_powerUpFly");
-            streakBox.AssignPowerup(next.Cell, next.PieceId, () =>
-            {
-                AudioManager.PlayAudio("g_powerUp_createWin");
-                Board.Vibrate();
-                Board.ReplacePiece(next.Cell.GridPosition, next.PieceId, SpawnTypeEnum.StreakSpawn);
-                landed++;
-            });
+            streakBox.AssignPowerup(
+                next.Cell,
+                next.PieceId,
+                () =>
+                {
+                    AudioManager.PlayAudio("g_powerUp_createWin");
+                    Board.Vibrate();
+                    Board.ReplacePiece(next.Cell.GridPosition, next.PieceId, SpawnTypeEnum.StreakSpawn);
+                    landed++;
+                }
+            );
         }
         streakBox.Leave();
         AudioManager.PlayAudio("g_bagOfTricks_flyOut");
@@ -133,7 +145,8 @@ public sealed partial class GameManager
     /// <summary>A move is over: perhaps there is room now. Two moves made in one moment look for it only once.</summary>
     private async Flow OnMoveConsumedAssignPendingPowerups()
     {
-        if (isLookingForRoom) return;
+        if (isLookingForRoom)
+            return;
         isLookingForRoom = true;
         MutePlayerInputOnGameBoard();
         await Flow.Delay(PauseBeforeRetry);

@@ -57,7 +57,11 @@ public sealed partial class GameManager
         board.Y += BoardDelta;
         // The cave wants to know its run before its first level ends.
         CaveVentureEvent.Instance.ActiveCheck();
-        board.SetGameBoardEssentials(gameContextSettings.pieceAnimationSetting, gameContextSettings.powerupSetting, store.OnReleasePieceRecordData);
+        board.SetGameBoardEssentials(
+            gameContextSettings.pieceAnimationSetting,
+            gameContextSettings.powerupSetting,
+            store.OnReleasePieceRecordData
+        );
         board.SetGridAndTargetGrid(record);
         board.Children.Add(streakBox);
         AudioManager.PlayBGM("BGM_level");
@@ -67,13 +71,14 @@ public sealed partial class GameManager
         FindLessonsToGive();
     }
 
-    private static int BasicCoins(int levelType) => levelType switch
-    {
-        GameLevel.Hard => UserDataManager.GameConfigSO.hardLevelExtraCoin,
-        GameLevel.SuperHard => UserDataManager.GameConfigSO.superHardLevelExtraCoin,
-        GameLevel.Reward => 0,
-        _ => UserDataManager.GameConfigSO.levelExtraCoin,
-    };
+    private static int BasicCoins(int levelType) =>
+        levelType switch
+        {
+            GameLevel.Hard => UserDataManager.GameConfigSO.hardLevelExtraCoin,
+            GameLevel.SuperHard => UserDataManager.GameConfigSO.superHardLevelExtraCoin,
+            GameLevel.Reward => 0,
+            _ => UserDataManager.GameConfigSO.levelExtraCoin,
+        };
 
     private static void FollowHintSetting() => Board.gameBoardHintEntity.HintOn = UserDataManager.HintOn;
 
@@ -96,12 +101,19 @@ public sealed partial class GameManager
         bool isTaught = GuideManagerInGame.IsGuiding;
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
-        if (level is 2 or 3) Board.QuickHint();
-        if (levelType == GameLevel.Reward) UserDataManager.ClearBoostPowerups();
-        (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (!HasBoosters, UserDataManager.WinStreak == 0, RevivePowerupIds.Count == 0);
+        if (level is 2 or 3)
+            Board.QuickHint();
+        if (levelType == GameLevel.Reward)
+            UserDataManager.ClearBoostPowerups();
+        (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (
+            !HasBoosters,
+            UserDataManager.WinStreak == 0,
+            RevivePowerupIds.Count == 0
+        );
         UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
-        if (!isTaught) MainGameUIManager.GiveAdvice();
+        if (!isTaught)
+            MainGameUIManager.GiveAdvice();
         startFlag = true;
     }
 
@@ -127,16 +139,20 @@ public sealed partial class GameManager
     /// <summary>Begins the same level anew.</summary>
     public void Restart()
     {
-        if (!Leave()) return;
+        if (!Leave())
+            return;
         UserDataManager.LevelLog.start_type = "retry";
-        if (UserDataManager.IsRetryMode) Flow.Run(Flow.OnStage(() => BeginAnew(Stage!)));
-        else Stage!.Scenes.Load(GameScene.SceneName);
+        if (UserDataManager.IsRetryMode)
+            Flow.Run(Flow.OnStage(() => BeginAnew(Stage!)));
+        else
+            Stage!.Scenes.Load(GameScene.SceneName);
     }
 
     /// <summary>Goes back to the home screen.</summary>
     public void SwitchSceneBack()
     {
-        if (!Leave()) return;
+        if (!Leave())
+            return;
         (UserDataManager.HomeSceneLoadingCount, UserDataManager.HomeSceneSwitchFlag) = (1, false);
         Flow.Run(Flow.OnStage(() => GoHome(Stage!.Scenes)));
     }
@@ -144,7 +160,8 @@ public sealed partial class GameManager
     /// <summary>A level is left only once, however many buttons ask for it.</summary>
     private bool Leave()
     {
-        if (IsLeaving) return false;
+        if (IsLeaving)
+            return false;
         IsLeaving = true;
         ButtonBase.Lock();
         AudioManager.StopAllAudio();
@@ -156,7 +173,14 @@ public sealed partial class GameManager
     /// <summary>In the blink of an eye, a new board stands in the place of the old one.</summary>
     private static async Flow BeginAnew(Stage stage)
     {
-        var lid = new Sprite("") { Fill = Vector2.Zero, Tint = Theme.Night, Alpha = 0, Layer = Engine.Layer.GuideLayer, Order = InFront };
+        var lid = new Sprite("")
+        {
+            Fill = Vector2.Zero,
+            Tint = Theme.Night,
+            Alpha = 0,
+            Layer = Engine.Layer.GuideLayer,
+            Order = InFront,
+        };
         stage.Root.Children.Add(lid);
         await lid.FadeTo(1, BlinkSeconds);
         await stage.Scenes.Load(GameScene.SceneName);

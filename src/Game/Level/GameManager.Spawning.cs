@@ -8,7 +8,12 @@ namespace Gemvault.Level;
 // close to the end or has had poor moves, and otherwise towards a few colours that it favours for this try.
 public sealed partial class GameManager
 {
-    private const int Veteran = 300, GreatestBonus = 200, SureWeight = 100, PieceBonus = 5, TooDisappointed = 30, FallbackPiece = Constants.PieceRedId;
+    private const int Veteran = 300,
+        GreatestBonus = 200,
+        SureWeight = 100,
+        PieceBonus = 5,
+        TooDisappointed = 30,
+        FallbackPiece = Constants.PieceRedId;
 
     /// <summary>The plain colours that the level can bring, the rarest on the board first.</summary>
     private readonly List<int> pieceIdList = [];
@@ -22,14 +27,22 @@ public sealed partial class GameManager
     private DynamicDifficultySetting Difficulty => gameContextSettings.dynamicDifficultySetting;
 
     /// <summary>How many colours are favoured, or count as rare.</summary>
-    private int Few => pieceIdList.Count switch { 3 or 4 => 2, 5 => 3, _ => 0 };
+    private int Few =>
+        pieceIdList.Count switch
+        {
+            3 or 4 => 2,
+            5 => 3,
+            _ => 0,
+        };
 
     private void SpawnerInit()
     {
         foreach (var queue in levelSpawnerRule!.SpawnerRuleDic.Values)
-            foreach (int[] pair in queue.Peek().rule.Chunk(2))
-                if (pair is [var id, > 0] && Constants.BasicPieceIds.Contains(id) && !pieceIdList.Contains(id)) pieceIdList.Add(id);
-        if (pieceIdList.Contains(Constants.PiecePurpleId)) basicPieceIDList.Add(Constants.PiecePurpleId);
+        foreach (int[] pair in queue.Peek().rule.Chunk(2))
+            if (pair is [var id, > 0] && Constants.BasicPieceIds.Contains(id) && !pieceIdList.Contains(id))
+                pieceIdList.Add(id);
+        if (pieceIdList.Contains(Constants.PiecePurpleId))
+            basicPieceIDList.Add(Constants.PiecePurpleId);
         List<int> order = [.. pieceIdList];
         Stage!.Random.Shuffle(order);
         highWeightPieceIdsDic_Level = [.. order.Take(Few)];
@@ -39,9 +52,11 @@ public sealed partial class GameManager
     public int GetPieceIdFromSpawner(GridPosition spawnerPosition)
     {
         var rule = RuleOf(spawnerPosition).rule;
-        if (pieceIdList.Count > 2) rule = Lean(rule);
+        if (pieceIdList.Count > 2)
+            rule = Lean(rule);
         int id = Draw(rule);
-        if (Pieces.allRegisteredPieces.ContainsKey(id)) return id;
+        if (Pieces.allRegisteredPieces.ContainsKey(id))
+            return id;
         Stage.Current.Log.Warning("Try to spawn an invalid piece");
         return FallbackPiece;
     }
@@ -78,9 +93,13 @@ public sealed partial class GameManager
         if (IsFromLevel(Difficulty.inGameActivateSinceLevel) && DisappointmentAfter(thisMoveNewScore) >= TooDisappointed)
         {
             Count(ref log.level_strategy1_effect_counts);
-            return Weigh(rule, (id, weight) => weight + (rarest.Contains(id) ? PieceBonus * Board.GetGameBoardFreePieceCountByPieceId(id) : 0));
+            return Weigh(
+                rule,
+                (id, weight) => weight + (rarest.Contains(id) ? PieceBonus * Board.GetGameBoardFreePieceCountByPieceId(id) : 0)
+            );
         }
-        if (!IsFromLevel(Difficulty.basicActivateSinceLevel)) return rule;
+        if (!IsFromLevel(Difficulty.basicActivateSinceLevel))
+            return rule;
         int bonus = level < Veteran ? GreatestBonus : Math.Min(UserDataManager.RecentlyWeight, GreatestBonus);
         return Weigh(rule, (id, weight) => weight + (highWeightPieceIdsDic_Level.Contains(id) ? bonus : 0));
     }
@@ -90,7 +109,8 @@ public sealed partial class GameManager
     /// <summary>Counts a way of helping, at most one in a move.</summary>
     private static void Count(ref int helpedMoves)
     {
-        if (UserDataManager.LevelLog.level_strategy_log_flag) helpedMoves++;
+        if (UserDataManager.LevelLog.level_strategy_log_flag)
+            helpedMoves++;
         UserDataManager.LevelLog.level_strategy_log_flag = false;
     }
 
@@ -103,7 +123,8 @@ public sealed partial class GameManager
     /// <summary>0 when nothing can be drawn.</summary>
     private int Draw(List<int> rule)
     {
-        if (rule.Count % 2 != 0) return 0;
+        if (rule.Count % 2 != 0)
+            return 0;
         int left = GetRandomWeightInt(WeightOf(rule));
         return rule.Chunk(2).FirstOrDefault(pair => (left -= pair[1]) < 0)?[0] ?? 0;
     }
@@ -116,7 +137,18 @@ public sealed partial class GameManager
     }
 
     /// <summary>A poor move disappoints, a good one comforts, and a great one makes up for everything.</summary>
-    private int DisappointmentAfter(int score) => Math.Max(0, disappointment + score switch { < 100 => 10, < 400 => 0, < 1000 => -20, _ => -1000 });
+    private int DisappointmentAfter(int score) =>
+        Math.Max(
+            0,
+            disappointment
+                + score switch
+                {
+                    < 100 => 10,
+                    < 400 => 0,
+                    < 1000 => -20,
+                    _ => -1000,
+                }
+        );
 
     private void CalibrateDisappointmentWhenConsumeMove()
     {

@@ -13,7 +13,11 @@ public sealed class GameScene : Scene
     {
         var board = new SimpleSlideTweener
         {
-            Y = -40, fromPos = new(1100, 0), toPos = new(-1100, 0), tweenTime = 0.45f, overshoot = 0.6f,
+            Y = -40,
+            fromPos = new(1100, 0),
+            toPos = new(-1100, 0),
+            tweenTime = 0.45f,
+            overshoot = 0.6f,
             Children = { new GameBoardManager() },
         };
         var display = new MainGameUIManager();

@@ -9,8 +9,10 @@ public sealed class GameStartTweener(params SimpleSlideTweener[] tweeners) : Sli
     public override async Flow TweenIn()
     {
         float[] times = [.. tweeners.Select(tweener => tweener.tweenTime)];
-        if (UserDataManager.IsRetryMode) Array.ForEach(tweeners, tweener => tweener.SetTweenTime(0));
+        if (UserDataManager.IsRetryMode)
+            Array.ForEach(tweeners, tweener => tweener.SetTweenTime(0));
         await base.TweenIn();
-        for (int i = 0; i < times.Length; i++) tweeners[i].SetTweenTime(times[i]);
+        for (int i = 0; i < times.Length; i++)
+            tweeners[i].SetTweenTime(times[i]);
     }
 }

@@ -7,21 +7,29 @@ namespace Gemvault.Level;
 /// <summary>The gear in the bar below the board: it makes a pause, and ends it again. Meanwhile it has switches beside it.</summary>
 public sealed class Game_SettingButton : IconButton
 {
-    private const float Apart = 146, ComeSeconds = 0.25f, ComeInterval = 0.05f;
+    private const float Apart = 146,
+        ComeSeconds = 0.25f,
+        ComeInterval = 0.05f;
     private static readonly Vector2 plateSize = new(598, 160);
 
-    private static readonly string[]
-        soundSprites = ["ui/icon_sound_on", "ui/icon_sound_off"],
+    private static readonly string[] soundSprites = ["ui/icon_sound_on", "ui/icon_sound_off"],
         musicSprites = ["ui/icon_music_on", "ui/icon_music_off"],
         vibrationSprites = ["ui/icon_vibration_on", "ui/icon_vibration_off"];
 
     private readonly Sprite plate = new("ui/counter") { Pivot = new(1, 0.5f), X = 80 };
-    private readonly IconButton soundButton, musicButton, vibrationButton;
+    private readonly IconButton soundButton,
+        musicButton,
+        vibrationButton;
 
-    public Game_SettingButton() : base("ui/icon_settings")
+    public Game_SettingButton()
+        : base("ui/icon_settings")
     {
         (Size, IconPart, clickEvent) = (new(128, 128), 0.67f, OnClickSetBtn);
-        (soundButton, musicButton, vibrationButton) = (Switch("Sound", SoundButton, 1), Switch("Music", MusicButton, 2), Switch("Vibration", VibrationButton, 3));
+        (soundButton, musicButton, vibrationButton) = (
+            Switch("Sound", SoundButton, 1),
+            Switch("Music", MusicButton, 2),
+            Switch("Vibration", VibrationButton, 3)
+        );
         subButtonGroup.Children.Add([plate, soundButton, musicButton, vibrationButton]);
         Children.Insert(0, subButtonGroup);
     }
@@ -34,8 +42,10 @@ public sealed class Game_SettingButton : IconButton
 
     public void OnClickSetBtn()
     {
-        if (targetPage is { IsActive: true }) Flow.Run(PopupManager.CloseCurrentPageAsync());
-        else if (targetPage is not null) Flow.Run(PopupManager.ShowPageAsync(targetPage));
+        if (targetPage is { IsActive: true })
+            Flow.Run(PopupManager.CloseCurrentPageAsync());
+        else if (targetPage is not null)
+            Flow.Run(PopupManager.ShowPageAsync(targetPage));
     }
 
     /// <summary>Lets the switches come out one after the other.</summary>
@@ -80,5 +90,12 @@ public sealed class Game_SettingButton : IconButton
     }
 
     private static IconButton Switch(string name, Action flip, int place) =>
-        new() { Name = name, Size = new(128, 128), IconPart = 0.62f, X = -Apart * place, clickEvent = flip };
+        new()
+        {
+            Name = name,
+            Size = new(128, 128),
+            IconPart = 0.62f,
+            X = -Apart * place,
+            clickEvent = flip,
+        };
 }

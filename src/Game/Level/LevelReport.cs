@@ -13,15 +13,18 @@ public static class LevelReport
     private static readonly string[] round = ["JC_round", "JC_round_level", "JC_season_id"];
 
     /// <summary>Which level it is, and how it was begun: most reports say this first.</summary>
-    public static readonly string[]
-        Identity = ["level", "level_name", "level_type"],
+    public static readonly string[] Identity = ["level", "level_name", "level_type"],
         Context = ["start_type", "level_booster", "level_booster_ad", "level_start_bagoftricks", "level_fail_times", "level_extra_weights"],
         Goals = ["level_goal1_remain", "level_goal2_remain", "level_goal3_remain", "level_goal4_remain"];
 
     private static readonly string[] play =
     [
-        "level_relive_times", "level_props_use", "level_powerups_counts",
-        "level_strategy1_effect_counts", "level_strategy21_effect_counts", "level_strategy22_effect_counts",
+        "level_relive_times",
+        "level_props_use",
+        "level_powerups_counts",
+        "level_strategy1_effect_counts",
+        "level_strategy21_effect_counts",
+        "level_strategy22_effect_counts",
     ];
 
     public static void Start() => SendWithTwin("start", ["JC_duration_days"], [.. Context, "SR_effect"]);
@@ -29,11 +32,16 @@ public static class LevelReport
     public static void OutOfMoves() =>
         SendWithTwin("out_moves", [], [.. Context, "level_duration", .. Goals, "level_outmoves_times", "user_coins"]);
 
-    public static void Success() => SendWithTwin("end_success", ["JC_duration_days"],
-        [.. Context, "level_duration", "level_goal_steps_used", "level_coins", .. play, "SR_effect"],
-        new() { ["level"] = $"{UserDataManager.CurrentLevelID}" });
+    public static void Success() =>
+        SendWithTwin(
+            "end_success",
+            ["JC_duration_days"],
+            [.. Context, "level_duration", "level_goal_steps_used", "level_coins", .. play, "SR_effect"],
+            new() { ["level"] = $"{UserDataManager.CurrentLevelID}" }
+        );
 
-    public static void Quit() => SendWithTwin("quit", [], [.. Context, "level_steps_used", "level_duration", .. Goals, "level_relive_times"]);
+    public static void Quit() =>
+        SendWithTwin("quit", [], [.. Context, "level_steps_used", "level_duration", .. Goals, "level_relive_times"]);
 
     public static void Fail() => SendWithTwin("end_fail", [], [.. Context, "level_duration", .. Goals, .. play, "level_extra_weights_add"]);
 
@@ -41,15 +49,18 @@ public static class LevelReport
     public static void Send(string name, IEnumerable<string> keys, Dictionary<string, object?>? own = null)
     {
         var report = new Dictionary<string, object?>();
-        foreach (string key in keys) report[key] = own?.TryGetValue(key, out var value) == true ? value : ValueOf(key);
+        foreach (string key in keys)
+            report[key] = own?.TryGetValue(key, out var value) == true ? value : ValueOf(key);
         FirebaseSdk.LogEvent(name, report);
     }
 
     /// <summary>Sends a report under the name that it has in a level, or in a round of the league.</summary>
     public static void SendWithTwin(string name, string[] moreOfRound, string[] keys, Dictionary<string, object?>? own = null)
     {
-        if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity) Send($"JC_round_{name}", [.. round, .. moreOfRound, .. keys], own);
-        else Send($"level_{name}", [.. Identity, .. keys], own);
+        if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
+            Send($"JC_round_{name}", [.. round, .. moreOfRound, .. keys], own);
+        else
+            Send($"level_{name}", [.. Identity, .. keys], own);
     }
 
     private static object? ValueOf(string key)

@@ -88,12 +88,15 @@ public sealed partial class MainGameUIManager
     public static void OnLevelFailed(bool quitEvent)
     {
         var game = GameManager.instance;
-        if (quitEvent && !game.GiveUp()) return;
+        if (quitEvent && !game.GiveUp())
+            return;
         GuideManagerInGame.SkipLogCheck();
         AudioManager.StopBGM();
         UserDataManager.LevelFailed();
-        if (quitEvent) LevelReport.Quit();
-        else LevelReport.Fail();
+        if (quitEvent)
+            LevelReport.Quit();
+        else
+            LevelReport.Fail();
 
         if (GameManager.LevelType == GameLevel.Reward)
         {
@@ -108,7 +111,8 @@ public sealed partial class MainGameUIManager
     private static async Flow LoseCave()
     {
         Flow.Run(CaveVentureEvent.Instance.OnSceneStart(GameManager.instance.GameCancellation.Token));
-        if (await EndWith("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave) cave.Init(false);
+        if (await EndWith("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave)
+            cave.Init(false);
     }
 
     private static async Flow OfferRetry()
@@ -128,17 +132,40 @@ public sealed partial class MainGameUIManager
         return shown;
     }
 
-    public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) => LevelReport.Send("coins_use",
-        ["coins_use_scene", "item_name", "item_count", "coins_count", .. LevelReport.Identity, .. LevelReport.Context,
-            "level_goal_steps_remain", .. LevelReport.Goals, "level_relive_times", "user_type"],
-        new() { ["coins_use_scene"] = use_scene, ["item_name"] = item_name, ["item_count"] = item_count, ["coins_count"] = coins_count });
+    public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) =>
+        LevelReport.Send(
+            "coins_use",
+            [
+                "coins_use_scene",
+                "item_name",
+                "item_count",
+                "coins_count",
+                .. LevelReport.Identity,
+                .. LevelReport.Context,
+                "level_goal_steps_remain",
+                .. LevelReport.Goals,
+                "level_relive_times",
+                "user_type",
+            ],
+            new()
+            {
+                ["coins_use_scene"] = use_scene,
+                ["item_name"] = item_name,
+                ["item_count"] = item_count,
+                ["coins_count"] = coins_count,
+            }
+        );
 
-    public static void LogLivesGet(string source, int num) => FirebaseSdk.LogEvent("lives_get", new()
-    {
-        ["level"] = $"{UserDataManager.LevelFileID}",
-        ["lives_num"] = UserDataManager.Life,
-        ["lives_get_source"] = source,
-        ["lives_get_num"] = num,
-        ["lives_get_scene"] = UserDataManager.LevelLog.lives_get_scene,
-    });
+    public static void LogLivesGet(string source, int num) =>
+        FirebaseSdk.LogEvent(
+            "lives_get",
+            new()
+            {
+                ["level"] = $"{UserDataManager.LevelFileID}",
+                ["lives_num"] = UserDataManager.Life,
+                ["lives_get_source"] = source,
+                ["lives_get_num"] = num,
+                ["lives_get_scene"] = UserDataManager.LevelLog.lives_get_scene,
+            }
+        );
 }

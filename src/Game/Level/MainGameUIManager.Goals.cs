@@ -10,20 +10,28 @@ namespace Gemvault.Level;
 // goes uncounted: the board must not stop for that.
 public sealed partial class MainGameUIManager
 {
-    private const int Locked = -1, GemsOfHats = Constants.PiecePurpleId, Mails = 1041;
+    private const int Locked = -1,
+        GemsOfHats = Constants.PiecePurpleId,
+        Mails = 1041;
 
     /// <summary>The width of a goal, by how many there are.</summary>
     private static readonly float[] cellWidths = [140, 140, 140, 108];
 
     private readonly Row goals = new() { Spacing = 13, Y = -101 };
     private readonly Node targetArea = new() { Position = OnTop(540, 58) };
-    private readonly Counter rewardArea = new("ui/coin") { Size = new(350, 112), Position = OnTop(540, 145), IsActive = false };
+    private readonly Counter rewardArea = new("ui/coin")
+    {
+        Size = new(350, 112),
+        Position = OnTop(540, 145),
+        IsActive = false,
+    };
     private readonly Dictionary<int, TargetCell> levelTargetDisplayDic = [];
 
     /// <summary>Goals that may still bring more of another one, and those others: they are done only after the first.</summary>
     private readonly Dictionary<int, int> targetLock = [];
     private readonly HashSet<Node> executingCollectables = [];
-    private int coins, collectableSortOrder = 2;
+    private int coins,
+        collectableSortOrder = 2;
     private bool coinLock;
 
     public bool IsAllLevelTargetDisplayCompleted => levelTargetDisplayDic.Values.All(cell => cell.Count < 1);
@@ -38,29 +46,38 @@ public sealed partial class MainGameUIManager
         MagicHat.ResetGlobalClearNum();
         foreach (var (collectId, count) in levelTarget.TargetDic)
         {
-            var cell = new TargetCell(GameBoardManager.instance.pieceConfigSO.PictureOfGoal(collectId), count) { Width = cellWidths[levelTarget.TargetDic.Count - 1] };
+            var cell = new TargetCell(GameBoardManager.instance.pieceConfigSO.PictureOfGoal(collectId), count)
+            {
+                Width = cellWidths[levelTarget.TargetDic.Count - 1],
+            };
             levelTargetDisplayDic[collectId] = cell;
             goals.Children.Add(cell);
-            if (collectId == GemsOfHats) MagicHat.AddGlobalGemRequirement(count);
-            if (collectId == Mails) Mailbox.SetGlobalClearNum(count);
+            if (collectId == GemsOfHats)
+                MagicHat.AddGlobalGemRequirement(count);
+            if (collectId == Mails)
+                Mailbox.SetGlobalClearNum(count);
         }
     }
 
     /// <summary>A piece has arrived at its counter, or one more is to be collected.</summary>
     public void UpdateLevelTargetDisplay(int collectId, int deltaValue)
     {
-        if (!levelTargetDisplayDic.TryGetValue(collectId, out var cell)) return;
+        if (!levelTargetDisplayDic.TryGetValue(collectId, out var cell))
+            return;
         int count = cell.Count + deltaValue;
         cell.Show(count, isDone: cell.IsDone && count <= 0);
-        if (deltaValue < 0) cell.PictureSprite.PunchScale(0.18f, 0.25f, 8, 0.5f);
-        if (cell.Count == 0) Complete(collectId, cell);
+        if (deltaValue < 0)
+            cell.PictureSprite.PunchScale(0.18f, 0.25f, 8, 0.5f);
+        if (cell.Count == 0)
+            Complete(collectId, cell);
     }
 
     private void Complete(int collectId, TargetCell cell)
     {
         if (targetLock.TryGetValue(collectId, out int other))
         {
-            if (other == Locked) return;
+            if (other == Locked)
+                return;
             targetLock.Remove(collectId);
             targetLock.Remove(other);
         }
@@ -71,7 +88,8 @@ public sealed partial class MainGameUIManager
     /// <summary>The second goal is done only after the first, which may still bring more of it.</summary>
     public void SetTargetLock(int mainTarget, int subTarget)
     {
-        if (targetLock.TryAdd(mainTarget, subTarget)) targetLock.Add(subTarget, Locked);
+        if (targetLock.TryAdd(mainTarget, subTarget))
+            targetLock.Add(subTarget, Locked);
     }
 
     public static bool TargetComplete(int collectID) => Instance.levelTargetDisplayDic.TryGetValue(collectID, out var cell) && cell.IsDone;
@@ -84,8 +102,10 @@ public sealed partial class MainGameUIManager
     /// <summary>The coins take the place of the goals.</summary>
     public async Flow ChangeLevelTargetDisplayToRewardDisplay(bool skip)
     {
-        if (!skip) await Flow.Delay(0.001f);
-        if (rewardArea.IsActive) return;
+        if (!skip)
+            await Flow.Delay(0.001f);
+        if (rewardArea.IsActive)
+            return;
         rewardArea.Value = coins = 0;
         targetArea.Vanish();
         rewardArea.Appear();
@@ -96,7 +116,8 @@ public sealed partial class MainGameUIManager
     /// <summary>Adds coins to their counter, or sets it; once locked it keeps its number.</summary>
     public void UpdateRewardDisplay(int collectId, int count, bool forceSet, bool lockDisplay)
     {
-        if (coinLock) return;
+        if (coinLock)
+            return;
         coinLock = lockDisplay;
         rewardArea.Value = coins = forceSet ? count : coins + count;
     }
@@ -107,7 +128,8 @@ public sealed partial class MainGameUIManager
         int[] left = [-1, -1, -1, -1];
         var goals = UserDataManager.GameLevel?.targetInfo ?? [];
         for (int i = 0; i < Math.Min(goals.Length, left.Length); i++)
-            if (goals[i] is [var collectId, > 0] && Instance.levelTargetDisplayDic.TryGetValue(collectId, out var cell)) left[i] = cell.Count;
+            if (goals[i] is [var collectId, > 0] && Instance.levelTargetDisplayDic.TryGetValue(collectId, out var cell))
+                left[i] = cell.Count;
         return left;
     }
 

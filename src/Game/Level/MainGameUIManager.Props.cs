@@ -6,15 +6,27 @@ namespace Gemvault.Level;
 // The bar below the board. While the player holds a prop, everything but the board and that prop lies in the dark.
 public sealed partial class MainGameUIManager
 {
-    private const float DarkOfProps = 0.7f, ShadowSeconds = 0.18f;
+    private const float DarkOfProps = 0.7f,
+        ShadowSeconds = 0.18f;
 
-    private readonly PropButton[] propButtons = [.. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 121) })];
+    private readonly PropButton[] propButtons =
+    [
+        .. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 121) }),
+    ];
     private readonly Game_SettingButton settingButton = new() { Position = OnBottom(940, 121) };
     private readonly PropAid propAid = new();
-    private readonly Sprite foregroundShadow = new("") { Name = "Dark", Fill = Vector2.Zero, Tint = Theme.Night.Fade(DarkOfProps), Alpha = 0 };
+    private readonly Sprite foregroundShadow = new("")
+    {
+        Name = "Dark",
+        Fill = Vector2.Zero,
+        Tint = Theme.Night.Fade(DarkOfProps),
+        Alpha = 0,
+    };
 
     /// <summary>A chosen prop lets the board stand out, or only darkens everything; a lesson may lift the board as well.</summary>
-    private bool isPropInFront, isPropShaded, isBoardLifted;
+    private bool isPropInFront,
+        isPropShaded,
+        isBoardLifted;
 
     /// <summary>The prop that was chosen last, and one that is chosen as soon as it has been bought.</summary>
     internal PropButton? ActiveProp { get; set; }
@@ -25,7 +37,8 @@ public sealed partial class MainGameUIManager
 
     public static void UpdatePropButtonDisplay()
     {
-        if (Stage.Current.Find<MainGameUIManager>() is { } hud) Array.ForEach(hud.propButtons, button => button.UpdateDisplay());
+        if (Stage.Current.Find<MainGameUIManager>() is { } hud)
+            Array.ForEach(hud.propButtons, button => button.UpdateDisplay());
     }
 
     /// <summary>A prop has been chosen. A press on anything else in the bar puts it away.</summary>
@@ -35,7 +48,8 @@ public sealed partial class MainGameUIManager
         (hud.isPropInFront, hud.isPropShaded) = (changeSortingLayer, showShadow);
         hud.UpdateShadow();
         foreach (var button in hud.propButtons)
-            if (button != hud.ActiveProp) button.SetActive(false);
+            if (button != hud.ActiveProp)
+                button.SetActive(false);
         hud.settingButton.IsTouchable = false;
     }
 
@@ -63,12 +77,16 @@ public sealed partial class MainGameUIManager
     private void UpdateShadow()
     {
         bool isBehind = isPropInFront || isBoardLifted;
-        if (isBehind) MoveTo(Engine.Layer.BackgroundUICanvas, 200);
+        if (isBehind)
+            MoveTo(Engine.Layer.BackgroundUICanvas, 200);
         Stage.Current.Tweens.Kill(foregroundShadow);
-        foregroundShadow.FadeTo(isPropShaded || isBoardLifted ? 1 : 0, ShadowSeconds).OnEnd(() =>
-        {
-            if (!isBehind) MoveTo(Engine.Layer.ForegroundUICanvas, null);
-        });
+        foregroundShadow
+            .FadeTo(isPropShaded || isBoardLifted ? 1 : 0, ShadowSeconds)
+            .OnEnd(() =>
+            {
+                if (!isBehind)
+                    MoveTo(Engine.Layer.ForegroundUICanvas, null);
+            });
     }
 
     private void MoveTo(Layer layer, int? order) => (Layer, Order) = (layer, order);
@@ -76,14 +94,17 @@ public sealed partial class MainGameUIManager
     /// <summary>A press beside the board puts the chosen prop away.</summary>
     public static void OnPointerDownOutOfBoard()
     {
-        if (GameManager.CurrentProp != UsingProp.None) PropUsingOff();
+        if (GameManager.CurrentProp != UsingProp.None)
+            PropUsingOff();
     }
 
     /// <summary>True when the back key may go on to the popups; the end of a level, a lesson and a chosen prop take it for themselves.</summary>
     public static bool EscapeCheck()
     {
-        if (GameManager.instance is { IsEnding: true } or { IsLeaving: true } || !GuideManagerInGame.EscapeCheck()) return false;
-        if (GameManager.CurrentProp == UsingProp.None) return true;
+        if (GameManager.instance is { IsEnding: true } or { IsLeaving: true } || !GuideManagerInGame.EscapeCheck())
+            return false;
+        if (GameManager.CurrentProp == UsingProp.None)
+            return true;
         OnPointerDownOutOfBoard();
         return false;
     }
@@ -92,11 +113,13 @@ public sealed partial class MainGameUIManager
     private void PropButtonGuideCheck()
     {
         int prop = GuideManagerInGame.Instance.PropGuideCheck();
-        if (prop >= 0) propButtons[prop].SetFree();
+        if (prop >= 0)
+            propButtons[prop].SetFree();
     }
 
     /// <summary>Lifts one prop out of the bar for its lesson.</summary>
     public static void ShowPropGuide(int index) => Instance.propButtons[index].SetGuideMode();
+
     public static void LeaveGuideMode() => Array.ForEach(Instance.propButtons, button => button.LeaveGuideMode());
 
     /// <summary>During a lesson a press on the bar is one beside the board.</summary>
@@ -107,8 +130,10 @@ public sealed partial class MainGameUIManager
 
     /// <summary>Says over the board what the chosen prop does.</summary>
     internal static void ShowPropAid(UsingProp prop, bool isTaught) => Instance.propAid.Show(prop, isTaught);
+
     internal static void HidePropAid() => Instance.propAid.Hide();
 
     public static void HideBottomButtons() => Flow.Run(Instance.bottomButtonTweener.TweenOut());
+
     public static void ShowBottomButtons() => Flow.Run(Instance.bottomButtonTweener.TweenIn());
 }

@@ -11,9 +11,11 @@ namespace Gemvault.Level;
 public sealed partial class MainGameUIManager : Node
 {
     private const float RoomForBanner = 83.5f;
-    private static readonly Vector2 TopSize = new(1080, 300), BottomSize = new(1080, 230);
+    private static readonly Vector2 TopSize = new(1080, 300),
+        BottomSize = new(1080, 230);
 
-    private readonly Sprite topBar = new("ui/hud_top") { Pivot = new(0.5f, 1) }, bottomBar = new("ui/hud_bottom") { Pivot = new(0.5f, 0) };
+    private readonly Sprite topBar = new("ui/hud_top") { Pivot = new(0.5f, 1) },
+        bottomBar = new("ui/hud_bottom") { Pivot = new(0.5f, 0) };
     private readonly AssetSwitcher[] difficultyRelatedAssets;
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
@@ -21,8 +23,19 @@ public sealed partial class MainGameUIManager : Node
     private readonly HelperAdvice advice = new();
     private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
     private readonly PadMask padMask = new();
-    private readonly SimpleSlideTweener topTweener = new() { fromPos = new(0, 320), toPos = new(0, 320), easeIn = Ease.OutCubic };
-    private readonly SimpleSlideTweener bottomButtonTweener = new() { Anchor = new(0.5f, 0), fromPos = new(0, -260), toPos = new(0, -260), easeIn = Ease.OutCubic };
+    private readonly SimpleSlideTweener topTweener = new()
+    {
+        fromPos = new(0, 320),
+        toPos = new(0, 320),
+        easeIn = Ease.OutCubic,
+    };
+    private readonly SimpleSlideTweener bottomButtonTweener = new()
+    {
+        Anchor = new(0.5f, 0),
+        fromPos = new(0, -260),
+        toPos = new(0, -260),
+        easeIn = Ease.OutCubic,
+    };
 
     public MainGameUIManager()
     {
@@ -31,20 +44,17 @@ public sealed partial class MainGameUIManager : Node
         Layer = Engine.Layer.ForegroundUICanvas;
         difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
         (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
-        topTweener.Children.Add([
-            advice,
-            fewMoves,
-            topBar,
-            movesCount,
-            targetArea,
-            rewardArea,
-            expressionController,
-        ]);
+        topTweener.Children.Add([advice, fewMoves, topBar, movesCount, targetArea, rewardArea, expressionController]);
         targetArea.Children.Add([new Heading("Level_Goals_Label", 30), goals]);
         topArea.Children.Add(topTweener);
         bottomButtonTweener.Children.Add([
             bottomBar,
-            new Sprite("") { Size = new(3, 114), Tint = Theme.Navy.Fade(0.6f), Position = OnBottom(830, 121) },
+            new Sprite("")
+            {
+                Size = new(3, 114),
+                Tint = Theme.Navy.Fade(0.6f),
+                Position = OnBottom(830, 121),
+            },
             .. propButtons,
             settingButton,
         ]);
@@ -70,8 +80,10 @@ public sealed partial class MainGameUIManager : Node
         padMask.MaskResize();
         topArea.Resize();
         UpdateDifficulty(levelType);
-        if (levelType == GameLevel.Reward) Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
-        else InitializeLevelTargetDisplay(levelTarget);
+        if (levelType == GameLevel.Reward)
+            Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
+        else
+            InitializeLevelTargetDisplay(levelTarget);
         SetMoveCount(moves);
         expressionController.Init();
         PropButtonGuideCheck();
@@ -104,6 +116,7 @@ public sealed partial class MainGameUIManager : Node
 
     /// <summary>The helper sees that it is getting tight, or that it goes on after all.</summary>
     public static void SwitchExpression() => Instance.expressionController.SwitchPhase();
+
     public static void ReviveExpression() => Instance.expressionController.OnRevive();
 
     public static async Flow TweenInBoardUI()
@@ -119,9 +132,11 @@ public sealed partial class MainGameUIManager : Node
         return Flow.Done;
     }
 
-    private static ImageSwitcher Dress(Sprite bar) => new() { images = [bar], sprites = [bar.Picture!, $"{bar.Picture}_hard", $"{bar.Picture}_superhard"] };
+    private static ImageSwitcher Dress(Sprite bar) =>
+        new() { images = [bar], sprites = [bar.Picture!, $"{bar.Picture}_hard", $"{bar.Picture}_superhard"] };
 
     /// <summary>Places on the two bars, counted from their top left.</summary>
     private static Vector2 OnTop(float x, float y) => new(x - TopSize.X / 2, -y);
+
     private static Vector2 OnBottom(float x, float y) => new(x - BottomSize.X / 2, BottomSize.Y - y);
 }

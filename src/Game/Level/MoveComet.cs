@@ -8,7 +8,8 @@ public sealed class MoveComet : Node
 {
     private const float Arrived = 2.5f;
 
-    private readonly Particles trail = new("trail"), sparks = new("sparkTrail");
+    private readonly Particles trail = new("trail"),
+        sparks = new("sparkTrail");
 
     public MoveComet()
     {
@@ -17,7 +18,12 @@ public sealed class MoveComet : Node
         Children.Add([
             trail,
             sparks,
-            new Sprite("fx/glow") { Size = new(150, 150), Tint = Theme.Glow, Blend = Blend.Add },
+            new Sprite("fx/glow")
+            {
+                Size = new(150, 150),
+                Tint = Theme.Glow,
+                Blend = Blend.Add,
+            },
             new Sprite("fx/star_small") { Size = new(74, 74) },
         ]);
     }

@@ -20,8 +20,10 @@ public sealed class MovesCounter : Node
         number.Text = $"{count}";
         bool isTight = count is > 0 and <= Few && !GameManager.instance.IsEnding;
         number.Style = Theme.Plain(isTight ? Alarm : Theme.Navy);
-        if (changes) number.PunchScale(isTight ? 0.35f : 0.15f, 0.3f, 6, 0.5f);
-        if (isTight == beat is { IsDone: false }) return;
+        if (changes)
+            number.PunchScale(isTight ? 0.35f : 0.15f, 0.3f, 6, 0.5f);
+        if (isTight == beat is { IsDone: false })
+            return;
         beat?.Kill();
         beat = isTight ? this.ScaleTo(1.06f, 0.4f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true) : this.ScaleTo(1, 0.2f);
     }

@@ -12,7 +12,12 @@ public sealed class PropAid : Node
     private readonly GuideBubble words = new();
     private readonly TextButton shuffleButton = new(Hue.Green, "Prop_Dice_Button")
     {
-        Name = "Shuffle", Size = new(480, 164), Icon = "props/dice", Layer = Engine.Layer.GuideLayer, Order = 250, clickEvent = MainGameUIManager.OnShuffleButtonClick,
+        Name = "Shuffle",
+        Size = new(480, 164),
+        Icon = "props/dice",
+        Layer = Engine.Layer.GuideLayer,
+        Order = 250,
+        clickEvent = MainGameUIManager.OnShuffleButtonClick,
     };
 
     public PropAid()
@@ -28,9 +33,11 @@ public sealed class PropAid : Node
         WorldPosition = board.WorldPosition;
         this.Appear();
         effectArea.IsActive = !isTaught || prop != UsingProp.Hammer;
-        if (effectArea.IsActive) Shine(board);
+        if (effectArea.IsActive)
+            Shine(board);
         shuffleButton.IsActive = prop == UsingProp.Dice;
-        if (isTaught) return;
+        if (isTaught)
+            return;
         words.Say($"Prop_{(prop == UsingProp.Gun ? "Arrow" : prop)}_Tip");
         words.Y = board.BoardHeight * board.slotOriginalInterval / 2 + AboveBoard + words.Height / 2;
     }
@@ -48,7 +55,8 @@ public sealed class PropAid : Node
         if (effectArea.Children.Count == 0)
         {
             effectArea.Build(board);
-            foreach (var part in effectArea.Tree().OfType<Sprite>()) (part.Blend, part.Tint) = (Blend.Add, Theme.Glow);
+            foreach (var part in effectArea.Tree().OfType<Sprite>())
+                (part.Blend, part.Tint) = (Blend.Add, Theme.Glow);
         }
         Stage.Current.Tweens.Kill(effectArea);
         effectArea.Alpha = 0.25f;

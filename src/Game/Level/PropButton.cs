@@ -12,20 +12,31 @@ namespace Gemvault.Level;
 /// </summary>
 public sealed class PropButton : ButtonBase
 {
-    private const int FirstProp = 3, Dice = 6, InFront = 200;
+    private const int FirstProp = 3,
+        Dice = 6,
+        InFront = 200;
     private static readonly string[] pictures = ["props/hammer", "props/arrow", "props/cannon", "props/dice"];
     private static readonly Vector2 corner = new(62, -42);
 
-    private readonly int itemID, prop;
+    private readonly int itemID,
+        prop;
     private readonly Sprite itemIcon;
-    private readonly Sprite lockIcon = new Sprite("ui/lock") { Y = 5 }.FitInto(76), addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(58);
+    private readonly Sprite lockIcon = new Sprite("ui/lock") { Y = 5 }.FitInto(76),
+        addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(58);
     private readonly Badge numberIcon = new(Hue.Green) { Position = corner, Size = new(56, 56) };
     private readonly Sprite freeMarkA = new("ui/badge_free") { Size = new(132, 52), Y = -54 };
     private readonly Particles freeMarkB = new("twinkle") { Y = 8 };
-    private readonly Sprite chooseEffect = new("fx/glow") { Size = new(330, 290), Tint = Theme.Glow, Blend = Blend.Add, IsActive = false };
+    private readonly Sprite chooseEffect = new("fx/glow")
+    {
+        Size = new(330, 290),
+        Tint = Theme.Glow,
+        Blend = Blend.Add,
+        IsActive = false,
+    };
 
     private int itemCount;
-    private bool isChosen, freemode;
+    private bool isChosen,
+        freemode;
 
     /// <param name="itemID">3 hammer, 4 arrow, 5 cannon, 6 dice.</param>
     public PropButton(int itemID)
@@ -33,7 +44,16 @@ public sealed class PropButton : ButtonBase
         (this.itemID, prop, Size) = (itemID, itemID - FirstProp, new(176, 132));
         itemIcon = new Sprite(pictures[prop]) { Y = 8 }.FitInto(100);
         freeMarkA.Children.Add(new LightText(30, "Free", Hue.Green) { Y = 3, MaxWidth = 108 });
-        Children.Add([chooseEffect, new Sprite("ui/button_blue") { Size = Size }, itemIcon, lockIcon, addIcon, numberIcon, freeMarkB, freeMarkA]);
+        Children.Add([
+            chooseEffect,
+            new Sprite("ui/button_blue") { Size = Size },
+            itemIcon,
+            lockIcon,
+            addIcon,
+            numberIcon,
+            freeMarkB,
+            freeMarkA,
+        ]);
     }
 
     private static PropButton? activeButton
@@ -49,17 +69,21 @@ public sealed class PropButton : ButtonBase
     }
 
     private bool IsLocked => UserDataManager.LevelFileID < UserDataManager.GameConfigSO.PropUnlockLevel[prop];
-    private static bool IsBoardStill => GameBoardManager.instance.IsAllPiecesOnGameBoardStill && GameManager.instance.AssigningPowerupTasks.Count == 0;
+    private static bool IsBoardStill =>
+        GameBoardManager.instance.IsAllPiecesOnGameBoardStill && GameManager.instance.AssigningPowerupTasks.Count == 0;
 
     protected override void OnPointerClick(Pointer pointer)
     {
-        if (!isChosen && !GameBoardManager.instance.GameBoardInactivity || !IsBoardStill || !CanClick() || !TimeCheck()) return;
+        if (!isChosen && !GameBoardManager.instance.GameBoardInactivity || !IsBoardStill || !CanClick() || !TimeCheck())
+            return;
         ClearTween();
         LogCheck();
         AudioManager.PlayAudio("g_prop_click");
         Vibration.SimpleVibrate(true);
-        if (isChosen) MainGameUIManager.PropUsingOff();
-        else if (itemCount > 0 || freemode) PropUsingOn();
+        if (isChosen)
+            MainGameUIManager.PropUsingOff();
+        else if (itemCount > 0 || freemode)
+            PropUsingOn();
         else
         {
             preActiveButton = this;
@@ -69,7 +93,8 @@ public sealed class PropButton : ButtonBase
 
     public void UpdateDisplay()
     {
-        bool isLocked = IsLocked, isFree = freemode && !isLocked;
+        bool isLocked = IsLocked,
+            isFree = freemode && !isLocked;
         itemCount = isLocked ? 0 : UserDataManager.PropCount(prop);
         SetActive(!isLocked);
         numberIcon.Number = isFree ? 0 : itemCount;
@@ -86,7 +111,8 @@ public sealed class PropButton : ButtonBase
     /// <summary>Whether this use of the chosen prop is free. It completes the prop's lesson, and the next one costs.</summary>
     public static bool FreeCheck()
     {
-        if (activeButton is not { freemode: true } button) return false;
+        if (activeButton is not { freemode: true } button)
+            return false;
         button.freemode = false;
         GuideManagerInGame.CompletePropLesson();
         return true;
@@ -95,10 +121,13 @@ public sealed class PropButton : ButtonBase
     /// <summary>Puts the prop into the player's hand.</summary>
     public void PropUsingOn()
     {
-        if (GuideManagerInGame.IsGuiding) GuideManagerInGame.Instance.ShowGuide();
+        if (GuideManagerInGame.IsGuiding)
+            GuideManagerInGame.Instance.ShowGuide();
         bool isTaught = GuideManagerInGame.IsGuiding;
-        if (isTaught) SetActive(false);
-        else Raise(Engine.Layer.PopupUICanvas);
+        if (isTaught)
+            SetActive(false);
+        else
+            Raise(Engine.Layer.PopupUICanvas);
         freeMarkA.IsActive = freeMarkB.IsActive = false;
 
         isChosen = true;
@@ -128,9 +157,11 @@ public sealed class PropButton : ButtonBase
     /// <summary>Chooses the prop that the player has just bought.</summary>
     public static void PreActiveCheck()
     {
-        if (preActiveButton is not { } button) return;
+        if (preActiveButton is not { } button)
+            return;
         MainGameUIManager.UpdatePropButtonDisplay();
-        if (button.itemCount > 0) button.PropUsingOn();
+        if (button.itemCount > 0)
+            button.PropUsingOn();
         preActiveButton = null;
     }
 

@@ -7,7 +7,14 @@ namespace Gemvault.Level;
 /// <summary>The chest that throws the powerups of a win streak onto the board.</summary>
 public sealed class StreakBox : Node
 {
-    public enum Progress { Initializing, Entering, Assigning, Leaving, Complete }
+    public enum Progress
+    {
+        Initializing,
+        Entering,
+        Assigning,
+        Leaving,
+        Complete,
+    }
 
     private const string launchEventName = "streak_launch";
     private const float Apart = 106;
@@ -15,7 +22,9 @@ public sealed class StreakBox : Node
     private readonly Puppet box = new("level/streakbox");
 
     /// <summary>What rides on the chest until it is thrown.</summary>
-    private BezierWalkerForStreakPowups? rocket, bomb, rainbow;
+    private BezierWalkerForStreakPowups? rocket,
+        bomb,
+        rainbow;
 
     public StreakBox()
     {
@@ -37,10 +46,13 @@ public sealed class StreakBox : Node
 
         // It stands upright, and turns on its way into the line in which it will fly.
         rocket = Load("first", "powerups/rocket", 100);
-        if (streakLevel > 1) bomb = Load("second", "powerups/bomb");
-        if (streakLevel > 2) rainbow = Load("third", Rainbow.SuperRainbowActive ? "powerups/superrainbow" : "powerups/rainbow");
+        if (streakLevel > 1)
+            bomb = Load("second", "powerups/bomb");
+        if (streakLevel > 2)
+            rainbow = Load("third", Rainbow.SuperRainbowActive ? "powerups/superrainbow" : "powerups/rainbow");
         BezierWalkerForStreakPowups[] all = [.. new[] { rocket, bomb, rainbow }.OfType<BezierWalkerForStreakPowups>()];
-        for (int i = 0; i < all.Length; i++) all[i].X = (i - (all.Length - 1) / 2f) * Apart;
+        for (int i = 0; i < all.Length; i++)
+            all[i].X = (i - (all.Length - 1) / 2f) * Apart;
 
         box.Play("enter").On(launchEventName, () => AssignProgress = Progress.Assigning);
         AssignProgress = Progress.Entering;
@@ -83,7 +95,8 @@ public sealed class StreakBox : Node
     /// <summary>Up five cells, and down onto the goal.</summary>
     private static BezierPath WayTo(Vector2 goal, Vector2 start)
     {
-        float height = start.Y + 5 * GameBoardManager.instance.slotOriginalInterval, across = goal.X - start.X;
+        float height = start.Y + 5 * GameBoardManager.instance.slotOriginalInterval,
+            across = goal.X - start.X;
         float aside = across > 0 ? GameBoardManager.WorldUnit : 0.35f * across;
         return new BezierPath(start, new(start.X + aside, height), new(goal.X, height), goal);
     }

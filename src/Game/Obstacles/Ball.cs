@@ -4,7 +4,9 @@ namespace Gemvault.Obstacles;
 public sealed class Ball : Obstacle
 {
     protected override string LookFile => "obstacles/ball";
+
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/ball", "rubber");
+
     protected override string ClickSound => "b_BALLON_click";
     protected override string HitSound => "b_BALLON_break";
     protected override bool HidesHits => true;

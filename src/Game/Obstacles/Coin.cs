@@ -8,13 +8,16 @@ namespace Gemvault.Obstacles;
 public sealed class Coin : Obstacle
 {
     protected override string LookFile => "obstacles/coin";
+
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/coin", "sparks");
+
     protected override string ClickSound => "b_COIN_click";
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
         ScoreHit();
-        if (--ClearNum > 0) return false;
+        if (--ClearNum > 0)
+            return false;
         UserDataManager.Instance.EarnCoin(1);
         boardManager.CollectCoin(WorldPosition);
         DamageLook.Scatter(0, damage);

@@ -6,7 +6,9 @@ namespace Gemvault.Obstacles;
 public sealed class Coinjar : Obstacle
 {
     protected override string LookFile => "obstacles/coinjar";
+
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/coinjar", "glass");
+
     protected override string ClickSound => "b_COINPOT_click";
     protected override string HitSound => "b_COINPOT_break";
     protected override bool HidesHits => true;

@@ -8,12 +8,15 @@ public sealed class Crate_Colorful : Obstacle
     private string Color => $"{Registered.pieceInsArgs.pieceColors}".ToLowerInvariant();
 
     protected override HitRule HitRule => HitRule.SplashOnce;
+
     protected override DamageLook MakeDamageLook() => new(Look, $"obstacles/crate_{Color}", Color, "metal");
+
     protected override string ClickSound => ClearNum == 1 ? "b_BOX_click1" : "b_BOX_click2";
     protected override string HitSound => ClearNum == 0 ? "b_BOX_break1" : "b_BOX_break2";
 
     /// <summary>Its colour belongs to its kind, whatever a level says.</summary>
     public override void InitializePiece(PieceSpawn spawn) => base.InitializePiece(spawn with { Colors = null });
 
-    protected override bool AcceptsDamage(GridDamage damage) => (damage.type != GridDamageType.Adjacnet || damage.color == PieceColors) && base.AcceptsDamage(damage);
+    protected override bool AcceptsDamage(GridDamage damage) =>
+        (damage.type != GridDamageType.Adjacnet || damage.color == PieceColors) && base.AcceptsDamage(damage);
 }

@@ -6,6 +6,7 @@ namespace Gemvault.Obstacles;
 public sealed class Cup_127 : Piece
 {
     public static void SetBoardSize(int xMax, int yMax) { }
+
     public static void UpdateAll() { }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;

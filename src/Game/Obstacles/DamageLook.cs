@@ -10,13 +10,16 @@ namespace Gemvault.Obstacles;
 /// <param name="debris">Particles that fly off with the last hit, with the one before it, and so on; the last named fly off with all others.</param>
 public sealed class DamageLook(Puppet look, string family, params string[] debris)
 {
-    private const string IdleClip = "idle", ClickClip = "click", BreakClip = Motion.Break;
+    private const string IdleClip = "idle",
+        ClickClip = "click",
+        BreakClip = Motion.Break;
 
     /// <summary>Rests with so many hits left. Neighbours of a kind don't move in step.</summary>
     public void Idle(int hitsLeft)
     {
         Wear(hitsLeft);
-        if (ClipOf(IdleClip, hitsLeft) is { } clip) look.Play(clip, loop: true, start: Stage.Current.ShowRandom.Float(0, look.Data.Clips[clip].Length));
+        if (ClipOf(IdleClip, hitsLeft) is { } clip)
+            look.Play(clip, loop: true, start: Stage.Current.ShowRandom.Float(0, look.Data.Clips[clip].Length));
     }
 
     /// <summary>What a tap shakes off.</summary>
@@ -25,7 +28,8 @@ public sealed class DamageLook(Puppet look, string family, params string[] debri
     /// <summary>Answers a tap.</summary>
     public void Click(int hitsLeft)
     {
-        if (TapDebris is not null) GameBoardManager.instance.damageVFXPool.Burst(look.WorldPosition, TapDebris);
+        if (TapDebris is not null)
+            GameBoardManager.instance.damageVFXPool.Burst(look.WorldPosition, TapDebris);
         PlayOnce(ClipOf(ClickClip, hitsLeft) ?? Motion.Wobble, hitsLeft);
     }
 
@@ -33,9 +37,11 @@ public sealed class DamageLook(Puppet look, string family, params string[] debri
     public void Hit(int hitsLeft, GridDamage damage)
     {
         var effects = GameBoardManager.instance.damageVFXPool;
-        if (look.Picture is { } before) effects.Play(look.WorldPosition, $"{before}:{BreakClip}");
+        if (look.Picture is { } before)
+            effects.Play(look.WorldPosition, $"{before}:{BreakClip}");
         Scatter(hitsLeft, damage);
-        if (hitsLeft == 0) return;
+        if (hitsLeft == 0)
+            return;
         Wear(hitsLeft);
         PlayOnce(ClipOf(Motion.Hit, hitsLeft) ?? Motion.Hit, hitsLeft);
     }
@@ -47,18 +53,22 @@ public sealed class DamageLook(Puppet look, string family, params string[] debri
     private void PlayOnce(string clip, int hitsLeft)
     {
         look.Play(clip);
-        if (ClipOf(IdleClip, hitsLeft) is { } idle) look.Queue(idle, loop: true);
+        if (ClipOf(IdleClip, hitsLeft) is { } idle)
+            look.Queue(idle, loop: true);
     }
 
     private void Wear(int hitsLeft)
     {
-        if (Stage.Current.Platform.Assets.Picture($"{family}_{hitsLeft}") is not null) look.Picture = $"{family}_{hitsLeft}";
+        if (Stage.Current.Platform.Assets.Picture($"{family}_{hitsLeft}") is not null)
+            look.Picture = $"{family}_{hitsLeft}";
     }
 
     /// <summary>The puppet's own clip of that name for a stage, or for all of them.</summary>
     private string? ClipOf(string name, int hitsLeft)
     {
         string numbered = $"{name}_{hitsLeft}";
-        return look.Data.Clips.ContainsKey(numbered) ? numbered : look.Data.Clips.ContainsKey(name) ? name : null;
+        return look.Data.Clips.ContainsKey(numbered) ? numbered
+            : look.Data.Clips.ContainsKey(name) ? name
+            : null;
     }
 }

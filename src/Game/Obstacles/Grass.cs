@@ -15,7 +15,8 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     private readonly List<(double Time, Vector2 Direction)> spawnEffects = [];
     private GrassTile tile = null!;
-    private int maxClearNum, protectDamageID;
+    private int maxClearNum,
+        protectDamageID;
 
     private bool IsFlowers => id == Constants.PieceFlowerFieldId;
 
@@ -48,22 +49,31 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     public override void PlayClickAnimation()
     {
-        if (CanAnswerTap) Burst("grassTap", "petalTap");
+        if (CanAnswerTap)
+            Burst("grassTap", "petalTap");
         base.PlayClickAnimation();
     }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (ClearNum == 0 || damage.type == GridDamageType.Adjacnet || damage.id == protectDamageID) return false;
-        boardManager.damageVFXPool.Play(WorldPosition, $"obstacles/grass_cut:{(IsFlowers ? "flowers" : "grass")}_{ClearNum}", DefaultOrder + 1, layer: Layer);
+        if (ClearNum == 0 || damage.type == GridDamageType.Adjacnet || damage.id == protectDamageID)
+            return false;
+        boardManager.damageVFXPool.Play(
+            WorldPosition,
+            $"obstacles/grass_cut:{(IsFlowers ? "flowers" : "grass")}_{ClearNum}",
+            DefaultOrder + 1,
+            layer: Layer
+        );
         Burst("grass", "petal");
         ClearNum--;
         ScoreHit();
         AudioManager.PlayAudio(ClearNum == 0 ? "b_GRASS_break1" : "b_GRASS_break2");
         boardManager.OverrideSimpleMatch();
-        if (ClearNum > 0) Look.Play("hit");
+        if (ClearNum > 0)
+            Look.Play("hit");
         // What is about to grow back can't be collected yet.
-        else if (spawnEffects.Count == 0) BeCollected(pieceDestroyCallback);
+        else if (spawnEffects.Count == 0)
+            BeCollected(pieceDestroyCallback);
         Show();
         return false;
     }
@@ -88,7 +98,8 @@ public sealed class Grass : Obstacle, IGameBoardAction
     /// <summary>Lets it grow in from a direction, the later the higher the multiplier. It always reaches its own full height.</summary>
     public void AddSpawnEffect(int clearNum, Vector2 direction, int timeMultiplier)
     {
-        if (spawnEffects.Count == 0) boardManager.AddAction(this, isTrinket: true);
+        if (spawnEffects.Count == 0)
+            boardManager.AddAction(this, isTrinket: true);
         spawnEffects.Add((Stage.Current.Clock.Time + spawnEffectDelayTime * timeMultiplier, direction));
     }
 
@@ -97,7 +108,8 @@ public sealed class Grass : Obstacle, IGameBoardAction
         for (int i = spawnEffects.Count - 1; i >= 0; i--)
         {
             var (time, direction) = spawnEffects[i];
-            if (time > Stage.Current.Clock.Time) continue;
+            if (time > Stage.Current.Clock.Time)
+                continue;
             spawnEffects.RemoveAt(i);
             GrowIn(direction);
         }
@@ -109,10 +121,16 @@ public sealed class Grass : Obstacle, IGameBoardAction
         // The effect is drawn as if it came from the right.
         float turn = direction.Length() < 1e-4f ? 0 : MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI - 180;
         int life = Generation;
-        boardManager.damageVFXPool.Play(WorldPosition, IsFlowers ? "fx/grow:flowers" : "fx/grow:grass", rotation: turn).On("grown", () =>
-        {
-            if (life == Generation && CurrentState != State.Disposed) SpawnEffectCallback();
-        });
+        boardManager
+            .damageVFXPool.Play(WorldPosition, IsFlowers ? "fx/grow:flowers" : "fx/grow:grass", rotation: turn)
+            .On(
+                "grown",
+                () =>
+                {
+                    if (life == Generation && CurrentState != State.Disposed)
+                        SpawnEffectCallback();
+                }
+            );
     }
 
     private void SpawnEffectCallback()
@@ -130,13 +148,19 @@ public sealed class Grass : Obstacle, IGameBoardAction
     {
         int spawner = IsFlowers ? Constants.PiecePotFlowerId : Constants.PieceLawnId;
         for (int x = -1; x <= 1; x++)
-            for (int y = -1; y <= 1; y++)
-                if (GridMath.IsPositionOnBoard(boardManager.slotGrid, GridPosition + new GridPosition(x, y), out var slot) && slot.nextPiece?.id == spawner) return true;
+        for (int y = -1; y <= 1; y++)
+            if (
+                GridMath.IsPositionOnBoard(boardManager.slotGrid, GridPosition + new GridPosition(x, y), out var slot)
+                && slot.nextPiece?.id == spawner
+            )
+                return true;
         return false;
     }
 
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
-        PreDestroy ? -10001 : SpawnerCheck() || Slot!.IsEmpty ? 790 : 800;
+        PreDestroy ? -10001
+        : SpawnerCheck() || Slot!.IsEmpty ? 790
+        : 800;
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
@@ -150,16 +174,21 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     // Looks
 
-    private void Burst(string ofGrass, string ofFlowers) => boardManager.damageVFXPool.Burst(WorldPosition, IsFlowers ? ofFlowers : ofGrass);
+    private void Burst(string ofGrass, string ofFlowers) =>
+        boardManager.damageVFXPool.Burst(WorldPosition, IsFlowers ? ofFlowers : ofGrass);
 
     /// <summary>Shows its present height; its neighbours may now end in another way.</summary>
     private void Show()
     {
         Order = DefaultOrder;
-        if (Stage.Current.Find<TileMap<Grass>>() is not { } patch) return;
-        if (ClearNum > 0) patch[GridPosition] = this;
-        else if (patch[GridPosition] == this) patch[GridPosition] = null;
+        if (Stage.Current.Find<TileMap<Grass>>() is not { } patch)
+            return;
+        if (ClearNum > 0)
+            patch[GridPosition] = this;
+        else if (patch[GridPosition] == this)
+            patch[GridPosition] = null;
         tile.Show(ClearNum, patch, GridPosition);
-        foreach (var neighbour in patch.Around(GridPosition)) neighbour.tile.Show(neighbour.ClearNum, patch, neighbour.GridPosition);
+        foreach (var neighbour in patch.Around(GridPosition))
+            neighbour.tile.Show(neighbour.ClearNum, patch, neighbour.GridPosition);
     }
 }

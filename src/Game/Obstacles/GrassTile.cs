@@ -5,12 +5,18 @@ namespace Gemvault.Obstacles;
 /// <summary>The picture of one cell of grass: round where the patch ends, square where it goes on.</summary>
 public sealed class GrassTile
 {
-    private const float CornerSize = 30, ShadowDrop = 7;
+    private const float CornerSize = 30,
+        ShadowDrop = 7;
 
     private readonly Puppet look;
     private readonly string family;
     private readonly Corner[] corners =
-        [new(GridPosition.Up, GridPosition.Left), new(GridPosition.Up, GridPosition.Right), new(GridPosition.Down, GridPosition.Left), new(GridPosition.Down, GridPosition.Right)];
+    [
+        new(GridPosition.Up, GridPosition.Left),
+        new(GridPosition.Up, GridPosition.Right),
+        new(GridPosition.Down, GridPosition.Left),
+        new(GridPosition.Down, GridPosition.Right),
+    ];
 
     public GrassTile(Puppet look, string family)
     {
@@ -31,19 +37,23 @@ public sealed class GrassTile
     public void Show(int height, TileMap<Grass> patch, GridPosition cell)
     {
         look.IsActive = Shadow.IsActive = height > 0;
-        if (height == 0) return;
+        if (height == 0)
+            return;
         string square = $"{family}_{height}";
         bool isRound = false;
-        foreach (var corner in corners) isRound |= corner.IsOpen(patch, cell);
+        foreach (var corner in corners)
+            isRound |= corner.IsOpen(patch, cell);
         look.Picture = isRound ? $"{square}_round" : square;
         Shadow.Picture = isRound ? "obstacles/grass_shadow_round" : "obstacles/grass_shadow";
-        foreach (var corner in corners) corner.Cover(isRound && !corner.IsOpen(patch, cell) ? square : null);
+        foreach (var corner in corners)
+            corner.Cover(isRound && !corner.IsOpen(patch, cell) ? square : null);
     }
 
     /// <summary>Covers a corner of the round picture with that of the square one.</summary>
     private sealed class Corner : Node
     {
-        private readonly GridPosition vertical, horizontal;
+        private readonly GridPosition vertical,
+            horizontal;
         private readonly Sprite square;
 
         public Corner(GridPosition vertical, GridPosition horizontal)
@@ -54,7 +64,8 @@ public sealed class GrassTile
             Children.Add(square = new Sprite { Pivot = corner, Anchor = corner });
         }
 
-        public bool IsOpen(TileMap<Grass> patch, GridPosition cell) => !patch.CheckPos(cell + vertical) && !patch.CheckPos(cell + horizontal);
+        public bool IsOpen(TileMap<Grass> patch, GridPosition cell) =>
+            !patch.CheckPos(cell + vertical) && !patch.CheckPos(cell + horizontal);
 
         public void Cover(string? picture)
         {

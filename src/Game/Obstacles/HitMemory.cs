@@ -18,13 +18,16 @@ public enum HitRule
 /// <summary>The blows that a piece has already felt.</summary>
 public sealed class HitMemory(HitRule rule)
 {
-    private readonly HashSet<int> damageIDList = [], damageMajorIDList = [];
+    private readonly HashSet<int> damageIDList = [],
+        damageMajorIDList = [];
 
     /// <summary>Whether a blow counts. One that does is remembered.</summary>
     public bool Takes(GridDamage damage)
     {
-        if (rule.HasFlag(HitRule.BlowOnce) && damageIDList.Contains(damage.id)) return false;
-        if (rule.HasFlag(HitRule.SplashOnce) && damage.type == GridDamageType.Adjacnet && damageMajorIDList.Contains(damage.majorID)) return false;
+        if (rule.HasFlag(HitRule.BlowOnce) && damageIDList.Contains(damage.id))
+            return false;
+        if (rule.HasFlag(HitRule.SplashOnce) && damage.type == GridDamageType.Adjacnet && damageMajorIDList.Contains(damage.majorID))
+            return false;
         damageIDList.Add(damage.id);
         damageMajorIDList.Add(damage.majorID);
         return true;

@@ -6,7 +6,9 @@ namespace Gemvault.Obstacles;
 public sealed class IceWall : Piece
 {
     public static void SetBoardSize(int xMax, int yMax) { }
+
     public static void UpdateAll() { }
+
     public static void GenerateCracks() { }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;

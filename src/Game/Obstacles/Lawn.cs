@@ -7,11 +7,14 @@ namespace Gemvault.Obstacles;
 /// <summary>A bush of two by two cells. When it is cut down, grass grows over the sixteen cells around its middle.</summary>
 public sealed class Lawn : Obstacle, IGameBoardAction
 {
-    private const int SpreadSize = 4, GrassHeight = 2;
+    private const int SpreadSize = 4,
+        GrassHeight = 2;
 
     protected override HitRule HitRule => HitRule.SplashOnce | HitRule.BlowOnce;
     protected override string LookFile => "obstacles/lawn";
+
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
+
     protected override string ClickSound => "b_BUSH_click";
     protected override string HitSound => ClearNum == 0 ? "b_BUSH_break1" : "b_BUSH_break2";
     protected override bool IsWorthFinishing => true;
@@ -20,7 +23,8 @@ public sealed class Lawn : Obstacle, IGameBoardAction
     {
         base.InitializePiece(spawn);
         // Grass is not done as long as a bush can bring more of it.
-        if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn) boardManager.SetTargetDisplayLock(id, Constants.PieceGrassId);
+        if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
+            boardManager.SetTargetDisplayLock(id, Constants.PieceGrassId);
     }
 
     protected override bool AcceptsDamage(GridDamage damage) => ClearNum > 0 && base.AcceptsDamage(damage);
@@ -29,22 +33,31 @@ public sealed class Lawn : Obstacle, IGameBoardAction
     {
         boardManager.ProtectBottomPieces(this, damage);
         // After the level's end nothing grows any more.
-        if (GameManager.LevelProgress == LevelProgress.Playing) boardManager.AddAction(this, isTrinket: true);
-        else boardManager.ReleaseLargePiece(this);
+        if (GameManager.LevelProgress == LevelProgress.Playing)
+            boardManager.AddAction(this, isTrinket: true);
+        else
+            boardManager.ReleaseLargePiece(this);
     }
 
-    public override bool Annihilated(GridDamage damage, Action? pieceDestroyCallback) => ClearNum > 0 && base.Annihilated(damage, pieceDestroyCallback);
+    public override bool Annihilated(GridDamage damage, Action? pieceDestroyCallback) =>
+        ClearNum > 0 && base.Annihilated(damage, pieceDestroyCallback);
 
     /// <summary>Spreads first and counts itself only then: otherwise the level could be won before the new grass is a goal.</summary>
     public bool Tick()
     {
         var corner = GridPosition + GridPosition.UpLeft;
         for (int x = 0; x < SpreadSize; x++)
-            for (int y = 0; y < SpreadSize; y++)
-            {
-                var fromMiddle = new Vector2(x - 1.5f, 1.5f - y);
-                boardManager.SpawnBottomPiece(corner + new GridPosition(x, y), Constants.PieceGrassId, GrassHeight, fromMiddle, (int)MathF.Ceiling(fromMiddle.Length()));
-            }
+        for (int y = 0; y < SpreadSize; y++)
+        {
+            var fromMiddle = new Vector2(x - 1.5f, 1.5f - y);
+            boardManager.SpawnBottomPiece(
+                corner + new GridPosition(x, y),
+                Constants.PieceGrassId,
+                GrassHeight,
+                fromMiddle,
+                (int)MathF.Ceiling(fromMiddle.Length())
+            );
+        }
         BeCollected(() => boardManager.ReleaseLargePiece(this));
         return false;
     }

@@ -18,6 +18,7 @@ public abstract class Obstacle : Piece
 
     /// <summary>Its pictures and debris by the hits that are left.</summary>
     protected DamageLook DamageLook => damageLook!;
+
     protected virtual DamageLook? MakeDamageLook() => null;
 
     /// <summary>The sound of the hit that has left it as it is now.</summary>
@@ -47,14 +48,17 @@ public abstract class Obstacle : Piece
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (!AcceptsDamage(damage)) return false;
+        if (!AcceptsDamage(damage))
+            return false;
         ClearNum--;
         ScoreHit();
-        if (ClearNum > 0 && HidesHits) return false;
+        if (ClearNum > 0 && HidesHits)
+            return false;
         DamageLook.Hit(ClearNum, damage);
         AudioManager.PlayAudio(HitSound);
         boardManager.OverrideSimpleMatch();
-        if (ClearNum == 0) Break(damage, pieceDestroyCallback);
+        if (ClearNum == 0)
+            Break(damage, pieceDestroyCallback);
         return false;
     }
 
@@ -66,7 +70,8 @@ public abstract class Obstacle : Piece
     {
         boardManager.CollectPiece(id, WorldPosition, 0);
         pieceDestroyCallback?.Invoke();
-        if (!Moveable) boardManager.OnFullyDamageUnMovablePieceUpdateGameBoard();
+        if (!Moveable)
+            boardManager.OnFullyDamageUnMovablePieceUpdateGameBoard();
     }
 
     /// <summary>Every blow that an obstacle feels is worth a little.</summary>
@@ -74,7 +79,9 @@ public abstract class Obstacle : Piece
 
     protected override void AnswerTap()
     {
-        if (damageLook is null) base.AnswerTap();
-        else damageLook.Click(ClearNum);
+        if (damageLook is null)
+            base.AnswerTap();
+        else
+            damageLook.Click(ClearNum);
     }
 }

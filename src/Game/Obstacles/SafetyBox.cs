@@ -7,8 +7,16 @@ public sealed class SafetyBox : Obstacle
 {
     protected override HitRule HitRule => HitRule.BlowOnce;
     protected override string LookFile => "obstacles/safetybox";
+
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/safetybox", "safe", "safeChips");
-    protected override string ClickSound => ClearNum switch { 5 => "b_SAFE_click3", > 1 => "b_SAFE_click2", _ => "b_SAFE_click1" };
+
+    protected override string ClickSound =>
+        ClearNum switch
+        {
+            5 => "b_SAFE_click3",
+            > 1 => "b_SAFE_click2",
+            _ => "b_SAFE_click1",
+        };
     protected override string HitSound => ClearNum == 0 ? "b_SAFE_break1" : "b_SAFE_break2";
     protected override bool IsWorthFinishing => true;
 
@@ -22,7 +30,8 @@ public sealed class SafetyBox : Obstacle
 
     public override bool Annihilated(GridDamage damage, Action? pieceDestroyCallback)
     {
-        if (ClearNum > 1) DamageLook.Scatter(ClearNum - 1, damage);
+        if (ClearNum > 1)
+            DamageLook.Scatter(ClearNum - 1, damage);
         return base.Annihilated(damage, pieceDestroyCallback);
     }
 }

@@ -6,6 +6,7 @@ namespace Gemvault.Obstacles;
 public sealed class Sculpture : Obstacle
 {
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/sculpture", "stone") { TapDebris = "stoneTap" };
+
     protected override string ClickSound => "b_CATSTATUE_click";
     protected override string HitSound => ClearNum == 0 ? "b_CATSTATUE_break1" : "b_CATSTATUE_break2";
 

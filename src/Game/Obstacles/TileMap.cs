@@ -3,10 +3,20 @@ using Gemvault.Board;
 namespace Gemvault.Obstacles;
 
 /// <summary>All pieces of a kind that grow together with their neighbours.</summary>
-public sealed class TileMap<T>(int width, int height) where T : Piece
+public sealed class TileMap<T>(int width, int height)
+    where T : Piece
 {
     private static readonly GridPosition[] around =
-        [GridPosition.UpLeft, GridPosition.Up, GridPosition.UpRight, GridPosition.Right, GridPosition.DownRight, GridPosition.Down, GridPosition.DownLeft, GridPosition.Left];
+    [
+        GridPosition.UpLeft,
+        GridPosition.Up,
+        GridPosition.UpRight,
+        GridPosition.Right,
+        GridPosition.DownRight,
+        GridPosition.Down,
+        GridPosition.DownLeft,
+        GridPosition.Left,
+    ];
 
     private readonly T?[,] pieces = new T?[width, height];
 

@@ -5,7 +5,9 @@ public sealed class Vase : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
     protected override string LookFile => "obstacles/vase";
+
     protected override DamageLook MakeDamageLook() => new(Look, "obstacles/vase", "vase", "vaseChips");
+
     protected override string ClickSound => $"b_VASE_click{ClearNum}";
     protected override string HitSound => $"b_VASE_break{ClearNum}";
 }

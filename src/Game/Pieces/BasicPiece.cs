@@ -8,11 +8,13 @@ namespace Gemvault.Pieces;
 /// <summary>The plain coloured piece, the only kind that forms matches.</summary>
 public sealed class BasicPiece : Piece, IGameBoardAction
 {
-    private const float VanishSeconds = 0.14f, VanishScale = 0.4f, VanishSwell = 4, BurstScale = 1.5f;
+    private const float VanishSeconds = 0.14f,
+        VanishScale = 0.4f,
+        VanishSwell = 4,
+        BurstScale = 1.5f;
 
     /// <summary>By colour: the light of its bursting, the shards that are left, and itself as a blast throws it away.</summary>
-    private static readonly string[]
-        pops = ["fx/pop:red", "fx/pop:yellow", "fx/pop:blue", "fx/pop:green", "fx/pop:purple"],
+    private static readonly string[] pops = ["fx/pop:red", "fx/pop:yellow", "fx/pop:blue", "fx/pop:green", "fx/pop:purple"],
         shards = ["red", "yellow", "blue", "green", "purple"],
         thrown = ["thrownRed", "thrownYellow", "thrownBlue", "thrownGreen", "thrownPurple"];
 
@@ -35,8 +37,10 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     {
         base.InitializePiece(spawn);
         (invokeTime, collectEventFlag, IsRainbowCenter) = (0, IsRed, false);
-        if (spawn.Reason == SpawnTypeEnum.HatSpawn) Look.Play("hat_spawn");
-        else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn) Look.Play(RainbowIdleClip, loop: true);
+        if (spawn.Reason == SpawnTypeEnum.HatSpawn)
+            Look.Play("hat_spawn");
+        else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn)
+            Look.Play(RainbowIdleClip, loop: true);
     }
 
     protected override string LookFile => "pieces/plain";
@@ -76,7 +80,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     private void Vanish(Action? pieceDestroyCallback)
     {
         ClearNum = 0;
-        if (Slot is not null) Slot.currentPiece = Slot.nextPiece = null;
+        if (Slot is not null)
+            Slot.currentPiece = Slot.nextPiece = null;
         Look.Play("match");
         var end = IsInLight
             ? this.ScaleTo(Scale * BurstScale, VanishSeconds).Ease(Ease.OutBack)
@@ -90,32 +95,40 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         ClearNum = 0;
         PlayDebris(damage.Blast);
         boardManager.CollectPiece(id, WorldPosition, 0);
-        if (IsRed && damage.collectEventCount == -1) boardManager.ShowCollectEventVFX(GridPosition, 1, 0);
-        else if (IsRed) damage.collectEventCount++;
+        if (IsRed && damage.collectEventCount == -1)
+            boardManager.ShowCollectEventVFX(GridPosition, 1, 0);
+        else if (IsRed)
+            damage.collectEventCount++;
         pieceDestroyCallback?.Invoke();
     }
 
     public void MatchDestroy(Action? pieceDestroyCallback)
     {
         PlayDebris(null);
-        if (IsRainbowCenter && id == Constants.PiecePurpleId) boardManager.piecePool.ReleasePiece(this);
-        else boardManager.MatchCollect(this, WorldPosition, 0);
+        if (IsRainbowCenter && id == Constants.PiecePurpleId)
+            boardManager.piecePool.ReleasePiece(this);
+        else
+            boardManager.MatchCollect(this, WorldPosition, 0);
         pieceDestroyCallback?.Invoke();
     }
 
     private void PlayDebris(Vector2? blast)
     {
         var effects = boardManager.damageVFXPool;
-        if (IsInLight) effects.Burst(WorldPosition, "burstingLight");
-        if (blast is null) effects.Play(WorldPosition, pops[id - 1]);
-        else effects.Burst(WorldPosition, thrown[id - 1], blast);
+        if (IsInLight)
+            effects.Burst(WorldPosition, "burstingLight");
+        if (blast is null)
+            effects.Play(WorldPosition, pops[id - 1]);
+        else
+            effects.Burst(WorldPosition, thrown[id - 1], blast);
         effects.Burst(WorldPosition, shards[id - 1], blast);
     }
 
     public void AddMergePiece(Piece piece)
     {
         mergePieces.Add(piece);
-        if (piece is BasicPiece basic) basic.Look.Play("merge");
+        if (piece is BasicPiece basic)
+            basic.Look.Play("merge");
     }
 
     /// <summary>The others have arrived: they are collected, and the board creates the powerup.</summary>
@@ -124,36 +137,46 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         // It is itself among the merged pieces and forgets its match when it goes back to the pool.
         var (match, cell, count) = (CurrentMatch!, GridPosition, mergePieces.Count);
         var center = boardManager.GetGridPositionWorldPosition(match.CenterPosition);
-        for (int i = 0; i < count; i++) boardManager.MatchCollect(mergePieces[i], center, i);
+        for (int i = 0; i < count; i++)
+            boardManager.MatchCollect(mergePieces[i], center, i);
         mergePieces.Clear();
-        if (IsRed) boardManager.ShowCollectEventVFX(cell, count, 0);
+        if (IsRed)
+            boardManager.ShowCollectEventVFX(cell, count, 0);
         boardManager.SpawnPowerup(match);
         return false;
     }
 
     public override void OnRainbowSelect()
     {
-        if (invokeTime++ == 0) SelectedToReplace = true;
-        else Look.Play(RainbowIdleClip, loop: true);
+        if (invokeTime++ == 0)
+            SelectedToReplace = true;
+        else
+            Look.Play(RainbowIdleClip, loop: true);
     }
 
     public override bool PreDestroy => SelectedByFlyBomb >= ClearNum || SelectedToReplace && !SelectedByHat;
 
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition)
     {
-        if (SelectedToReplace) return -10001;
-        if (boardManager.ChceckPieceCollectTarget(id)) return 400;
-        if (!isLevelTarget) return 0;
+        if (SelectedToReplace)
+            return -10001;
+        if (boardManager.ChceckPieceCollectTarget(id))
+            return 400;
+        if (!isLevelTarget)
+            return 0;
         return id == Constants.PiecePurpleId && MagicHat.globalClearNum > 0 ? 700 : 800;
     }
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
         priority = SlotFlyBombPriority.Unselectable;
-        if (SelectedToReplace || SelectedByFlyBomb >= ClearNum) return -10001;
+        if (SelectedToReplace || SelectedByFlyBomb >= ClearNum)
+            return -10001;
         priority = SlotFlyBombPriority.Low;
-        if (id != Constants.PiecePurpleId || MagicHat.globalClearNum == -1) return boardManager.ChceckPieceCollectTarget(id) ? 800 : 0;
-        if (MagicHat.globalClearNum == 0) priority = SlotFlyBombPriority.Normal;
+        if (id != Constants.PiecePurpleId || MagicHat.globalClearNum == -1)
+            return boardManager.ChceckPieceCollectTarget(id) ? 800 : 0;
+        if (MagicHat.globalClearNum == 0)
+            priority = SlotFlyBombPriority.Normal;
         return 800;
     }
 }

@@ -5,7 +5,8 @@ namespace Gemvault.Pieces;
 /// <summary>An animated thing over the pieces that works on the board until it is done. It stands on the board, and shakes with it.</summary>
 public abstract class BoardEffect : Puppet, IGameBoardAction
 {
-    protected BoardEffect(string file) : base(file) => Layer = Engine.Layer.VFX;
+    protected BoardEffect(string file)
+        : base(file) => Layer = Engine.Layer.VFX;
 
     protected static GameBoardManager Board => GameBoardManager.instance;
 

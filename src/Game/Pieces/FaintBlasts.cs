@@ -6,12 +6,27 @@ namespace Gemvault.Pieces;
 /// </summary>
 internal sealed class FaintBlasts : Node
 {
-    private const float Faint = 0.003f, Seconds = 0.5f;
+    private const float Faint = 0.003f,
+        Seconds = 0.5f;
 
     /// <summary>What grows large is drawn in both sizes.</summary>
-    private static readonly string[]
-        small = ["fx/beam", "fx/trail", "fx/smoke", "fx/spark", "fx/star_small", "fx/shard_red", "fx/shard_yellow", "fx/shard_blue", "fx/shard_green", "fx/shard_purple",
-            "powerups/rocket_head", "powerups/flybomb_body", "powerups/flybomb_wing"],
+    private static readonly string[] small =
+
+        [
+            "fx/beam",
+            "fx/trail",
+            "fx/smoke",
+            "fx/spark",
+            "fx/star_small",
+            "fx/shard_red",
+            "fx/shard_yellow",
+            "fx/shard_blue",
+            "fx/shard_green",
+            "fx/shard_purple",
+            "powerups/rocket_head",
+            "powerups/flybomb_body",
+            "powerups/flybomb_wing",
+        ],
         large = ["fx/explosion", "fx/flash", "fx/ring", "fx/glow", "fx/rainbow_rays", "fx/rainbow_ring"];
 
     public FaintBlasts()

@@ -22,7 +22,8 @@ public sealed class LineFlight
         var cell = vertical ? through with { Y = 0 } : through with { X = 0 };
         for (; GridMath.IsPositionOnGrid(board.slotGrid, cell, out var slot); cell += step)
         {
-            if (!slot.IsActive) continue;
+            if (!slot.IsActive)
+                continue;
             slot.IncreaseEnterLock();
             TargetPositions.Add(cell);
         }
@@ -39,7 +40,8 @@ public sealed class LineFlight
     /// <summary>Hits a cell, if it is one of the line that was not hit yet; true when it was.</summary>
     public bool Hit(GridPosition cell)
     {
-        if (!TargetPositions.Contains(cell) || !damagedPositions.Add(cell)) return false;
+        if (!TargetPositions.Contains(cell) || !damagedPositions.Add(cell))
+            return false;
         board.DamageSlot(damage, cell);
         return true;
     }
@@ -47,7 +49,8 @@ public sealed class LineFlight
     /// <summary>Hits a cell like that, and brushes what lies to both sides of it.</summary>
     public bool Pass(GridPosition cell)
     {
-        if (!Hit(cell)) return false;
+        if (!Hit(cell))
+            return false;
         var aside = Vertical ? GridPosition.Right : GridPosition.Up;
         var push = Vertical ? new Vector2(DraftLength, 0) : new Vector2(0, DraftLength);
         Push(cell + aside, push);
@@ -57,28 +60,34 @@ public sealed class LineFlight
 
     private void Push(GridPosition cell, Vector2 by)
     {
-        if (GridMath.IsPositionOnBoard(board.slotGrid, cell, out var slot)) slot.currentPiece?.Recoil(by);
+        if (GridMath.IsPositionOnBoard(board.slotGrid, cell, out var slot))
+            slot.currentPiece?.Recoil(by);
     }
 
     /// <summary>Called in every step of the flight: opens the line again in time.</summary>
     public void Tick()
     {
-        if (!IsHeld || damagedPositions.Count < TargetPositions.Count) return;
+        if (!IsHeld || damagedPositions.Count < TargetPositions.Count)
+            return;
         sinceAllDamaged += Stage.Current.Clock.Delta;
-        if (sinceAllDamaged >= HoldSeconds) Open();
+        if (sinceAllDamaged >= HoldSeconds)
+            Open();
     }
 
     /// <summary>The flight is over: whatever it has not reached is hit now.</summary>
     public void Finish()
     {
-        foreach (var cell in TargetPositions) Hit(cell);
+        foreach (var cell in TargetPositions)
+            Hit(cell);
         Open();
     }
 
     private void Open()
     {
-        if (!IsHeld) return;
+        if (!IsHeld)
+            return;
         IsHeld = false;
-        foreach (var cell in TargetPositions) board.slotGrid[cell].DecreaseEnterLock();
+        foreach (var cell in TargetPositions)
+            board.slotGrid[cell].DecreaseEnterLock();
     }
 }

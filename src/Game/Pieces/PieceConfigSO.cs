@@ -9,7 +9,10 @@ public sealed class PieceConfigSO
 
     /// <summary>The picture of a goal in lists of goals: that of the first kind which counts for it.</summary>
     public string? PictureOfGoal(int collectId) =>
-        allRegisteredPieces.Values.Select(piece => piece.pieceTargetReference).FirstOrDefault(target => target.collectId == collectId)?.pieceDialogTargetSprite;
+        allRegisteredPieces
+            .Values.Select(piece => piece.pieceTargetReference)
+            .FirstOrDefault(target => target.collectId == collectId)
+            ?.pieceDialogTargetSprite;
 }
 
 public sealed class RegisteredPiece

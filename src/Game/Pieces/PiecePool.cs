@@ -29,7 +29,8 @@ public sealed class PiecePool(GameBoardManager board)
     /// <summary>Takes a piece off the board. A second call does no harm.</summary>
     public void ReleasePiece(Piece piece)
     {
-        if (piece.CurrentState == Piece.State.Disposed) return;
+        if (piece.CurrentState == Piece.State.Disposed)
+            return;
         onRelease?.Invoke(piece.id, 1);
         piece.Dispose();
         pools[piece.Registered.pieceId].Return(piece);
@@ -37,11 +38,19 @@ public sealed class PiecePool(GameBoardManager board)
 
     private Piece Get(int id)
     {
-        if (id == Constants.PieceRainbowId && Rainbow.SuperRainbowActive) id = SuperRainbowId;
-        if (pools.TryGetValue(id, out var pool)) return pool.Take();
-        if (!config.allRegisteredPieces.TryGetValue(id, out var kind)) throw new InvalidOperationException($"Unregistered Piece while initializing: {id}");
+        if (id == Constants.PieceRainbowId && Rainbow.SuperRainbowActive)
+            id = SuperRainbowId;
+        if (pools.TryGetValue(id, out var pool))
+            return pool.Take();
+        if (!config.allRegisteredPieces.TryGetValue(id, out var kind))
+            throw new InvalidOperationException($"Unregistered Piece while initializing: {id}");
         pools[id] = pool = new Pool<Piece>(
-            () => Create(id, kind), piece => piece.IsActive = true, piece => piece.IsActive = false, piece => piece.Destroy(), BoardSettings.Current.PiecePool.maxCount);
+            () => Create(id, kind),
+            piece => piece.IsActive = true,
+            piece => piece.IsActive = false,
+            piece => piece.Destroy(),
+            BoardSettings.Current.PiecePool.maxCount
+        );
         return pool.Take();
     }
 

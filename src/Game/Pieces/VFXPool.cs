@@ -41,11 +41,15 @@ public sealed class VFXPool : Node
     /// <summary>Lets a cloud of little pictures burst at a place; what a blast throws flies away from the blast.</summary>
     public void Burst(Vector2 worldPosition, string style, Vector2? blast = null)
     {
-        if (!clouds.TryGetValue(style, out var all)) clouds[style] = all = [];
+        if (!clouds.TryGetValue(style, out var all))
+            clouds[style] = all = [];
         var cloud = all.Find(cloud => !cloud.IsEmitting && cloud.Living.IsEmpty);
-        if (cloud is null) Children.Add(cloud = new Particles(style));
-        else cloud.Restart();
-        if (!all.Contains(cloud)) all.Add(cloud);
+        if (cloud is null)
+            Children.Add(cloud = new Particles(style));
+        else
+            cloud.Restart();
+        if (!all.Contains(cloud))
+            all.Add(cloud);
         cloud.WorldPosition = worldPosition;
         var way = worldPosition - blast.GetValueOrDefault(worldPosition);
         // Styles are drawn as if everything flew up.

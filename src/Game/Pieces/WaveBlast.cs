@@ -15,11 +15,12 @@ public sealed class WaveBlast(GameBoardManager board, Vector2 center, GridDamage
     public void Spread(float radius)
     {
         for (int x = 0; x < board.BoardWidth; x++)
-            for (int y = 0; y < board.BoardHeight; y++)
-            {
-                var cell = new GridPosition(x, y);
-                if (Vector2.Distance(board.GetGridPositionLocalPosition(cell), center) < radius && reached.Add(cell)) board.DamageSlot(damage, cell);
-            }
+        for (int y = 0; y < board.BoardHeight; y++)
+        {
+            var cell = new GridPosition(x, y);
+            if (Vector2.Distance(board.GetGridPositionLocalPosition(cell), center) < radius && reached.Add(cell))
+                board.DamageSlot(damage, cell);
+        }
     }
 
     /// <summary>Hits whatever the front has not reached.</summary>

@@ -64,7 +64,8 @@ public sealed class PropBaseConfigSO
     public string? FindColorbarIconByID(RewardType id)
     {
         string? icon = propIcons.GetValueOrDefault(id).colorbarIcon;
-        if (icon is null) Stage.Current.Log.Error("Can't Find Sprite!");
+        if (icon is null)
+            Stage.Current.Log.Error("Can't Find Sprite!");
         return icon;
     }
 

@@ -16,6 +16,7 @@ public class CommonReward
     public static CommonReward[] NiceArray(int length) => [.. Enumerable.Range(0, length).Select(_ => new CommonReward())];
 
     public static CommonReward[] SingleRewardArray(CommonReward reward) => [reward];
+
     public static CommonReward[] SingleRewardArray(RewardType type, int value) => [new(type, value)];
 
     public override string ToString() => $"{type} {value}";

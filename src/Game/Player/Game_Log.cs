@@ -7,37 +7,55 @@ public sealed partial class UserDataManager
     {
         public bool firstGameFlag;
         public int days_from_first_open;
-        public string? screen_name, popup_name, level_type, start_type;
-        public string? level_booster, level_booster_ad, level_start_bagoftricks, tutorial_name;
+        public string? screen_name,
+            popup_name,
+            level_type,
+            start_type;
+        public string? level_booster,
+            level_booster_ad,
+            level_start_bagoftricks,
+            tutorial_name;
         public int level_extra_weights;
         public long level_start_time;
-        public int level_goal_steps_used, level_relive_times;
-        public string? purchase1, purchase2;
+        public int level_goal_steps_used,
+            level_relive_times;
+        public string? purchase1,
+            purchase2;
 
         /// <summary>Uses of hammer, gun, cannon and dice.</summary>
         public int[] level_props_use;
         public int level_powerups_counts;
         public bool level_strategy_log_flag;
-        public int level_strategy1_effect_counts, level_strategy21_effect_counts, level_strategy22_effect_counts;
-        public bool tryCoinRevive, tryADRevive;
-        public string? purchaseID, area_build;
+        public int level_strategy1_effect_counts,
+            level_strategy21_effect_counts,
+            level_strategy22_effect_counts;
+        public bool tryCoinRevive,
+            tryADRevive;
+        public string? purchaseID,
+            area_build;
         public int area_hammernum;
-        public string? shop_scene_name, purchase_scene;
-        public bool reviveLogFlag, buyItemLogFlag;
-        public string? shop_bundle1_name, shop_bundle2_name, buy_lifes_scene, lives_get_scene;
+        public string? shop_scene_name,
+            purchase_scene;
+        public bool reviveLogFlag,
+            buyItemLogFlag;
+        public string? shop_bundle1_name,
+            shop_bundle2_name,
+            buy_lifes_scene,
+            lives_get_scene;
 
         public readonly string Screen_name => screen_name ?? "";
         public readonly string Popup_name => popup_name ?? "";
         public readonly bool InGame => screen_name == "screen_playPage";
         public readonly string PropUseString => string.Join('_', level_props_use);
 
-        public readonly string Revive_Fail_Reason => (tryCoinRevive, tryADRevive) switch
-        {
-            (true, true) => "both",
-            (true, false) => "not_enough_coins",
-            (false, true) => "no_ad",
-            _ => "",
-        };
+        public readonly string Revive_Fail_Reason =>
+            (tryCoinRevive, tryADRevive) switch
+            {
+                (true, true) => "both",
+                (true, false) => "not_enough_coins",
+                (false, true) => "no_ad",
+                _ => "",
+            };
 
         public void Init()
         {

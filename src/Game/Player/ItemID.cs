@@ -5,8 +5,13 @@ public enum ItemID
 {
     coin,
     life,
-    rocket, bomb, lightball,
-    hammer, gun, cannon, dice,
+    rocket,
+    bomb,
+    lightball,
+    hammer,
+    gun,
+    cannon,
+    dice,
     bundle,
     doubleTokenTime,
 }

@@ -6,7 +6,8 @@ public record struct ResourceWithTimestamp
     public int value;
 
     /// <summary>When the window was last extended, and when it ends; 0 when there is none.</summary>
-    public long startTime, endTime;
+    public long startTime,
+        endTime;
 
     /// <summary>The window is open.</summary>
     public bool isInRange;
@@ -16,7 +17,8 @@ public record struct ResourceWithTimestamp
     {
         long now = Stage.Current.Clock.Now;
         isInRange = startTime < now && now < endTime;
-        if (!isInRange) startTime = endTime = 0;
+        if (!isInRange)
+            startTime = endTime = 0;
         // A file that was edited by hand may mean "for ever"; no counter of the time that is left can show more than the calendar holds.
         endTime = Math.Min(endTime, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
     }
@@ -35,7 +37,8 @@ public record struct ResourceWithTimestamp
     /// <summary>Closes the window when its time is over, and says so by raising the flag.</summary>
     public void TimeCheck(ref bool needSave)
     {
-        if (!isInRange || endTime >= Stage.Current.Clock.Now) return;
+        if (!isInRange || endTime >= Stage.Current.Clock.Now)
+            return;
         startTime = endTime = 0;
         isInRange = false;
         needSave = true;

@@ -5,7 +5,8 @@ namespace Gemvault.Player;
 /// <summary>A timer: when it was started, and when it falls due.</summary>
 public record struct TimePair
 {
-    public long startTime, updateTime;
+    public long startTime,
+        updateTime;
 
     /// <summary>It is due. Stands in the save file for others to read.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.Never)]

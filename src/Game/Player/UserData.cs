@@ -16,14 +16,21 @@ public sealed partial class UserDataManager
         public string? userName;
         public bool defaultName;
         public long dataCreateTime;
-        public int avatarID, frameID, themeID;
-        public bool musicOn, soundOn, vibrationOn, hintOn;
+        public int avatarID,
+            frameID,
+            themeID;
+        public bool musicOn,
+            soundOn,
+            vibrationOn,
+            hintOn;
 
         public int coins;
         public ResourceWithTimestamp life;
         public TimePair lifeRegenTime;
         public int lifeAdCount;
-        public TimePair lifeAdCooldownTime, lifeAdCountRegenTime, lifeFreeCooldownTime;
+        public TimePair lifeAdCooldownTime,
+            lifeAdCountRegenTime,
+            lifeFreeCooldownTime;
 
         /// <summary>Rocket, bomb and rainbow.</summary>
         public ResourceWithTimestamp[] startItems = new ResourceWithTimestamp[3];
@@ -43,13 +50,17 @@ public sealed partial class UserDataManager
         public int firstTryWinNum;
 
         /// <summary>The next level at which the popup of a new prop, and that of a thousand levels, was last shown.</summary>
-        public int levelEvent, thousandLevelEvent;
+        public int levelEvent,
+            thousandLevelEvent;
 
         public int buildSceneVersion;
         public int currentScene;
         public int[] buildStage = new int[5];
 
-        public int winStreak, longestWinStreak, winTimesThisDay, loseStreak;
+        public int winStreak,
+            longestWinStreak,
+            winTimesThisDay,
+            loseStreak;
         public int levelVersion;
 
         /// <summary>The last level that was started has its result.</summary>
@@ -61,7 +72,8 @@ public sealed partial class UserDataManager
         public Dictionary<int, int> clearedPiecesDict = [];
 
         /// <summary>This start of the game and the one before.</summary>
-        public long initTime, lastInitTime;
+        public long initTime,
+            lastInitTime;
 
         public Dictionary<int, string> eventDataDict = [];
         public string? languageName;
@@ -74,7 +86,9 @@ public sealed partial class UserDataManager
         public int freeLifeTimes;
 
         /// <summary>The shuffled levels of the champions league, each list as a JSON array.</summary>
-        public string? championsLeagueNormalLevelString, championsLeagueHardLevelString, championsLeagueVeryHardLevelString;
+        public string? championsLeagueNormalLevelString,
+            championsLeagueHardLevelString,
+            championsLeagueVeryHardLevelString;
         public int robotWareHouseIndex;
         public long lastGetFreeLivesTime;
 
@@ -84,6 +98,7 @@ public sealed partial class UserDataManager
         public bool hasGetChampsRemoteData;
 
         /// <summary>What a newer version of the game has written into the file. It stays there until that one comes back.</summary>
-        [JsonExtensionData] public Dictionary<string, JsonElement>? unknown;
+        [JsonExtensionData]
+        public Dictionary<string, JsonElement>? unknown;
     }
 }

@@ -7,7 +7,9 @@ namespace Gemvault.Player;
 public sealed partial class UserDataManager
 {
     /// <summary>The shuffled levels of the running season; null until they are drawn, or read from the record.</summary>
-    public int[]? championsLeagueNormalLevel, championsLeagueHardLevel, championsLeagueVeryHardLevel;
+    public int[]? championsLeagueNormalLevel,
+        championsLeagueHardLevel,
+        championsLeagueVeryHardLevel;
 
     /// <summary>Draws the order in which a season plays the main levels.</summary>
     public static void ShuffleChampionsLeagueLevel()
@@ -37,9 +39,11 @@ public sealed partial class UserDataManager
             _ => (0, 8 * tens + last - (last > 4 ? 1 : 0), "normal"),
         };
         LevelLog.level_type = type;
-        if (SeasonLevels(list) is not { } levels) return;
+        if (SeasonLevels(list) is not { } levels)
+            return;
         int level = levels[index % levels.Length];
-        if (LoadGameLevelById(level, false) is not { } found) return;
+        if (LoadGameLevelById(level, false) is not { } found)
+            return;
         ChampionsLeagueDataMgr.Instance.NextLevelId = level;
         Instance.nextLevel = found;
     }
@@ -47,7 +51,8 @@ public sealed partial class UserDataManager
     /// <summary>One of the three lists. An empty one is drawn again, and if that does not help another one takes its place.</summary>
     private static int[]? SeasonLevels(int list)
     {
-        if (Lists()[list] is { Length: > 0 } known) return known;
+        if (Lists()[list] is { Length: > 0 } known)
+            return known;
         ShuffleChampionsLeagueLevel();
         var lists = Lists();
         return lists.Skip(list).Concat(lists).FirstOrDefault(levels => levels.Length > 0);

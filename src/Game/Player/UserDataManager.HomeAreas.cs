@@ -23,7 +23,8 @@ public sealed partial class UserDataManager
     public static bool AddStar()
     {
         var data = Instance.userData;
-        if (data.starLevel == data.nextLevel) return false;
+        if (data.starLevel == data.nextLevel)
+            return false;
         data.starLevel = data.nextLevel;
         CorrectionStarData(1);
         return true;
@@ -40,7 +41,8 @@ public sealed partial class UserDataManager
     {
         BuildStage[areaID] = nextStage;
         Instance.userData.stars -= cost;
-        if (!instantSave) return;
+        if (!instantSave)
+            return;
         Instance.SaveMe();
         totBuildStage = BuildStage.Sum();
     }
@@ -49,19 +51,24 @@ public sealed partial class UserDataManager
     {
         BuildStage[build] = stage;
         totBuildStage = BuildStage.Sum();
-        if (instantSave) Instance.SaveMe();
+        if (instantSave)
+            Instance.SaveMe();
     }
 
     public static void NextScene() => EnterScene(CurrentSceneID + 1);
+
     public static void PrevScene_Test() => EnterScene(CurrentSceneID - 1);
+
     public static void LastScene_Test() => EnterScene(SceneCount);
 
     /// <summary>Records from before the areas were laid out anew begin their unfinished area again.</summary>
     public static void UpdateBuildSceneVersion()
     {
         const int allBuilt = 15;
-        if (Instance.userData.buildSceneVersion > 0) return;
-        if (totBuildStage < allBuilt) ClearStages();
+        if (Instance.userData.buildSceneVersion > 0)
+            return;
+        if (totBuildStage < allBuilt)
+            ClearStages();
         Instance.userData.buildSceneVersion = 1;
     }
 

@@ -11,9 +11,17 @@ public sealed partial class UserDataManager
     {
         const int day = 24 * 60 * 60;
         var rateUs = userData.rateUsData;
-        if (rateUs.hasRate) return false;
-        if (rateUs.popTimes == 0) return NextLevelID > 42;
-        int pause = rateUs.popTimes switch { 1 => 3 * day, 2 => 7 * day, 3 => 14 * day, _ => 28 * day };
+        if (rateUs.hasRate)
+            return false;
+        if (rateUs.popTimes == 0)
+            return NextLevelID > 42;
+        int pause = rateUs.popTimes switch
+        {
+            1 => 3 * day,
+            2 => 7 * day,
+            3 => 14 * day,
+            _ => 28 * day,
+        };
         return curSessionWinStreak >= 3 && Stage.Current.Clock.Now - rateUs.lastPopupTime >= pause;
     }
 
@@ -37,8 +45,10 @@ public sealed partial class UserDataManager
     public static bool LevelEventCheck()
     {
         ref int levelEvent = ref Instance.userData.levelEvent;
-        if (levelEvent != NextLevelID) return false;
-        if (++levelEvent > MaxLevel) levelEvent = 1;
+        if (levelEvent != NextLevelID)
+            return false;
+        if (++levelEvent > MaxLevel)
+            levelEvent = 1;
         return true;
     }
 

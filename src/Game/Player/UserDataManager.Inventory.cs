@@ -7,30 +7,37 @@ namespace Gemvault.Player;
 public sealed partial class UserDataManager
 {
     public static int Coin => Instance.userData.coins;
+
     public static int StartItemCount(int i) => Instance.userData.startItems[i].value;
+
     public static bool InfiniteStartItem(int i) => Instance.userData.startItems[i].isInRange;
+
     public static long InfiniteStartItemTime(int i) => Instance.userData.startItems[i].endTime;
+
     public static int PropCount(int i) => Instance.userData.gameItems[i];
 
     /// <summary>The inventory's entry for a reward. Only that of the doubled tokens is exact: the others miss what is spent.</summary>
     public static int GetItemCount(RewardType rewardType) => Item(rewardType).value;
+
     public static bool InfiniteItem(RewardType rewardType) => Item(rewardType).isInRange;
+
     public static long InfiniteItemEndTime(RewardType rewardType) => Item(rewardType).endTime;
 
-    public static ItemID RewardTypeToItemId(RewardType rewardType) => rewardType switch
-    {
-        RewardType.life or RewardType.lifeTime => ItemID.life,
-        RewardType.rocket or RewardType.rocketTime => ItemID.rocket,
-        RewardType.bomb or RewardType.bombTime => ItemID.bomb,
-        RewardType.lightball or RewardType.lightballTime => ItemID.lightball,
-        RewardType.hammer => ItemID.hammer,
-        RewardType.gun => ItemID.gun,
-        RewardType.cannon => ItemID.cannon,
-        RewardType.dice => ItemID.dice,
-        RewardType.bundle => ItemID.bundle,
-        RewardType.doubleTokenTime => ItemID.doubleTokenTime,
-        _ => ItemID.coin,
-    };
+    public static ItemID RewardTypeToItemId(RewardType rewardType) =>
+        rewardType switch
+        {
+            RewardType.life or RewardType.lifeTime => ItemID.life,
+            RewardType.rocket or RewardType.rocketTime => ItemID.rocket,
+            RewardType.bomb or RewardType.bombTime => ItemID.bomb,
+            RewardType.lightball or RewardType.lightballTime => ItemID.lightball,
+            RewardType.hammer => ItemID.hammer,
+            RewardType.gun => ItemID.gun,
+            RewardType.cannon => ItemID.cannon,
+            RewardType.dice => ItemID.dice,
+            RewardType.bundle => ItemID.bundle,
+            RewardType.doubleTokenTime => ItemID.doubleTokenTime,
+            _ => ItemID.coin,
+        };
 
     /// <summary>Grants rewards. Popups only show what was granted here.</summary>
     public void ObtainReward(CommonReward[] rewards, LogEventRewardItemGetSource source)
@@ -60,8 +67,10 @@ public sealed partial class UserDataManager
     {
         var data = Instance.userData;
         data.coins -= price;
-        if (itemID < data.startItems.Length) data.startItems[itemID].AddCount(count);
-        else data.gameItems[itemID - data.startItems.Length] += count;
+        if (itemID < data.startItems.Length)
+            data.startItems[itemID].AddCount(count);
+        else
+            data.gameItems[itemID - data.startItems.Length] += count;
         Instance.SaveMe();
         InvokeSafely(Instance.coinRefresh);
     }
@@ -75,7 +84,8 @@ public sealed partial class UserDataManager
     public static void AddStartItemTime(int itemID, int minute, bool instantSave)
     {
         Instance.userData.startItems[itemID].AddTime(minute);
-        if (instantSave) Instance.SaveMe();
+        if (instantSave)
+            Instance.SaveMe();
     }
 
     private static ResourceWithTimestamp Item(RewardType rewardType) =>

@@ -7,12 +7,16 @@ namespace Gemvault.Player;
 public sealed partial class UserDataManager
 {
     /// <summary>The losses in a row that a level may cost before the next tries are made easier, by its kind.</summary>
-    private const int normalFailAttempt = 1, hardFailAttempt = 2, superHardFailAttempt = 3;
+    private const int normalFailAttempt = 1,
+        hardFailAttempt = 2,
+        superHardFailAttempt = 3;
 
     public bool lastLevelWinFlag;
 
     /// <summary>Counted since the game was started.</summary>
-    public int curSessionWinStreak, curSessionLoseStreak, curSessionWinTimes;
+    public int curSessionWinStreak,
+        curSessionLoseStreak,
+        curSessionWinTimes;
 
     /// <summary>The win streak before the last result.</summary>
     public int lastWinStreak;
@@ -48,13 +52,16 @@ public sealed partial class UserDataManager
     public static void LevelSuccess(int coinsToCome = 0)
     {
         var (store, data) = (Instance, Instance.userData);
-        if (data.safeFinishFlag) return;
+        if (data.safeFinishFlag)
+            return;
         QSuccessLogCheck(data.nextLevel);
         if (!IsChampionsRound)
         {
-            if (IsMilestone(data.nextLevel)) AttrSdk.TrackEvent($"user_level_complete_{data.nextLevel}");
+            if (IsMilestone(data.nextLevel))
+                AttrSdk.TrackEvent($"user_level_complete_{data.nextLevel}");
             // The last level may come to lie below the player when a season is announced: then the number waits.
-            if (data.nextLevel <= MaxLevel) data.nextLevel++;
+            if (data.nextLevel <= MaxLevel)
+                data.nextLevel++;
         }
         data.loseStreak = store.curSessionLoseStreak = 0;
         store.lastWinStreak = data.winStreak++;
@@ -64,7 +71,8 @@ public sealed partial class UserDataManager
         data.winTimesThisDay++;
         RecentlyWeight -= 20;
         InvokeSafely(() => CaveVentureEvent.Instance.OnLevelFinished(true));
-        if (data.curLevelFirstWinFlag) data.firstTryWinNum++;
+        if (data.curLevelFirstWinFlag)
+            data.firstTryWinNum++;
         InvokeSafely(store.levelFirstSuccess);
         data.curLevelFirstWinFlag = true;
         data.lastLevelTime = Stage.Current.Clock.Now;
@@ -78,7 +86,8 @@ public sealed partial class UserDataManager
     public static void LevelFailed()
     {
         var (store, data) = (Instance, Instance.userData);
-        if (data.safeFinishFlag) return;
+        if (data.safeFinishFlag)
+            return;
         store.UseLife();
         data.longestWinStreak = Math.Max(data.longestWinStreak, data.winStreak);
         store.lastWinStreak = data.winStreak;
@@ -90,15 +99,20 @@ public sealed partial class UserDataManager
         InvokeSafely(store.levelFailed);
         InvokeSafely(() =>
         {
-            if (CaveVentureEvent.Instance.ActiveCheck()) CaveVentureEvent.Instance.OnLevelFinished(false);
+            if (CaveVentureEvent.Instance.ActiveCheck())
+                CaveVentureEvent.Instance.OnLevelFinished(false);
         });
-        RecentlyWeight += 20 * (GameLevel?.levelType switch
-        {
-            0 => data.loseStreak - normalFailAttempt,
-            GameLevel.Hard => data.loseStreak - hardFailAttempt,
-            GameLevel.SuperHard => data.loseStreak - superHardFailAttempt,
-            _ => 1,
-        });
+        RecentlyWeight +=
+            20
+            * (
+                GameLevel?.levelType switch
+                {
+                    0 => data.loseStreak - normalFailAttempt,
+                    GameLevel.Hard => data.loseStreak - hardFailAttempt,
+                    GameLevel.SuperHard => data.loseStreak - superHardFailAttempt,
+                    _ => 1,
+                }
+            );
         store.SaveMe();
     }
 
@@ -125,7 +139,16 @@ public sealed partial class UserDataManager
     {
         int videos = ++Instance.userData.saveLog.totVideo;
         Instance.SaveMe();
-        LogEarly($"first_{videos}video", videos switch { 3 or 5 or 8 => 24, 10 or 15 or 20 => 72, 30 or 40 => 168, _ => 0 });
+        LogEarly(
+            $"first_{videos}video",
+            videos switch
+            {
+                3 or 5 or 8 => 24,
+                10 or 15 or 20 => 72,
+                30 or 40 => 168,
+                _ => 0,
+            }
+        );
     }
 
     private void KeepPayout()
@@ -136,19 +159,23 @@ public sealed partial class UserDataManager
     }
 
     private static void QSuccessLogCheck(int level) =>
-        LogEarly($"first_{level}level", level switch
-        {
-            10 or 15 or 25 or 40 => 24,
-            50 or 70 or 100 => 72,
-            120 or 150 or 200 => 168,
-            _ => 0,
-        });
+        LogEarly(
+            $"first_{level}level",
+            level switch
+            {
+                10 or 15 or 25 or 40 => 24,
+                50 or 70 or 100 => 72,
+                120 or 150 or 200 => 168,
+                _ => 0,
+            }
+        );
 
     /// <summary>Reports what a player has reached within so many hours of the first game.</summary>
     private static void LogEarly(string name, int hours)
     {
         long played = Stage.Current.Clock.Now - Instance.userData.saveLog.first_game_time;
-        if (hours > 0 && played < hours * 3600L) FirebaseSdk.LogEvent($"{name}_{hours}h");
+        if (hours > 0 && played < hours * 3600L)
+            FirebaseSdk.LogEvent($"{name}_{hours}h");
     }
 
     private static bool IsMilestone(int level) =>

@@ -7,7 +7,9 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    private const int Rocket = 0, Bomb = 1, Rainbow = 2;
+    private const int Rocket = 0,
+        Bomb = 1,
+        Rainbow = 2;
 
     /// <summary>What the last started level feeds; null before the first one of a run.</summary>
     public EventGameData? eventGameData;
@@ -54,6 +56,7 @@ public sealed partial class UserDataManager
     public static int NewCoin => Instance.gameData.newCoins;
 
     public static void OnScreenChange(string screenName) => LevelLog.screen_name = screenName;
+
     public static void OnShowPopup(string popupName) => LevelLog.popup_name = popupName;
 
     /// <summary>
@@ -75,7 +78,8 @@ public sealed partial class UserDataManager
     public void UseStartItem(int itemID)
     {
         ref var item = ref userData.startItems[itemID];
-        if (item is { value: > 0, isInRange: false }) item.value--;
+        if (item is { value: > 0, isInRange: false })
+            item.value--;
     }
 
     public static void ClearBoostPowerups()
@@ -85,13 +89,14 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>The powerup that a start booster becomes on the board.</summary>
-    public static int GetConvertedPieceId(int originId) => originId switch
-    {
-        Rocket => Stage.Current.Random.Chance(0.5f) ? Constants.PieceHRocketId : Constants.PieceVRocketId,
-        Bomb => Constants.PieceBombId,
-        Rainbow => Constants.PieceRainbowId,
-        _ => throw new InvalidCastException($"There is no start booster {originId}."),
-    };
+    public static int GetConvertedPieceId(int originId) =>
+        originId switch
+        {
+            Rocket => Stage.Current.Random.Chance(0.5f) ? Constants.PieceHRocketId : Constants.PieceVRocketId,
+            Bomb => Constants.PieceBombId,
+            Rainbow => Constants.PieceRainbowId,
+            _ => throw new InvalidCastException($"There is no start booster {originId}."),
+        };
 
     /// <summary>Notes which events the level about to be played will feed.</summary>
     public void RefreshAllLevelData()
@@ -108,10 +113,16 @@ public sealed partial class UserDataManager
             oneToOneActive = OneToOneEvent.Instance.IsEventOnGoing(),
         };
         inDoubleTime = InfiniteItem(RewardType.doubleTokenTime);
-        doubleManeyTimes = GameLevel?.levelType switch { GameLevel.Hard => 3, GameLevel.SuperHard => 5, _ => 1 };
+        doubleManeyTimes = GameLevel?.levelType switch
+        {
+            GameLevel.Hard => 3,
+            GameLevel.SuperHard => 5,
+            _ => 1,
+        };
     }
 
     public void OnEnterGameSceneInitializeGameData() => gameData = new GameData();
+
     public void EarnCoin(int newCoin) => gameData.newCoins += newCoin;
 
     public void OnReleasePieceRecordData(int pieceId, int value) =>
@@ -122,9 +133,14 @@ public sealed partial class UserDataManager
     {
         bool isFree = userData.startItems[item].isInRange;
         bool comes = isChosen || isFree;
-        if (comes) powerupsToPlace.Add(GetConvertedPieceId(item));
-        if (isChosen && needCons) UseStartItem(item);
-        if (adItemId == item) powerupsToPlace.Add(GetConvertedPieceId(item));
-        return !comes ? '0' : isFree ? '2' : '1';
+        if (comes)
+            powerupsToPlace.Add(GetConvertedPieceId(item));
+        if (isChosen && needCons)
+            UseStartItem(item);
+        if (adItemId == item)
+            powerupsToPlace.Add(GetConvertedPieceId(item));
+        return !comes ? '0'
+            : isFree ? '2'
+            : '1';
     }
 }

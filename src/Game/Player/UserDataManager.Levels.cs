@@ -34,7 +34,8 @@ public sealed partial class UserDataManager
     {
         get
         {
-            if (Instance.nextLevel is null) LoadNextLevel();
+            if (Instance.nextLevel is null)
+                LoadNextLevel();
             return Instance.nextLevel;
         }
     }
@@ -46,12 +47,14 @@ public sealed partial class UserDataManager
     {
         get
         {
-            if (DebugMode) return GameConfigSO.maxLevel;
+            if (DebugMode)
+                return GameConfigSO.maxLevel;
             var league = ChampionsLeagueDataMgr.Instance;
             int running = league.activityState != EChampionsLeagueState.Normal ? league.ChampsRequestLevel : 0;
             int[] requests = [running, league.NextChampsRequestLevel, league.MaxRequestLevelId];
             int requested = requests.FirstOrDefault(level => level > 0);
-            if (requested > 0) return Math.Min(GameConfigSO.maxLevel, requested);
+            if (requested > 0)
+                return Math.Min(GameConfigSO.maxLevel, requested);
             return Instance.userData.hasGetChampsRemoteData ? GameConfigSO.maxLevel : MaxLevelWithoutSeasons;
         }
     }
@@ -76,27 +79,39 @@ public sealed partial class UserDataManager
     /// <summary>Reads the level that stands at a number of the player's order; null where there is none.</summary>
     public static GameLevel? LoadGameLevelById(int level, bool rangeCheck)
     {
-        if (rangeCheck) level = Math.Clamp(level, 1, MaxLevel);
+        if (rangeCheck)
+            level = Math.Clamp(level, 1, MaxLevel);
         int file = FileOf(level);
-        if (Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json") is not { } text) return null;
+        if (Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json") is not { } text)
+            return null;
         Instance.levelConfig = text;
         return Board.GameLevel.Read(text, file, Configs.Get<PieceConfigSO>());
     }
 
     public static void LoadLevel(int level)
     {
-        if (LoadGameLevelById(level, false) is not { } found) return;
+        if (LoadGameLevelById(level, false) is not { } found)
+            return;
         CurrentLevelID = level;
         Instance.nextLevel = found;
-        if (MaxLevel >= level) Instance.userData.nextLevel = level;
-        LevelLog.level_type = found.levelType switch { GameLevel.Hard => "hard", GameLevel.SuperHard => "superhard", GameLevel.Reward => "reward", _ => "normal" };
+        if (MaxLevel >= level)
+            Instance.userData.nextLevel = level;
+        LevelLog.level_type = found.levelType switch
+        {
+            GameLevel.Hard => "hard",
+            GameLevel.SuperHard => "superhard",
+            GameLevel.Reward => "reward",
+            _ => "normal",
+        };
     }
 
     /// <summary>Loads what the level button would play.</summary>
     public static void LoadNextLevel()
     {
-        if (IsChampionsRound) LoadChampionsLeagueLevel(ChampionsLeagueDataMgr.Instance.RoundIndex);
-        else LoadLevel(NextLevelID);
+        if (IsChampionsRound)
+            LoadChampionsLeagueLevel(ChampionsLeagueDataMgr.Instance.RoundIndex);
+        else
+            LoadLevel(NextLevelID);
     }
 
     private static bool IsChampionsRound => ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity;
@@ -110,8 +125,10 @@ public sealed partial class UserDataManager
         int step = 1;
         foreach (var unit in Configs.Get<LevelReorderConfigSO>().ReorderInfo)
         {
-            if (Instance.userData.levelVersion < unit.levelVersion || unit.levelVersion < step) continue;
-            if (level < unit.startLevel || level > unit.endLevel) continue;
+            if (Instance.userData.levelVersion < unit.levelVersion || unit.levelVersion < step)
+                continue;
+            if (level < unit.startLevel || level > unit.endLevel)
+                continue;
             level += unit.levelDelta;
             step++;
         }

@@ -29,31 +29,39 @@ public sealed partial class UserDataManager
 
     public static void AddLife(int value, bool resetRegen, bool instantSave)
     {
-        if (FullLife) return;
+        if (FullLife)
+            return;
         var store = Instance;
         ref var life = ref store.userData.life;
         life.value = Math.Min(life.value + value, MaxLife);
-        if (FullLife) InvokeSafely(store.lifeFull);
-        else if (resetRegen) store.userData.lifeRegenTime.ResetTime(store.lifeRegenInterval);
-        if (instantSave) store.SaveMe();
+        if (FullLife)
+            InvokeSafely(store.lifeFull);
+        else if (resetRegen)
+            store.userData.lifeRegenTime.ResetTime(store.lifeRegenInterval);
+        if (instantSave)
+            store.SaveMe();
     }
 
     /// <summary>Spends a life for a lost level; with unlimited lives it costs nothing. Whoever calls it saves.</summary>
     public void UseLife()
     {
-        if (userData.life.value == 0 || userData.life.isInRange) return;
-        if (FullLife) userData.lifeRegenTime.ResetTime(lifeRegenInterval);
+        if (userData.life.value == 0 || userData.life.isInRange)
+            return;
+        if (FullLife)
+            userData.lifeRegenTime.ResetTime(lifeRegenInterval);
         userData.life.value--;
     }
 
     /// <summary>Fills the lives for a watched advertisement. The first of a full set starts the time until all are back.</summary>
     public static void AddLifeByAd()
     {
-        if (FullLife) return;
+        if (FullLife)
+            return;
         var store = Instance;
         var data = store.userData;
         data.lifeAdCooldownTime.ResetTime(store.lifeAdCooldownInterval);
-        if (data.lifeAdCount == store.maxLifeAd) data.lifeAdCountRegenTime.ResetTime(store.lifeAdCountRegenInterval);
+        if (data.lifeAdCount == store.maxLifeAd)
+            data.lifeAdCountRegenTime.ResetTime(store.lifeAdCountRegenInterval);
         data.lifeAdCount--;
         AddLife(MaxLife, false, true);
     }
@@ -61,9 +69,11 @@ public sealed partial class UserDataManager
     /// <summary>Fills the lives for nothing. From the third time on the player has to wait for the next.</summary>
     public static void AddLifeByFree()
     {
-        if (FullLife) return;
+        if (FullLife)
+            return;
         var store = Instance;
-        if (++store.userData.freeLifeTimes > 2) store.userData.lifeFreeCooldownTime.ResetTime(store.lifeFreeCooldownInterval);
+        if (++store.userData.freeLifeTimes > 2)
+            store.userData.lifeFreeCooldownTime.ResetTime(store.lifeFreeCooldownInterval);
         AddLife(MaxLife, false, true);
     }
 
@@ -77,7 +87,8 @@ public sealed partial class UserDataManager
     public static void AddLifeTime(int minute, bool instantSave)
     {
         Instance.userData.life.AddTime(minute);
-        if (instantSave) Instance.SaveMe();
+        if (instantSave)
+            Instance.SaveMe();
     }
 
     public static bool CheckHasFreeLiveCanGetToday() => Stage.Current.Clock.Today > LocalDate(Instance.userData.lastGetFreeLivesTime);
@@ -132,7 +143,8 @@ public sealed partial class UserDataManager
         life.TimeInit();
         if (life.value < usualLives)
         {
-            if (IsFromTheFuture(regeneration)) regeneration.ResetTime(lifeRegenInterval);
+            if (IsFromTheFuture(regeneration))
+                regeneration.ResetTime(lifeRegenInterval);
             long elapsed = Stage.Current.Clock.Now - regeneration.startTime;
             for (; life.value < usualLives && elapsed > lifeRegenInterval; elapsed -= lifeRegenInterval)
             {
@@ -150,8 +162,10 @@ public sealed partial class UserDataManager
     /// <summary>Takes the due time from the start and the interval of today's rules.</summary>
     private static void Realign(ref TimePair timer, long interval)
     {
-        if (IsFromTheFuture(timer)) timer.ResetTime(interval);
-        else timer.updateTime = timer.startTime + interval;
+        if (IsFromTheFuture(timer))
+            timer.ResetTime(interval);
+        else
+            timer.updateTime = timer.startTime + interval;
     }
 
     /// <summary>The device's clock was set back since it was started: left alone, it would fall due in months or never.</summary>

@@ -24,7 +24,8 @@ public sealed partial class UserDataManager
     /// <summary>Loads the player, once in a run unless it is forced. True for a new one.</summary>
     public bool InitCheck(bool force)
     {
-        if (initialized && !force) return false;
+        if (initialized && !force)
+            return false;
         // What still waits to be written belongs to the player who is loaded, if there is one.
         WriteFile();
         initialized = true;
@@ -34,17 +35,23 @@ public sealed partial class UserDataManager
     public bool LoadMe()
     {
         bool isNew = !DecodeLoad() && !TryLoad(ImportFile);
-        if (isNew) NewUserData();
-        else CatchUp();
+        if (isNew)
+            NewUserData();
+        else
+            CatchUp();
         levelLog = default;
         levelLog.Init();
         AppOpenCheck();
-        if (!isNew) LogAppOpen("");
+        if (!isNew)
+            LogAppOpen("");
         LocalizationUtil.InitLocalization();
         InitEventDataMgr();
-        if (isNew) return true;
-        if (DebugMode) TestResourceCount();
-        if (levelLog.days_from_first_open > 1 && NextLevelID > 20) AdSdk.bIsNeedShowFullAd = true;
+        if (isNew)
+            return true;
+        if (DebugMode)
+            TestResourceCount();
+        if (levelLog.days_from_first_open > 1 && NextLevelID > 20)
+            AdSdk.bIsNeedShowFullAd = true;
         return false;
     }
 
@@ -56,7 +63,10 @@ public sealed partial class UserDataManager
             userName = "Player",
             defaultName = true,
             dataCreateTime = now,
-            musicOn = true, soundOn = true, vibrationOn = true, hintOn = true,
+            musicOn = true,
+            soundOn = true,
+            vibrationOn = true,
+            hintOn = true,
             coins = 2000,
             life = { value = 5 },
             lifeAdCount = 5,
@@ -68,12 +78,15 @@ public sealed partial class UserDataManager
             currentScene = 1,
             levelVersion = 1,
             safeFinishFlag = true,
-            initTime = now, lastInitTime = now,
+            initTime = now,
+            lastInitTime = now,
             leaderBoardRankData = { globalRankData = "", localRankData = "" },
             billingLog =
             {
-                lastPurchasedBundleKey = EProductKey.None, lastPurchasedCoinKey = EProductKey.None,
-                firstTime = "", lastTime = "",
+                lastPurchasedBundleKey = EProductKey.None,
+                lastPurchasedCoinKey = EProductKey.None,
+                firstTime = "",
+                lastTime = "",
             },
         };
         userData.saveLog.Init();
@@ -86,17 +99,25 @@ public sealed partial class UserDataManager
     private void CatchUp()
     {
         CatchUpLives();
-        for (int i = 0; i < userData.startItems.Length; i++) userData.startItems[i].TimeInit();
+        for (int i = 0; i < userData.startItems.Length; i++)
+            userData.startItems[i].TimeInit();
         foreach (var item in AllItems)
         {
-            if (item == ItemID.life) Item(item) = userData.life;
-            else Item(item).TimeInit();
+            if (item == ItemID.life)
+                Item(item) = userData.life;
+            else
+                Item(item).TimeInit();
         }
         totBuildStage = BuildStage.Sum();
         UpdateBuildSceneVersion();
         userData.lastInitTime = userData.initTime;
         userData.initTime = Stage.Current.Clock.Now;
-        RecentlyWeight = DeltaTimeInHour switch { < 72 => 0, <= 168 => 100, _ => 200 };
+        RecentlyWeight = DeltaTimeInHour switch
+        {
+            < 72 => 0,
+            <= 168 => 100,
+            _ => 200,
+        };
         AudioManager.MuteBGM = !userData.musicOn;
         AudioManager.MuteSE = !userData.soundOn;
         SaveMe();
@@ -108,39 +129,45 @@ public sealed partial class UserDataManager
     {
         ref var log = ref userData.saveLog;
         var (today, last) = (Stage.Current.Clock.Today, LocalDate(log.last_game_time));
-        if (last < today) userData.winTimesThisDay = 0;
+        if (last < today)
+            userData.winTimesThisDay = 0;
         log.last_game_time = Stage.Current.Clock.Now;
         levelLog.days_from_first_open = today.DayNumber - LocalDate(log.first_game_time).DayNumber + 1;
         levelLog.firstGameFlag = last != today;
-        if (levelLog.firstGameFlag) log.days_active++;
+        if (levelLog.firstGameFlag)
+            log.days_active++;
     }
 
     /// <summary>Reports the first start of a day.</summary>
     public static void LogAppOpen(string bp_status)
     {
-        if (!LevelLog.firstGameFlag) return;
+        if (!LevelLog.firstGameFlag)
+            return;
         var billing = Instance.userData.billingLog;
-        FirebaseSdk.LogEvent("app_open", new()
-        {
-            ["open_hour"] = Stage.Current.Clock.LocalNow.Hour.ToString(),
-            ["open_source"] = "",
-            ["days_from_first_open"] = LevelLog.days_from_first_open,
-            ["days_active"] = SaveLog.days_active,
-            ["user_level"] = NextLevelID.ToString(),
-            ["user_area"] = CurrentSceneID,
-            ["open_coins"] = Coin,
-            ["music_status"] = Status(MusicOn),
-            ["sound_status"] = Status(SoundOn),
-            ["vibration_status"] = Status(VibrationOn),
-            ["hint_status"] = Status(HintOn),
-            ["total_purchase_amount_USD"] = billing.totalAmount,
-            ["total_purchase_counts"] = billing.totalOrders,
-            ["purchase_date_first"] = billing.firstTime,
-            ["purchase_date_lastest"] = billing.lastTime,
-            ["purchase_amount_USD_lastest"] = billing.lastAmount,
-            ["UserCurrency"] = "",
-            ["user_bp_status"] = bp_status,
-        });
+        FirebaseSdk.LogEvent(
+            "app_open",
+            new()
+            {
+                ["open_hour"] = Stage.Current.Clock.LocalNow.Hour.ToString(),
+                ["open_source"] = "",
+                ["days_from_first_open"] = LevelLog.days_from_first_open,
+                ["days_active"] = SaveLog.days_active,
+                ["user_level"] = NextLevelID.ToString(),
+                ["user_area"] = CurrentSceneID,
+                ["open_coins"] = Coin,
+                ["music_status"] = Status(MusicOn),
+                ["sound_status"] = Status(SoundOn),
+                ["vibration_status"] = Status(VibrationOn),
+                ["hint_status"] = Status(HintOn),
+                ["total_purchase_amount_USD"] = billing.totalAmount,
+                ["total_purchase_counts"] = billing.totalOrders,
+                ["purchase_date_first"] = billing.firstTime,
+                ["purchase_date_lastest"] = billing.lastTime,
+                ["purchase_amount_USD_lastest"] = billing.lastAmount,
+                ["UserCurrency"] = "",
+                ["user_bp_status"] = bp_status,
+            }
+        );
 
         static string Status(bool isOn) => isOn ? "ON" : "OFF";
     }
@@ -160,23 +187,27 @@ public sealed partial class UserDataManager
     }
 
     private static Area2InfoListSO[] Chapters() =>
-    [
-        .. from name in Stage.Current.Platform.Assets.List("config")
-           where name.StartsWith("Area2InfoListSO_")
-           select Configs.Get<Area2InfoListSO>(name),
-    ];
+        [
+            .. from name in Stage.Current.Platform.Assets.List("config")
+            where name.StartsWith("Area2InfoListSO_")
+            select Configs.Get<Area2InfoListSO>(name),
+        ];
 
     /// <summary>What a second has changed. Saves only when something did.</summary>
     public static void UpdateTick()
     {
         var store = Instance;
-        if (!store.initialized) return;
+        if (!store.initialized)
+            return;
         var data = store.userData;
         bool needSave = store.isUnsaved;
         store.RegenerateLives(ref needSave);
-        for (int i = 0; i < data.startItems.Length; i++) data.startItems[i].TimeCheck(ref needSave);
-        foreach (var item in AllItems) store.Item(item).TimeCheck(ref needSave);
-        if (needSave) store.SaveMe();
+        for (int i = 0; i < data.startItems.Length; i++)
+            data.startItems[i].TimeCheck(ref needSave);
+        foreach (var item in AllItems)
+            store.Item(item).TimeCheck(ref needSave);
+        if (needSave)
+            store.SaveMe();
     }
 
     /// <summary>Plenty of everything for developers.</summary>
@@ -184,7 +215,9 @@ public sealed partial class UserDataManager
     {
         userData.coins = 50000;
         userData.stars = 100;
-        for (int i = 0; i < userData.startItems.Length; i++) userData.startItems[i].value = 10 + i;
-        for (int i = 0; i < userData.gameItems.Length; i++) userData.gameItems[i] = 30 + i;
+        for (int i = 0; i < userData.startItems.Length; i++)
+            userData.startItems[i].value = 10 + i;
+        for (int i = 0; i < userData.gameItems.Length; i++)
+            userData.gameItems[i] = 30 + i;
     }
 }

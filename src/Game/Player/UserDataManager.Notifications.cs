@@ -5,28 +5,66 @@ public sealed partial class UserDataManager
     /// <summary>Hears that something has happened, here and in the events.</summary>
     public delegate void NoneParamVoidCallback();
 
-    private NoneParamVoidCallback? levelFirstSuccess, levelFailed, closeSuccessPopup, lifeFull;
-    private NoneParamVoidCallback? coinRefresh, buySuccess, avatarInfoChange, doubleTimeChange;
+    private NoneParamVoidCallback? levelFirstSuccess,
+        levelFailed,
+        closeSuccessPopup,
+        lifeFull;
+    private NoneParamVoidCallback? coinRefresh,
+        buySuccess,
+        avatarInfoChange,
+        doubleTimeChange;
 
     /// <summary>A level was won; its number has already moved on.</summary>
-    public static event NoneParamVoidCallback? onLevelFirstSuccess { add => Instance.levelFirstSuccess += value; remove => Instance.levelFirstSuccess -= value; }
+    public static event NoneParamVoidCallback? onLevelFirstSuccess
+    {
+        add => Instance.levelFirstSuccess += value;
+        remove => Instance.levelFirstSuccess -= value;
+    }
 
-    public static event NoneParamVoidCallback? onLevelFailed { add => Instance.levelFailed += value; remove => Instance.levelFailed -= value; }
+    public static event NoneParamVoidCallback? onLevelFailed
+    {
+        add => Instance.levelFailed += value;
+        remove => Instance.levelFailed -= value;
+    }
 
-    public static event NoneParamVoidCallback? onCloseSuccessPopup { add => Instance.closeSuccessPopup += value; remove => Instance.closeSuccessPopup -= value; }
+    public static event NoneParamVoidCallback? onCloseSuccessPopup
+    {
+        add => Instance.closeSuccessPopup += value;
+        remove => Instance.closeSuccessPopup -= value;
+    }
 
-    public static event NoneParamVoidCallback? onLifeFull { add => Instance.lifeFull += value; remove => Instance.lifeFull -= value; }
+    public static event NoneParamVoidCallback? onLifeFull
+    {
+        add => Instance.lifeFull += value;
+        remove => Instance.lifeFull -= value;
+    }
 
     /// <summary>Something was bought with coins.</summary>
-    public static event NoneParamVoidCallback? onCoinRefresh { add => Instance.coinRefresh += value; remove => Instance.coinRefresh -= value; }
+    public static event NoneParamVoidCallback? onCoinRefresh
+    {
+        add => Instance.coinRefresh += value;
+        remove => Instance.coinRefresh -= value;
+    }
 
     /// <summary>Something was bought in the store.</summary>
-    public static event NoneParamVoidCallback? onBuySuccess { add => Instance.buySuccess += value; remove => Instance.buySuccess -= value; }
+    public static event NoneParamVoidCallback? onBuySuccess
+    {
+        add => Instance.buySuccess += value;
+        remove => Instance.buySuccess -= value;
+    }
 
     /// <summary>The player's picture, frame or theme has changed.</summary>
-    public static event NoneParamVoidCallback? userAvatarInfoChange { add => Instance.avatarInfoChange += value; remove => Instance.avatarInfoChange -= value; }
+    public static event NoneParamVoidCallback? userAvatarInfoChange
+    {
+        add => Instance.avatarInfoChange += value;
+        remove => Instance.avatarInfoChange -= value;
+    }
 
-    public static event NoneParamVoidCallback? userDoubleTimeChange { add => Instance.doubleTimeChange += value; remove => Instance.doubleTimeChange -= value; }
+    public static event NoneParamVoidCallback? userDoubleTimeChange
+    {
+        add => Instance.doubleTimeChange += value;
+        remove => Instance.doubleTimeChange -= value;
+    }
 
     public static void CloseSuccessPopup() => InvokeSafely(Instance.closeSuccessPopup);
 

@@ -59,7 +59,8 @@ public sealed partial class UserDataManager
 
     public static void ResetBattlePassAvatarFrame()
     {
-        if (UserAvatarFrameID == BattlePassFrame) Instance.userData.frameID = 0;
+        if (UserAvatarFrameID == BattlePassFrame)
+            Instance.userData.frameID = 0;
         Instance.SaveMe();
     }
 
@@ -69,8 +70,10 @@ public sealed partial class UserDataManager
     {
         Instance.userData.musicOn = value;
         AudioManager.MuteBGM = !value;
-        if (value) AudioManager.UnPauseBGM();
-        else AudioManager.PauseBGM();
+        if (value)
+            AudioManager.UnPauseBGM();
+        else
+            AudioManager.PauseBGM();
         Instance.SaveMe();
     }
 

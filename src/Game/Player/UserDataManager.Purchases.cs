@@ -25,9 +25,12 @@ public sealed partial class UserDataManager
     public static void BuyBundle(EProductKey productKey)
     {
         var store = Instance;
-        if (productKey is >= EProductKey.Coins_1000 and <= EProductKey.Coins_100000) store.PurchasedProductCoin(productKey);
-        else if (productKey is >= EProductKey.ValuedBundle and <= EProductKey.SupremeBundle) store.PurchasedProduct(productKey);
-        else if (productKey == EProductKey.StarterBundle) store.PurchasedStarterBundle();
+        if (productKey is >= EProductKey.Coins_1000 and <= EProductKey.Coins_100000)
+            store.PurchasedProductCoin(productKey);
+        else if (productKey is >= EProductKey.ValuedBundle and <= EProductKey.SupremeBundle)
+            store.PurchasedProduct(productKey);
+        else if (productKey == EProductKey.StarterBundle)
+            store.PurchasedStarterBundle();
         var product = GameSDKConfig.Instance.GetProductInfoByKey(productKey);
         BuySuccess(product.price);
         store.PurchasedAny();
@@ -44,7 +47,8 @@ public sealed partial class UserDataManager
         log.totalAmount += amount;
         log.lastAmount = amount;
         log.lastTime = Stage.Current.Clock.Today.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
-        if (string.IsNullOrEmpty(log.firstTime)) log.firstTime = log.lastTime;
+        if (string.IsNullOrEmpty(log.firstTime))
+            log.firstTime = log.lastTime;
     }
 
     public void PurchasedProduct(EProductKey key)
@@ -72,7 +76,8 @@ public sealed partial class UserDataManager
         userData.billingLog.bIsAlreadyPurchased = true;
         SaveMe();
         InvokeSafely(buySuccess);
-        if (AdSdk.IsBannerAdVisible()) AdSdk.RemoveBannerAd();
+        if (AdSdk.IsBannerAdVisible())
+            AdSdk.RemoveBannerAd();
     }
 
     public void TestModeToggleAd()

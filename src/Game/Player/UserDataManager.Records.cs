@@ -8,7 +8,8 @@ public sealed partial class UserDataManager
     private const int RobotListsDealt = 5;
 
     /// <summary>The pages of the leaderboard were fetched in this run.</summary>
-    public bool hasGetGlobalRank, hasGetLocalRank;
+    public bool hasGetGlobalRank,
+        hasGetLocalRank;
 
     public static LeaderboardManager.LeaderBoardRankData CurrentLocalRankDataCache => Instance.userData.leaderBoardRankData;
 
@@ -29,6 +30,7 @@ public sealed partial class UserDataManager
 
     public bool IsGuideComplete(GuideModelKey key, int step) =>
         userData.guideModelData.TryGetValue(key, out int reached) && reached >= step;
+
     public int GetCurGuideStep(GuideModelKey key) => userData.guideModelData.GetValueOrDefault(key, -1);
 
     /// <summary>The price that the store shows for a product; empty while it is not known.</summary>

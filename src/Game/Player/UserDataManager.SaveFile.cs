@@ -5,17 +5,20 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    private const string SaveFile = "UserData", ImportFile = "UserDataTest";
+    private const string SaveFile = "UserData",
+        ImportFile = "UserDataTest";
 
     /// <summary>The preference that tells other readers of the file that its characters stand as they are.</summary>
     private const string CurrentForm = "hasResetLocalPrice";
 
-    private const char InvertedBrace = unchecked((char)~'{'), LostSign = '\uFFFD';
+    private const char InvertedBrace = unchecked((char)~'{'),
+        LostSign = '\uFFFD';
 
     /// <summary>Files that could not be read. They are put out of the way before the first new one is written.</summary>
     private readonly List<string> unreadable = [];
 
-    private bool isSavePending, isUnsaved;
+    private bool isSavePending,
+        isUnsaved;
 
     /// <summary>
     /// Saves everything at the end of the running step: what one moment has changed, in however many places,
@@ -24,14 +27,17 @@ public sealed partial class UserDataManager
     public void SaveMe()
     {
         isUnsaved = true;
-        if (isSavePending) return;
+        if (isSavePending)
+            return;
         isSavePending = true;
-        Flow.Run(Flow.OnStage(async () =>
-        {
-            await Flow.EndOfFrame();
-            isSavePending = false;
-            WriteFile();
-        }));
+        Flow.Run(
+            Flow.OnStage(async () =>
+            {
+                await Flow.EndOfFrame();
+                isSavePending = false;
+                WriteFile();
+            })
+        );
     }
 
     /// <summary>Saves at once, for a program that is about to end.</summary>
@@ -55,14 +61,17 @@ public sealed partial class UserDataManager
     private void WriteFile()
     {
         // Before the player is loaded there is nothing that may take the file's place.
-        if (!isUnsaved || !initialized) return;
+        if (!isUnsaved || !initialized)
+            return;
         var folder = Stage.Current.Platform.Data;
         try
         {
-            foreach (string file in unreadable) folder.Rename(file, SpareName());
+            foreach (string file in unreadable)
+                folder.Rename(file, SpareName());
             unreadable.Clear();
             EncodeSave();
-            if (folder.Exists(ImportFile)) folder.Delete(ImportFile);
+            if (folder.Exists(ImportFile))
+                folder.Delete(ImportFile);
             isUnsaved = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -75,13 +84,15 @@ public sealed partial class UserDataManager
     private bool TryLoad(string file)
     {
         var folder = Stage.Current.Platform.Data;
-        if (!folder.Exists(file)) return false;
+        if (!folder.Exists(file))
+            return false;
         try
         {
             string text = Plain(folder.Read(file) ?? "");
             List<string> lost = [];
             var found = Json.Salvage<UserData>(text, lost.Add);
-            if (found is { nextLevel: 0, dataCreateTime: 0 }) throw new JsonException("It holds no player.");
+            if (found is { nextLevel: 0, dataCreateTime: 0 })
+                throw new JsonException("It holds no player.");
             if (lost.Count > 0)
             {
                 Stage.Current.Log.Warning($"{file} was damaged and has lost: {string.Join(", ", lost)}");
@@ -102,8 +113,10 @@ public sealed partial class UserDataManager
     /// <summary>A dated name that no file has yet.</summary>
     private static string SpareName()
     {
-        string dated = $"{SaveFile} {Stage.Current.Clock.LocalNow:yyyy-MM-dd HH.mm.ss}", name = dated;
-        for (int i = 2; Stage.Current.Platform.Data.Exists(name); i++) name = $"{dated} ({i})";
+        string dated = $"{SaveFile} {Stage.Current.Clock.LocalNow:yyyy-MM-dd HH.mm.ss}",
+            name = dated;
+        for (int i = 2; Stage.Current.Platform.Data.Exists(name); i++)
+            name = $"{dated} ({i})";
         return name;
     }
 
@@ -118,17 +131,22 @@ public sealed partial class UserDataManager
     private static void Repair(UserData data)
     {
         // To the largest number that there is the next reward would add up to less than nothing.
-        const int lastStage = 3, most = 999_999_999;
+        const int lastStage = 3,
+            most = 999_999_999;
         Array.Resize(ref data.startItems, 3);
         Array.Resize(ref data.gameItems, 4);
         Array.Resize(ref data.buildStage, 5);
-        foreach (var item in AllItems) data.allGameItems.TryAdd(item, default);
+        foreach (var item in AllItems)
+            data.allGameItems.TryAdd(item, default);
         data.coins = Math.Clamp(data.coins, 0, most);
         data.newCoin = Math.Clamp(data.newCoin, 0, most);
         data.stars = Math.Clamp(data.stars, 0, most);
-        for (int i = 0; i < data.startItems.Length; i++) data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, most);
-        for (int i = 0; i < data.gameItems.Length; i++) data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, most);
-        for (int i = 0; i < data.buildStage.Length; i++) data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
+        for (int i = 0; i < data.startItems.Length; i++)
+            data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, most);
+        for (int i = 0; i < data.gameItems.Length; i++)
+            data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, most);
+        for (int i = 0; i < data.buildStage.Length; i++)
+            data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
         data.nextLevel = Math.Clamp(data.nextLevel, 1, Math.Max(MaxLevelWithoutSeasons, GameConfigSO.maxLevel) + 1);
         data.levelVersion = Math.Max(1, data.levelVersion);
         data.currentScene = Math.Clamp(data.currentScene, 1, GameConfigSO.maxSceneID);

@@ -22,5 +22,6 @@ public sealed partial class UserDataManager
     public bool firstEnterHome;
 
     public void SetEventStartReward(CommonReward? reward) => eventStartReward = reward;
+
     public CommonReward? GetEventStartProp() => eventStartReward;
 }

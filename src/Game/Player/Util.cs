@@ -8,9 +8,15 @@ public static class Util
     /// <summary>The amount beside a reward: minutes as a time, everything else as a number of pieces.</summary>
     public static string GetRewardNumShowStr(RewardType type, int amount)
     {
-        bool isTime = type is RewardType.lifeTime or RewardType.rocketTime or RewardType.bombTime or RewardType.lightballTime
-            or RewardType.doubleTokenTime;
-        if (!isTime) return $"×{amount}";
+        bool isTime =
+            type
+            is RewardType.lifeTime
+                or RewardType.rocketTime
+                or RewardType.bombTime
+                or RewardType.lightballTime
+                or RewardType.doubleTokenTime;
+        if (!isTime)
+            return $"×{amount}";
         var (hours, minutes) = (amount / 60, amount % 60);
         return hours == 0 ? LocalizationUtil.GetTextTableString("Time_Minutes", minutes)
             : minutes == 0 ? LocalizationUtil.GetTextTableString("Time_Hours", hours)
@@ -23,8 +29,11 @@ public static class Util
         Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * MathF.PI / 180));
 
     public static float MinX(Curve curve) => Filled(curve).Start;
+
     public static float MaxX(Curve curve) => Filled(curve).End;
+
     public static (float Min, float Max) GetRangeX(Curve curve) => (MinX(curve), MaxX(curve));
+
     public static bool WithinRangeX(Curve curve, float value) => MinX(curve) <= value && value <= MaxX(curve);
 
     /// <summary>How many of the five piece colours a set of colour flags holds.</summary>
@@ -34,6 +43,5 @@ public static class Util
 
     public static string PrintArray(Array array) => string.Concat(array.Cast<object>().Select(element => $"{element}, "));
 
-    private static Curve Filled(Curve curve) =>
-        curve.Keys.Count > 0 ? curve : throw new ArgumentException("The AnimationCurve is empty.");
+    private static Curve Filled(Curve curve) => curve.Keys.Count > 0 ? curve : throw new ArgumentException("The AnimationCurve is empty.");
 }

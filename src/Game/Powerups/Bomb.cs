@@ -5,16 +5,18 @@ namespace Gemvault.Powerups;
 /// <summary>Clears a square, and with a second bomb a great one.</summary>
 public sealed class Bomb : Powerup
 {
-    protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
-    {
-        SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
-        SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
-        _ => base.SpawnClipOf(reason),
-    };
+    protected override string? SpawnClipOf(SpawnTypeEnum reason) =>
+        reason switch
+        {
+            SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
+            SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
+            _ => base.SpawnClipOf(reason),
+        };
 
     public override BombAction? StandaloneActivate(bool independentActive)
     {
-        if (!CanFire) return null;
+        if (!CanFire)
+            return null;
         Fire();
         return Blast(LogicPosition, false, Template.bombExplodeDiameter, Removal, independentActive);
     }
@@ -41,7 +43,8 @@ public sealed class Bomb : Powerup
     /// <summary>The same, but it stays where it is for the next blast.</summary>
     public BombAction? SuperRainbowActionActivate(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
     {
-        if (Used) return null;
+        if (Used)
+            return null;
         RainbowBombActionActivate();
         var blast = Blast(LogicPosition, false, Template.bombExplodeDiameter, null, false);
         blast.Share(preClearedPositions, bombDamage);

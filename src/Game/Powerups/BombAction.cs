@@ -8,16 +8,27 @@ namespace Gemvault.Powerups;
 /// <summary>One bomb blast: it winds up, hits its square at the event "boom", and burns out.</summary>
 public sealed class BombAction() : BoardEffect("fx/bomb")
 {
-    private const string WindUpSound = "g_BOMB_combine", BlastSound = "g_BOMB_break";
+    private const string WindUpSound = "g_BOMB_combine",
+        BlastSound = "g_BOMB_break";
 
     private readonly List<GridPosition> damagePositions = [];
     private GridDamage? bombDamage;
     private GridPosition pivot;
     private Action? destroyCallback;
     private int explodeDiameter;
-    private bool isGreatBomb, independentActive, eventFlag, hasBlasted, completed;
+    private bool isGreatBomb,
+        independentActive,
+        eventFlag,
+        hasBlasted,
+        completed;
 
-    public void Initialize(GridPosition centerPosition, bool greatBomb, int explodeDiameter, Action? destroyCallback, bool independentActive)
+    public void Initialize(
+        GridPosition centerPosition,
+        bool greatBomb,
+        int explodeDiameter,
+        Action? destroyCallback,
+        bool independentActive
+    )
     {
         (pivot, isGreatBomb, this.explodeDiameter) = (centerPosition, greatBomb, explodeDiameter);
         (this.destroyCallback, this.independentActive) = (destroyCallback, independentActive);
@@ -28,7 +39,8 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
             AudioManager.PlayLoopAudio(WindUpSound);
             Board.InfVibrate(false);
         }
-        else Thunder();
+        else
+            Thunder();
     }
 
     /// <summary>Makes it one of several blasts that count as one: each cell belongs to the first that reaches it.</summary>
@@ -37,13 +49,15 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
         this.bombDamage = bombDamage;
         int half = explodeDiameter / 2;
         for (int x = pivot.X - half; x <= pivot.X + half; x++)
-            for (int y = pivot.Y - half; y <= pivot.Y + half; y++)
-                if (GridMath.IsPositionOnGrid(Board.slotGrid, new(x, y)) && preClearedPositions.Add(new(x, y))) damagePositions.Add(new(x, y));
+        for (int y = pivot.Y - half; y <= pivot.Y + half; y++)
+            if (GridMath.IsPositionOnGrid(Board.slotGrid, new(x, y)) && preClearedPositions.Add(new(x, y)))
+                damagePositions.Add(new(x, y));
     }
 
     public override bool Tick()
     {
-        if (eventFlag) Blast();
+        if (eventFlag)
+            Blast();
         else if (completed)
         {
             Destroy();
@@ -57,15 +71,18 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
         (eventFlag, hasBlasted) = (false, true);
         AudioManager.StopLoopAudio(WindUpSound);
         destroyCallback?.Invoke();
-        if (bombDamage is null) Board.BombExplode(pivot, explodeDiameter);
-        else damagePositions.ForEach(cell => Board.DamageSlot(bombDamage, cell));
+        if (bombDamage is null)
+            Board.BombExplode(pivot, explodeDiameter);
+        else
+            damagePositions.ForEach(cell => Board.DamageSlot(bombDamage, cell));
         Board.slotGrid[pivot].DecreaseEnterLock();
         if (isGreatBomb)
         {
             Board.CancelInfVibrate(false);
             Thunder();
         }
-        if (independentActive) Board.DecLateMoveLock();
+        if (independentActive)
+            Board.DecLateMoveLock();
     }
 
     private static void Thunder()
@@ -77,6 +94,7 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
     /// <summary>The level was left while it still wound up.</summary>
     protected override void OnDestroyed()
     {
-        if (isGreatBomb && !hasBlasted) AudioManager.StopLoopAudio(WindUpSound);
+        if (isGreatBomb && !hasBlasted)
+            AudioManager.StopLoopAudio(WindUpSound);
     }
 }

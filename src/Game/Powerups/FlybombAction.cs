@@ -12,7 +12,13 @@ namespace Gemvault.Powerups;
 /// </summary>
 public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 {
-    public enum FlyBombState { TakingOff, Redirecting, Flying, Completed }
+    public enum FlyBombState
+    {
+        TakingOff,
+        Redirecting,
+        Flying,
+        Completed,
+    }
 
     private const string FlySound = "g_FIRECRACKER_fly";
 
@@ -21,21 +27,30 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     /// <summary>Seconds that it waits for a target.</summary>
     private const float LongestSearch = 5;
 
-    private const float Unit = GameBoardManager.WorldUnit, HopSpeedPart = 0.25f, HopLean = 25, HopScatter = 0.6f, MostLean = 24, LeanPart = 0.2f;
+    private const float Unit = GameBoardManager.WorldUnit,
+        HopSpeedPart = 0.25f,
+        HopLean = 25,
+        HopScatter = 0.6f,
+        MostLean = 24,
+        LeanPart = 0.2f;
 
     private readonly FlyBombCurveSetting curveSetting = BoardSettings.Current.FlyBombCurveSetting;
 
     private GridPosition takeOffPosition;
-    private int carryPowerupId, flybombDamageLevel;
+    private int carryPowerupId,
+        flybombDamageLevel;
     private Action? destroyCallback;
     private float? forceTakeOffDegree;
-    private bool independentActive, eventFlag, isHumming;
+    private bool independentActive,
+        eventFlag,
+        isHumming;
     private double initTime;
 
     private readonly Particles trail = new("flybombTrail");
     private KnotPath path = null!;
     private PathWalker walker = null!;
-    private float speed, distance;
+    private float speed,
+        distance;
     private Piece? targetPiece;
     private int lifeOfTarget;
     private Vector2 endPosition;
@@ -46,19 +61,32 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     /// <param name="forceTakeOffDegree">Where it leaves to, against the clock from straight up; left open it goes where it likes.</param>
     /// <param name="flybombDamageLevel">What it hits when it leaves: 0 nothing, 1 its cell, 2 the neighbours too.</param>
     public void Initialize(
-        GridPosition takeOffPosition, int carryPowerupId, Action? destroyCallback, float? forceTakeOffDegree, int flybombDamageLevel, bool independentActive)
+        GridPosition takeOffPosition,
+        int carryPowerupId,
+        Action? destroyCallback,
+        float? forceTakeOffDegree,
+        int flybombDamageLevel,
+        bool independentActive
+    )
     {
         (this.takeOffPosition, this.carryPowerupId, this.destroyCallback) = (takeOffPosition, carryPowerupId, destroyCallback);
-        (this.forceTakeOffDegree, this.flybombDamageLevel, this.independentActive) = (forceTakeOffDegree, flybombDamageLevel, independentActive);
+        (this.forceTakeOffDegree, this.flybombDamageLevel, this.independentActive) = (
+            forceTakeOffDegree,
+            flybombDamageLevel,
+            independentActive
+        );
         initTime = Stage!.Clock.Time;
         Order = OverBlasts;
         Play("take_off").On("crossExplode", () => eventFlag = true).On("findTargetPiece", SetOut);
         Queue("flap", loop: true);
-        if (carryPowerupId != 0) ShowLoad();
+        if (carryPowerupId != 0)
+            ShowLoad();
         Children.Insert(0, trail);
         isHumming = GameManager.LevelProgress != LevelProgress.Finished;
-        if (isHumming) AudioManager.PlayLoopAudio(FlySound);
-        if (flybombDamageLevel >= 2) Board.PlayFlyBombLaunchAt(takeOffPosition);
+        if (isHumming)
+            AudioManager.PlayLoopAudio(FlySound);
+        if (flybombDamageLevel >= 2)
+            Board.PlayFlyBombLaunchAt(takeOffPosition);
         Board.LongVibrate(true, Vibration.Short_HF_Time);
         Hop();
     }
@@ -67,31 +95,43 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     {
         Dress("load", carryPowerupId == Constants.PieceBombId ? "powerups/bomb" : "powerups/rocket");
         // A bomb is held so that its fuse is seen.
-        Part("load").Rotation = carryPowerupId switch { Constants.PieceVRocketId => 90, Constants.PieceBombId => -20, _ => 0 };
+        Part("load").Rotation = carryPowerupId switch
+        {
+            Constants.PieceVRocketId => 90,
+            Constants.PieceBombId => -20,
+            _ => 0,
+        };
     }
 
     public override bool Tick()
     {
-        if (eventFlag) LeaveCell();
+        if (eventFlag)
+            LeaveCell();
         switch (State)
         {
             case FlyBombState.TakingOff:
                 Position = walker.Walk(curveSetting.takeOffSpeed * HopSpeedPart * Unit * Stage!.Clock.Delta);
-                if (HasSearchedTooLong) State = FlyBombState.Completed;
+                if (HasSearchedTooLong)
+                    State = FlyBombState.Completed;
                 break;
             case FlyBombState.Redirecting:
                 Fly();
-                if (FindTarget(Board.GetGridPositionByWorldPosition(WorldPosition))) TurnToTarget();
-                else if (HasSearchedTooLong) GiveUp();
+                if (FindTarget(Board.GetGridPositionByWorldPosition(WorldPosition)))
+                    TurnToTarget();
+                else if (HasSearchedTooLong)
+                    GiveUp();
                 break;
             case FlyBombState.Flying:
                 Fly();
                 CheckTarget();
-                if (walker.HasArrived) Land();
-                else path.End = endPosition;
+                if (walker.HasArrived)
+                    Land();
+                else
+                    path.End = endPosition;
                 break;
             case FlyBombState.Completed:
-                if (independentActive) Board.DecLateMoveLock();
+                if (independentActive)
+                    Board.DecLateMoveLock();
                 trail.LetGo();
                 Destroy();
                 return false;
@@ -132,8 +172,10 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         var takeOff = forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(way), bend);
         var first = MathF.Min(curveSetting.takeOffDistance * Unit, distance / 4) * takeOff;
         float turn = AngleFrom(first, way - first);
-        if (MathF.Abs(turn) < 90) FlyAlong(Position, Position + first, endPosition);
-        else FlyAlong(Position, Position + first, Position + first + BendOf(first, turn), endPosition);
+        if (MathF.Abs(turn) < 90)
+            FlyAlong(Position, Position + first, endPosition);
+        else
+            FlyAlong(Position, Position + first, Position + first + BendOf(first, turn), endPosition);
         State = FlyBombState.Flying;
     }
 
@@ -141,9 +183,14 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     private void Fly()
     {
-        float seconds = Stage!.Clock.Delta, progress = walker.Progress;
+        float seconds = Stage!.Clock.Delta,
+            progress = walker.Progress;
         speed = Math.Clamp(speed + curveSetting.flyAccelerationCurve.At(progress) * seconds, curveSetting.minSpeed, curveSetting.maxSpeed);
-        UniformScale = Math.Clamp(UniformScale + curveSetting.flyScaleVariationCurve.At(progress) * seconds, curveSetting.minScale, curveSetting.maxScale);
+        UniformScale = Math.Clamp(
+            UniformScale + curveSetting.flyScaleVariationCurve.At(progress) * seconds,
+            curveSetting.minScale,
+            curveSetting.maxScale
+        );
         Position = walker.Walk(speed * Unit * seconds);
         // It leans into its way.
         Rotation = Math2D.Lerp(Rotation, -MostLean * DirectionOf(walker.Tangent).X, LeanPart);
@@ -152,26 +199,31 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     /// <summary>Follows a target that moves. When it is gone, only a fly-bomb that is nearly there lands all the same.</summary>
     private void CheckTarget()
     {
-        if (targetPiece is not null && IsTargetGone) targetPiece = null;
+        if (targetPiece is not null && IsTargetGone)
+            targetPiece = null;
         if (targetPiece is null)
         {
-            if (distance <= curveSetting.decisionDistance * Unit) return;
+            if (distance <= curveSetting.decisionDistance * Unit)
+                return;
             State = FlyBombState.Redirecting;
             initTime = Stage!.Clock.Time;
             return;
         }
-        if (targetPiece.Moveable) endPosition = targetPiece.Position;
+        if (targetPiece.Moveable)
+            endPosition = targetPiece.Position;
         distance = Vector2.Distance(Position, endPosition);
     }
 
     /// <summary>The same object may already lie elsewhere as another piece.</summary>
     private bool IsTargetGone =>
-        targetPiece!.Generation != lifeOfTarget || targetPiece is { CurrentMatch: not null } or { SelectedToReplace: true } or { CurrentState: Piece.State.Disposed };
+        targetPiece!.Generation != lifeOfTarget
+        || targetPiece is { CurrentMatch: not null } or { SelectedToReplace: true } or { CurrentState: Piece.State.Disposed };
 
     private bool FindTarget(GridPosition from)
     {
         targetPiece = Board.FindFlyBombTargetPiece(from, carryPowerupId, out var cell);
-        if (targetPiece is null) return false;
+        if (targetPiece is null)
+            return false;
         lifeOfTarget = targetPiece.Generation;
         targetPiece.OnSelectedByFlyBomb(null);
         endPosition = targetPiece.Moveable ? targetPiece.Position : Board.GetGridPositionLocalPosition(cell);
@@ -192,6 +244,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     private Vector2 BendOf(Vector2 direction, float turn) => Turn(DirectionOf(direction), turn / 2) * curveSetting.smoothness * Unit;
 
     private static Vector2 DirectionOf(Vector2 way) => way.Length() < 1e-3f ? Vector2.Zero : Vector2.Normalize(way);
+
     private static Vector2 Turn(Vector2 way, float degrees) => Vector2.Transform(way, Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
 
     /// <summary>Degrees against the clock from one direction to another, the shorter way round.</summary>
@@ -205,7 +258,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         State = FlyBombState.Completed;
         targetPiece?.OnUnselectedByFlyBomb();
         Board.FlyBombLandExplode(Board.ToWorld(targetPiece is null ? Position : endPosition), carryPowerupId);
-        if (carryPowerupId == 0) AudioManager.PlayAudio("g_FIRECRACKER_break");
+        if (carryPowerupId == 0)
+            AudioManager.PlayAudio("g_FIRECRACKER_break");
     }
 
     private void GiveUp()
@@ -216,6 +270,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     protected override void OnDestroyed()
     {
-        if (isHumming) AudioManager.StopLoopAudio(FlySound);
+        if (isHumming)
+            AudioManager.StopLoopAudio(FlySound);
     }
 }

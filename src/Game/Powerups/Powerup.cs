@@ -9,7 +9,10 @@ namespace Gemvault.Powerups;
 /// </summary>
 public abstract class Powerup : Piece
 {
-    protected const string RainbowSpawnClip = "rainbow_spawn", RainbowIdleClip = "rainbow_idle", BoostSpawnClip = "boost_spawn", StreakSpawnClip = "streak_spawn";
+    protected const string RainbowSpawnClip = "rainbow_spawn",
+        RainbowIdleClip = "rainbow_idle",
+        BoostSpawnClip = "boost_spawn",
+        StreakSpawnClip = "streak_spawn";
     private const string ActiveEvent = "active_complete";
 
     private PowerupTemplate template = new();
@@ -40,24 +43,29 @@ public abstract class Powerup : Piece
         base.InitializePiece(spawn);
         template = boardManager.powerupSetting.registeredPowerups.Find(kind => kind.pieceId == id) ?? template;
         (SpawnType, spawnFinishFlag, rainbowAction) = (spawn.Reason, false, null);
-        if (SpawnType is SpawnTypeEnum.NormalSpawn or SpawnTypeEnum.RainbowSpawn) UserDataManager.LevelLog.level_powerups_counts++;
-        if (SpawnClipOf(SpawnType) is { } clip) Grow(clip);
-        else StandAtOnce();
+        if (SpawnType is SpawnTypeEnum.NormalSpawn or SpawnTypeEnum.RainbowSpawn)
+            UserDataManager.LevelLog.level_powerups_counts++;
+        if (SpawnClipOf(SpawnType) is { } clip)
+            Grow(clip);
+        else
+            StandAtOnce();
     }
 
     /// <summary>How it appears; null for one that is simply there.</summary>
-    protected virtual string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
-    {
-        SpawnTypeEnum.RainbowSpawn => RainbowSpawnClip,
-        SpawnTypeEnum.RainbowCenterSpawn or SpawnTypeEnum.BoardInitSpawn or SpawnTypeEnum.LevelEditorSpawn => null,
-        _ => SpawnClip,
-    };
+    protected virtual string? SpawnClipOf(SpawnTypeEnum reason) =>
+        reason switch
+        {
+            SpawnTypeEnum.RainbowSpawn => RainbowSpawnClip,
+            SpawnTypeEnum.RainbowCenterSpawn or SpawnTypeEnum.BoardInitSpawn or SpawnTypeEnum.LevelEditorSpawn => null,
+            _ => SpawnClip,
+        };
 
     private void StandAtOnce()
     {
         spawnFinishFlag = true;
         Layer = DefaultLayer;
-        if (SpawnType == SpawnTypeEnum.RainbowCenterSpawn) ClearNum = 0;
+        if (SpawnType == SpawnTypeEnum.RainbowCenterSpawn)
+            ClearNum = 0;
         Look.Play(RestClip, loop: true);
     }
 
@@ -67,7 +75,8 @@ public abstract class Powerup : Piece
         ClearNum = 0;
         Layer = Engine.Layer.UpperPiece;
         PlaySpawnAnimation(clip);
-        if (SpawnType == SpawnTypeEnum.NormalSpawn) Look.Current!.On(ActiveEvent, FinishSpawn);
+        if (SpawnType == SpawnTypeEnum.NormalSpawn)
+            Look.Current!.On(ActiveEvent, FinishSpawn);
     }
 
     protected override void OnSpawnCompleteCallback()
@@ -79,10 +88,12 @@ public abstract class Powerup : Piece
 
     private void FinishSpawn()
     {
-        if (spawnFinishFlag) return;
+        if (spawnFinishFlag)
+            return;
         spawnFinishFlag = true;
         // What a rainbow has made stays untouchable until the rainbow lets it go.
-        if (SpawnType != SpawnTypeEnum.RainbowSpawn || this is Rainbow) ClearNum = 1;
+        if (SpawnType != SpawnTypeEnum.RainbowSpawn || this is Rainbow)
+            ClearNum = 1;
         var told = OnSpawnCallback;
         OnSpawnCallback = null;
         told?.Invoke();
@@ -92,7 +103,8 @@ public abstract class Powerup : Piece
 
     private void ReturnToLayer()
     {
-        if (Layer != Engine.Layer.GuideLayer) Layer = DefaultLayer;
+        if (Layer != Engine.Layer.GuideLayer)
+            Layer = DefaultLayer;
     }
 
     public override void StartMove(Slot moveToSlot, Piece? nextPiece = null)
@@ -115,8 +127,10 @@ public abstract class Powerup : Piece
     {
         rainbowAction?.OnPowerupActive(this);
         rainbowAction = null;
-        if (damage.type != GridDamageType.Powerup) return false;
-        if (!Used) boardManager.HandlePowerupStandaloneActivate(this, false);
+        if (damage.type != GridDamageType.Powerup)
+            return false;
+        if (!Used)
+            boardManager.HandlePowerupStandaloneActivate(this, false);
         return true;
     }
 
@@ -125,7 +139,8 @@ public abstract class Powerup : Piece
     {
         Used = true;
         SetAlpha(alpha);
-        if (invokeOnDamageCallback) OnDamageCallback?.Invoke();
+        if (invokeOnDamageCallback)
+            OnDamageCallback?.Invoke();
     }
 
     /// <summary>Scores and uses itself up.</summary>
@@ -138,7 +153,8 @@ public abstract class Powerup : Piece
     /// <summary>Scores and uses up both, and gives what takes them off the board.</summary>
     protected Action FireWith(Powerup other)
     {
-        int score = other.GetType() == GetType() ? 4 * StandAloneActivateScore : 2 * (StandAloneActivateScore + other.StandAloneActivateScore);
+        int score =
+            other.GetType() == GetType() ? 4 * StandAloneActivateScore : 2 * (StandAloneActivateScore + other.StandAloneActivateScore);
         GameManager.instance.AddScore(score, false);
         MarkAsUsed(0, true);
         other.MarkAsUsed(0, true);
@@ -159,7 +175,8 @@ public abstract class Powerup : Piece
             int life = Generation;
             return () =>
             {
-                if (Generation == life) DestroySelf();
+                if (Generation == life)
+                    DestroySelf();
             };
         }
     }
@@ -174,7 +191,8 @@ public abstract class Powerup : Piece
             bool Leads(GridPosition direction) => matchedPositions.Contains(cell + direction);
             bool[] ways = [Leads(GridPosition.Up), Leads(GridPosition.Right), Leads(GridPosition.Down), Leads(GridPosition.Left)];
             var found = (Axes: (ways[0] || ways[2] ? 1 : 0) + (ways[1] || ways[3] ? 1 : 0), Directions: ways.Count(way => way));
-            if (found.CompareTo(most) > 0) (best, most) = (cell, found);
+            if (found.CompareTo(most) > 0)
+                (best, most) = (cell, found);
         }
         return best;
     }
@@ -184,7 +202,8 @@ public abstract class Powerup : Piece
     /// <summary>What it is worth to a fly-bomb that carries something, and to one that carries nothing.</summary>
     protected abstract (int WithLoad, int Alone) FlyBombWorth { get; }
 
-    public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) => SelectedByFlyBomb > 0 ? -10001 : FlyBombWorth.WithLoad;
+    public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
+        SelectedByFlyBomb > 0 ? -10001 : FlyBombWorth.WithLoad;
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {

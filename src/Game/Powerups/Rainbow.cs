@@ -35,13 +35,14 @@ public sealed class Rainbow : Powerup
         base.InitializePiece(spawn);
     }
 
-    protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
-    {
-        SpawnTypeEnum.BoardInitSpawn or SpawnTypeEnum.LevelEditorSpawn => null,
-        SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
-        SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
-        _ => SpawnClip,
-    };
+    protected override string? SpawnClipOf(SpawnTypeEnum reason) =>
+        reason switch
+        {
+            SpawnTypeEnum.BoardInitSpawn or SpawnTypeEnum.LevelEditorSpawn => null,
+            SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
+            SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
+            _ => SpawnClip,
+        };
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
@@ -54,14 +55,16 @@ public sealed class Rainbow : Powerup
 
     public override RainbowAction? StandaloneActivate(bool independentActive)
     {
-        if (!CanFire || !damageFlag && !CanBeTapped) return null;
+        if (!CanFire || !damageFlag && !CanBeTapped)
+            return null;
         Fire();
         return Shine(LogicPosition, 0, Removal, independentActive);
     }
 
     public RainbowAction? BasicPieceActivate(Piece basicPiece)
     {
-        if (!CanFire) return null;
+        if (!CanFire)
+            return null;
         Fire();
         return Shine(LogicPosition, basicPiece.id, Removal, true);
     }
@@ -71,13 +74,16 @@ public sealed class Rainbow : Powerup
         CanFire ? Shine(swapCompletePosition, Constants.PieceRainbowId, FireWith(minorRainbow), true) : null;
 
     public RainbowAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition) => Spread(bomb, swapCompletePosition);
+
     public RainbowAction? FlyBombActivate(FlyBomb flyBomb, GridPosition swapCompletePosition) => Spread(flyBomb, swapCompletePosition);
+
     public RainbowAction? RocketActivate(Rocket rocket, GridPosition swapCompletePosition) => Spread(rocket, swapCompletePosition);
 
     /// <summary>The other powerup is gone at once; the pieces of a colour take after it.</summary>
     private RainbowAction? Spread(Powerup model, GridPosition cell)
     {
-        if (!CanFire) return null;
+        if (!CanFire)
+            return null;
         FireWith(model);
         model.DestroySelf();
         return Shine(cell, model.id, Removal, true);

@@ -15,36 +15,51 @@ public partial class RainbowAction
     private readonly List<int> colors = [];
     private readonly HashSet<Slot> selectedSlots = [];
     private readonly List<(Piece Piece, int Life)> queuedPieces = [];
-    private int lastSelectFrame, beams, beamsInFlight;
+    private int lastSelectFrame,
+        beams,
+        beamsInFlight;
 
     /// <summary>Keeps a colour for itself: that of the piece it was swapped with, or the most frequent one. False when there is none.</summary>
     private bool TakeColor()
     {
-        int color = colors.Count == 0 && Board.AllowedBasicPieceIds.Contains(SwappedPieceId) ? SwappedPieceId : Board.GetMostFreeBasicPieceId();
-        if (color == 0) return false;
+        int color =
+            colors.Count == 0 && Board.AllowedBasicPieceIds.Contains(SwappedPieceId) ? SwappedPieceId : Board.GetMostFreeBasicPieceId();
+        if (color == 0)
+            return false;
         colors.Add(color);
         Board.OnSelectMostBasicPieceId(color);
         (State, lastSelectFrame) = (RainbowActionState.Selecting, setting.selectIntervalFrame);
         Play(colors.Count == 1 ? "gather" : "gather_again");
         Queue("spin", loop: true);
-        if (thunder is null) ShowThunder(1);
+        if (thunder is null)
+            ShowThunder(1);
         return true;
     }
 
     private void Reach()
     {
-        if (--lastSelectFrame > 0) return;
+        if (--lastSelectFrame > 0)
+            return;
         lastSelectFrame = setting.selectIntervalFrame;
-        if (SelectRandomBasicPiece() is { } slot) SendBeam(slot);
-        else if (beamsInFlight == 0 && Board.IsAllPiecesOnGameBoardStill && (--passesLeft == 0 || !TakeColor())) Swell();
+        if (SelectRandomBasicPiece() is { } slot)
+            SendBeam(slot);
+        else if (beamsInFlight == 0 && Board.IsAllPiecesOnGameBoardStill && (--passesLeft == 0 || !TakeColor()))
+            Swell();
     }
 
     /// <summary>Any of the pieces of its colour that it has not reached for; those that fall in meanwhile are among them.</summary>
     private Slot? SelectRandomBasicPiece()
     {
-        Slot[] left = [.. Board.slotGrid.Where(slot => slot is { IsActive: true, upperPiece: null }
-            && slot.nextPiece is { EnteredBoard: true, CurrentMatch: null, SelectedToReplace: false, CurrentState: not Piece.State.Disposed } piece
-            && piece.id == SelectPieceId && !selectedSlots.Contains(slot))];
+        Slot[] left =
+        [
+            .. Board.slotGrid.Where(slot =>
+                slot is { IsActive: true, upperPiece: null }
+                && slot.nextPiece
+                    is { EnteredBoard: true, CurrentMatch: null, SelectedToReplace: false, CurrentState: not Piece.State.Disposed } piece
+                && piece.id == SelectPieceId
+                && !selectedSlots.Contains(slot)
+            ),
+        ];
         return left.Length == 0 ? null : random.Pick(left);
     }
 
@@ -53,7 +68,8 @@ public partial class RainbowAction
         selectedSlots.Add(slot);
         LockSlotLeave(slot);
         slot.nextPiece!.OnRainbowSelect();
-        if (beams % 2 == 0) AudioManager.PlayAudio(BeamSound, pitch: melody[Math.Min(beams / 2, melody.Length - 1)] / 12f);
+        if (beams % 2 == 0)
+            AudioManager.PlayAudio(BeamSound, pitch: melody[Math.Min(beams / 2, melody.Length - 1)] / 12f);
         beams++;
         Board.Vibrate();
         this.PunchScale(0.14f, 0.12f, 8);
@@ -72,7 +88,8 @@ public partial class RainbowAction
             UnlockSlotLeave(slot);
             return;
         }
-        if (MakesPowerups) Replace(slot.GridPosition, PowerupForPiece(), SpawnTypeEnum.RainbowSpawn);
+        if (MakesPowerups)
+            Replace(slot.GridPosition, PowerupForPiece(), SpawnTypeEnum.RainbowSpawn);
         else
         {
             piece.OnRainbowSelect();
@@ -81,9 +98,12 @@ public partial class RainbowAction
         ShowThunder(thunderCount + 1);
     }
 
-    private int PowerupForPiece() => SwappedPieceId is Constants.PieceHRocketId or Constants.PieceVRocketId
-        ? random.Float() <= setting.rocketWeight ? Constants.PieceHRocketId : Constants.PieceVRocketId
-        : SwappedPieceId;
+    private int PowerupForPiece() =>
+        SwappedPieceId is Constants.PieceHRocketId or Constants.PieceVRocketId
+            ? random.Float() <= setting.rocketWeight
+                ? Constants.PieceHRocketId
+                : Constants.PieceVRocketId
+            : SwappedPieceId;
 
     private Piece Replace(GridPosition cell, int pieceId, SpawnTypeEnum reason)
     {
@@ -101,8 +121,14 @@ public partial class RainbowAction
     /// <summary>All that it has reached and that still lies there, row by row from the top.</summary>
     private List<Piece> TakeQueuedPieces()
     {
-        List<Piece> standing = [.. queuedPieces.Where(queued => queued.Piece.Generation == queued.Life && queued.Piece.CurrentState != Piece.State.Disposed)
-            .Select(queued => queued.Piece).OrderBy(piece => piece.LogicPosition.Y).ThenBy(piece => piece.LogicPosition.X)];
+        List<Piece> standing =
+        [
+            .. queuedPieces
+                .Where(queued => queued.Piece.Generation == queued.Life && queued.Piece.CurrentState != Piece.State.Disposed)
+                .Select(queued => queued.Piece)
+                .OrderBy(piece => piece.LogicPosition.Y)
+                .ThenBy(piece => piece.LogicPosition.X),
+        ];
         queuedPieces.Clear();
         return standing;
     }

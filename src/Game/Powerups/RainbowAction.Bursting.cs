@@ -10,7 +10,8 @@ public partial class RainbowAction
     private const string OverSound = "g_RAINBOW_over";
 
     private readonly Queue<(Powerup Powerup, int Life)> powerupList = [];
-    private int activeDelayFrameCnt, lastActivateFrame;
+    private int activeDelayFrameCnt,
+        lastActivateFrame;
 
     /// <summary>Draws breath before everything bursts.</summary>
     private void Swell()
@@ -21,12 +22,17 @@ public partial class RainbowAction
 
     private void Gather()
     {
-        if (activeDelayFrameCnt-- > 0) return;
-        if (!hasLeftItsCell) Explode();
-        if (queuedPieces.Exists(queued => queued.Piece is Powerup { spawnFinishFlag: false } growing && growing.Generation == queued.Life)) return;
-        foreach (int color in colors) Board.ReleaseSelectMostBasicPieceId(color);
+        if (activeDelayFrameCnt-- > 0)
+            return;
+        if (!hasLeftItsCell)
+            Explode();
+        if (queuedPieces.Exists(queued => queued.Piece is Powerup { spawnFinishFlag: false } growing && growing.Generation == queued.Life))
+            return;
+        foreach (int color in colors)
+            Board.ReleaseSelectMostBasicPieceId(color);
         State = RainbowActionState.Activating;
-        if (!MakesPowerups || SwappedPieceId == Constants.PieceBombId) return;
+        if (!MakesPowerups || SwappedPieceId == Constants.PieceBombId)
+            return;
         foreach (var powerup in TakeQueuedPieces().OfType<Powerup>())
         {
             powerup.RainbowPreactive(this);
@@ -57,9 +63,12 @@ public partial class RainbowAction
 
     private void SetOff()
     {
-        if (!MakesPowerups) ClearColor();
-        else if (SwappedPieceId == Constants.PieceBombId) BlowUpBombs();
-        else FireNext();
+        if (!MakesPowerups)
+            ClearColor();
+        else if (SwappedPieceId == Constants.PieceBombId)
+            BlowUpBombs();
+        else
+            FireNext();
     }
 
     /// <summary>All pieces burst in the same moment, as one blow for what stands beside several of them.</summary>
@@ -67,8 +76,10 @@ public partial class RainbowAction
     {
         var blow = GridDamage.NewDamage(true, true, GridDamageType.Match);
         blow.collectEventCount = 0;
-        foreach (var piece in TakeQueuedPieces()) Board.RainbowActionDamage(piece, blow.SplashOf(piece.PieceColors), blow);
-        if (blow.collectEventCount > 0) Board.ShowCollectEventVFX(rainbowPos, blow.collectEventCount, 0);
+        foreach (var piece in TakeQueuedPieces())
+            Board.RainbowActionDamage(piece, blow.SplashOf(piece.PieceColors), blow);
+        if (blow.collectEventCount > 0)
+            Board.ShowCollectEventVFX(rainbowPos, blow.collectEventCount, 0);
         Board.OnSimpleMatch();
         ReleaseMoveLock();
         State = RainbowActionState.Completed;
@@ -80,27 +91,40 @@ public partial class RainbowAction
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
         damage.collectEventCount = 0;
         var blast = Board.PlaceEffect(new RainbowBombAction(), rainbowPos);
-        blast.Initialize(rainbowPos, [.. TakeQueuedPieces().OfType<Bomb>()], damage, () =>
-        {
-            if (damage.collectEventCount > 0) Board.ShowCollectEventVFX(rainbowPos, damage.collectEventCount, 0);
-            State = RainbowActionState.Completed;
-        }, Passes > 1);
+        blast.Initialize(
+            rainbowPos,
+            [.. TakeQueuedPieces().OfType<Bomb>()],
+            damage,
+            () =>
+            {
+                if (damage.collectEventCount > 0)
+                    Board.ShowCollectEventVFX(rainbowPos, damage.collectEventCount, 0);
+                State = RainbowActionState.Completed;
+            },
+            Passes > 1
+        );
         Board.AddAction(blast);
     }
 
     /// <summary>Fly-bombs and rockets leave one after the other. Those that others have set off are passed over.</summary>
     private void FireNext()
     {
-        if (--lastActivateFrame > 0) return;
+        if (--lastActivateFrame > 0)
+            return;
         lastActivateFrame = setting.activateIntervalFrame;
         while (powerupList.TryDequeue(out var next))
         {
-            if (next.Powerup.Generation != next.Life || next.Powerup.CurrentState == Piece.State.Disposed) continue;
+            if (next.Powerup.Generation != next.Life || next.Powerup.CurrentState == Piece.State.Disposed)
+                continue;
             UnlockSlotLeave(Board.slotGrid[next.Powerup.LogicPosition]);
-            IGameBoardAction? effect = next.Powerup is FlyBomb flyBomb ? flyBomb.RainbowActionActivate() : (next.Powerup as Rocket)?.RainbowActionActivate();
+            IGameBoardAction? effect = next.Powerup is FlyBomb flyBomb
+                ? flyBomb.RainbowActionActivate()
+                : (next.Powerup as Rocket)?.RainbowActionActivate();
             Board.AddAction(effect);
-            if (effect is not null) break;
+            if (effect is not null)
+                break;
         }
-        if (powerupList.Count == 0) State = RainbowActionState.Completed;
+        if (powerupList.Count == 0)
+            State = RainbowActionState.Completed;
     }
 }

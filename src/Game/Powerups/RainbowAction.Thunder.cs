@@ -17,7 +17,8 @@ public partial class RainbowAction
     private void ShowThunder(int count, float seconds = 0)
     {
         thunderCount = count;
-        if (!eventOn) return;
+        if (!eventOn)
+            return;
         if (thunder is null)
         {
             Board.Children.Add(thunder = new RainbowThunder(isAtEdge: rainbowPos.X == ColumnAtTheEdge) { Position = Position });
@@ -35,6 +36,7 @@ public partial class RainbowAction
     private void CountThunder()
     {
         HideThunder();
-        if (eventOn) UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, thunderCount);
+        if (eventOn)
+            UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, thunderCount);
     }
 }

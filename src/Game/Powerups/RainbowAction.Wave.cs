@@ -9,12 +9,19 @@ public partial class RainbowAction
 {
     private const string WindUpSound = "g_RAINBOW_combine";
 
-    private enum WaveStage { WindingUp, Spreading, Spread, Over }
+    private enum WaveStage
+    {
+        WindingUp,
+        Spreading,
+        Spread,
+        Over,
+    }
 
     private WaveStage waveStage;
     private WaveBlast? wave;
     private GridDamage? rainbowDamage;
-    private bool isWindingUp, holdsBoard;
+    private bool isWindingUp,
+        holdsBoard;
 
     private void WindUp()
     {
@@ -23,7 +30,8 @@ public partial class RainbowAction
             .On("boom_start", () => waveStage = WaveStage.Spreading)
             .On("bomb_end", () => waveStage = WaveStage.Spread)
             .OnEnd(() => waveStage = WaveStage.Over);
-        if (thunder is null) ShowThunder(Passes * Board.ActiveGrids, 0.6f * Passes);
+        if (thunder is null)
+            ShowThunder(Passes * Board.ActiveGrids, 0.6f * Passes);
         AudioManager.PlayLoopAudio(WindUpSound);
         Board.InfVibrate(false);
         isWindingUp = true;
@@ -31,25 +39,32 @@ public partial class RainbowAction
 
     private void StopWindingUp()
     {
-        if (isWindingUp) AudioManager.StopLoopAudio(WindUpSound);
+        if (isWindingUp)
+            AudioManager.StopLoopAudio(WindUpSound);
         isWindingUp = false;
     }
 
     private void Sweep()
     {
-        if (!IsPair || waveStage == WaveStage.WindingUp) return;
+        if (!IsPair || waveStage == WaveStage.WindingUp)
+            return;
         wave ??= Boom();
-        if (waveStage == WaveStage.Spreading) wave.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
-        else wave.Finish();
-        if (holdsBoard && wave.HasReachedAll) HoldBoard(false);
-        if (waveStage != WaveStage.Over) return;
+        if (waveStage == WaveStage.Spreading)
+            wave.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
+        else
+            wave.Finish();
+        if (holdsBoard && wave.HasReachedAll)
+            HoldBoard(false);
+        if (waveStage != WaveStage.Over)
+            return;
         if (--passesLeft > 0)
         {
             WindUp();
             return;
         }
         HideThunder();
-        if (rainbowDamage!.collectEventCount > 0) Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, 0);
+        if (rainbowDamage!.collectEventCount > 0)
+            Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, 0);
         State = RainbowActionState.Completed;
     }
 
@@ -72,7 +87,9 @@ public partial class RainbowAction
     {
         holdsBoard = hold;
         foreach (var slot in Board.slotGrid)
-            if (hold) slot.IncreaseEnterLock();
-            else slot.DecreaseEnterLock();
+            if (hold)
+                slot.IncreaseEnterLock();
+            else
+                slot.DecreaseEnterLock();
     }
 }

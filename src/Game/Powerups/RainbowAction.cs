@@ -11,7 +11,14 @@ namespace Gemvault.Powerups;
 /// </summary>
 public partial class RainbowAction() : BoardEffect("fx/rainbow")
 {
-    public enum RainbowActionState { Selecting, Waiting, Activating, Completed, IdleWaiting }
+    public enum RainbowActionState
+    {
+        Selecting,
+        Waiting,
+        Activating,
+        Completed,
+        IdleWaiting,
+    }
 
     private const string HumSound = "g_RAINBOW_effect";
     private const int OverBeams = 198;
@@ -23,7 +30,10 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     private Action? destroyCallback;
     private GridPosition rainbowPos;
     private int passesLeft;
-    private bool independentActive, holdsMoveLock, hasLeftItsCell, isHumming;
+    private bool independentActive,
+        holdsMoveLock,
+        hasLeftItsCell,
+        isHumming;
 
     public RainbowActionState State { get; private set; }
 
@@ -56,7 +66,8 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         }
         LockSlotLeave(Board.slotGrid[rainbowPos]);
         Hum();
-        if (!TakeColor()) Fizzle();
+        if (!TakeColor())
+            Fizzle();
     }
 
     public override bool Tick()
@@ -87,17 +98,20 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     {
         State = RainbowActionState.IdleWaiting;
         Play("spin");
-        Queue("fizzle", delay: setting.failFindDelay).OnEnd(() =>
-        {
-            State = RainbowActionState.Completed;
-            if (!MakesPowerups) AudioManager.PlayAudio(OverSound);
-        });
+        Queue("fizzle", delay: setting.failFindDelay)
+            .OnEnd(() =>
+            {
+                State = RainbowActionState.Completed;
+                if (!MakesPowerups)
+                    AudioManager.PlayAudio(OverSound);
+            });
     }
 
     /// <summary>Takes the fired pieces off the board, unless something has taken their place.</summary>
     private void LeaveBoard()
     {
-        if (hasLeftItsCell) return;
+        if (hasLeftItsCell)
+            return;
         hasLeftItsCell = true;
         shade.Leave();
         destroyCallback?.Invoke();
@@ -108,16 +122,19 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         StopHumming();
         LeaveBoard();
         ReleaseMoveLock();
-        if (independentActive) Board.DecLateMoveLock();
+        if (independentActive)
+            Board.DecLateMoveLock();
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         CountThunder();
-        foreach (var slot in lockedSlots) slot.DecreaseLeaveLock();
+        foreach (var slot in lockedSlots)
+            slot.DecreaseLeaveLock();
         Destroy();
     }
 
     private void ReleaseMoveLock()
     {
-        if (holdsMoveLock) Board.DecMoveLock();
+        if (holdsMoveLock)
+            Board.DecMoveLock();
         holdsMoveLock = false;
     }
 
@@ -125,12 +142,14 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
 
     private void LockSlotLeave(Slot slot)
     {
-        if (lockedSlots.Add(slot)) slot.IncreaseLeaveLock();
+        if (lockedSlots.Add(slot))
+            slot.IncreaseLeaveLock();
     }
 
     private void UnlockSlotLeave(Slot slot)
     {
-        if (lockedSlots.Remove(slot)) slot.DecreaseLeaveLock();
+        if (lockedSlots.Remove(slot))
+            slot.DecreaseLeaveLock();
     }
 
     /// <summary>A powerup that it has made was hit before its turn.</summary>
@@ -139,12 +158,14 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     private void Hum()
     {
         isHumming = GameManager.LevelProgress != LevelProgress.Finished;
-        if (isHumming) AudioManager.PlayLoopAudio(HumSound);
+        if (isHumming)
+            AudioManager.PlayLoopAudio(HumSound);
     }
 
     private void StopHumming()
     {
-        if (isHumming) AudioManager.StopLoopAudio(HumSound);
+        if (isHumming)
+            AudioManager.StopLoopAudio(HumSound);
         isHumming = false;
     }
 

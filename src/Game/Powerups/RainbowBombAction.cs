@@ -8,7 +8,12 @@ namespace Gemvault.Powerups;
 /// <summary>All the bombs that a rainbow has made go off as one blast, and those of a super rainbow twice.</summary>
 public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
 {
-    private enum RainbowBombActionState { BombWaiting, Damaging, CoolDown }
+    private enum RainbowBombActionState
+    {
+        BombWaiting,
+        Damaging,
+        CoolDown,
+    }
 
     private const float superRainbowCoolDown = 0.2f;
     private const int Reach = 2;
@@ -25,7 +30,13 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
     /// <summary>How many bombs reach each cell.</summary>
     private int[,] damageGrid = new int[0, 0];
 
-    public void Initialize(GridPosition centerPosition, List<Bomb> bombList, GridDamage bombDamage, Action finishCallback, bool isSuperRainbow)
+    public void Initialize(
+        GridPosition centerPosition,
+        List<Bomb> bombList,
+        GridDamage bombDamage,
+        Action finishCallback,
+        bool isSuperRainbow
+    )
     {
         (this.bombList, this.bombDamage, this.finishCallback, damageTime) = (bombList, bombDamage, finishCallback, isSuperRainbow ? 2 : 1);
         damageGrid = new int[Board.BoardWidth, Board.BoardHeight];
@@ -35,22 +46,28 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
             Cover(bomb, 1);
         }
         foreach (var bomb in bombList.Where(ShowsItsBlast))
-            if (bomb.LogicPosition != centerPosition) damageVFXList.Add(Board.damageVFXPool.Take(bomb.WorldPosition, File!, 50));
+            if (bomb.LogicPosition != centerPosition)
+                damageVFXList.Add(Board.damageVFXPool.Take(bomb.WorldPosition, File!, 50));
         InvokeBomb();
     }
 
     /// <summary>Where very many go off, some of those that reach nothing new go off unseen.</summary>
     private bool ShowsItsBlast(Bomb bomb)
     {
-        float testRate = bombList.Count <= 20 ? 1 : bombList.Count <= 40 ? 0.85f : 0.7f;
-        if (CellsAround(bomb).Any(cell => damageGrid[cell.X, cell.Y] == 1) || Stage!.ShowRandom.Float() <= testRate) return true;
+        float testRate =
+            bombList.Count <= 20 ? 1
+            : bombList.Count <= 40 ? 0.85f
+            : 0.7f;
+        if (CellsAround(bomb).Any(cell => damageGrid[cell.X, cell.Y] == 1) || Stage!.ShowRandom.Float() <= testRate)
+            return true;
         Cover(bomb, -1);
         return false;
     }
 
     private void Cover(Bomb bomb, int times)
     {
-        foreach (var cell in CellsAround(bomb)) damageGrid[cell.X, cell.Y] += times;
+        foreach (var cell in CellsAround(bomb))
+            damageGrid[cell.X, cell.Y] += times;
     }
 
     private static IEnumerable<GridPosition> CellsAround(Bomb bomb) =>
@@ -64,7 +81,8 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
     {
         state = RainbowBombActionState.BombWaiting;
         explosion = Play("explode").On("boom", () => state = RainbowBombActionState.Damaging);
-        foreach (var effect in damageVFXList) effect.Play("explode");
+        foreach (var effect in damageVFXList)
+            effect.Play("explode");
         AudioManager.PlayAudio("g_BOMB_break");
         Board.LongVibrate(true, Vibration.Long_HF_Time);
         Board.ShakeBoard(0.17f);
@@ -81,7 +99,8 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
                 InvokeBomb();
                 break;
             case RainbowBombActionState.BombWaiting when damageTime == 0 && explosion.HasEnded:
-                foreach (var effect in damageVFXList) Board.damageVFXPool.Release(effect);
+                foreach (var effect in damageVFXList)
+                    Board.damageVFXPool.Release(effect);
                 Destroy();
                 return false;
         }
@@ -92,10 +111,12 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
     {
         bool isLast = --damageTime == 0;
         var damage = isLast ? bombDamage : GridDamage.NewDamage(true, true, GridDamageType.Powerup);
-        if (!isLast) damage.collectEventCount = 0;
+        if (!isLast)
+            damage.collectEventCount = 0;
         for (int x = 0; x < Board.BoardWidth; x++)
-            for (int y = 0; y < Board.BoardHeight; y++)
-                if (damageGrid[x, y] > 0) Board.DamageSlot(damage, new(x, y));
+        for (int y = 0; y < Board.BoardHeight; y++)
+            if (damageGrid[x, y] > 0)
+                Board.DamageSlot(damage, new(x, y));
         if (!isLast)
         {
             bombDamage.collectEventCount = damage.collectEventCount;
@@ -103,7 +124,8 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
             return;
         }
         state = RainbowBombActionState.BombWaiting;
-        foreach (var bomb in bombList) bomb.DestroySelf();
+        foreach (var bomb in bombList)
+            bomb.DestroySelf();
         finishCallback();
     }
 }

@@ -6,16 +6,27 @@ namespace Gemvault.Powerups;
 public sealed class RainbowLineAction : Node, IGameBoardAction
 {
     private const int BelowTheRainbow = 190;
-    private static readonly Color[] colorLine = [Color.Hex("#ff4a5e"), Color.Hex("#ffc52e"), Color.Hex("#3fa8ff"), Color.Hex("#56e04a"), Color.Hex("#bd62ff")];
+    private static readonly Color[] colorLine =
+    [
+        Color.Hex("#ff4a5e"),
+        Color.Hex("#ffc52e"),
+        Color.Hex("#3fa8ff"),
+        Color.Hex("#56e04a"),
+        Color.Hex("#bd62ff"),
+    ];
 
     private readonly BeamSetting setting = BoardSettings.Current.RainbowLineAction;
-    private readonly Sprite lineSprite_Add = new("fx/beam") { Blend = Blend.Add, Pivot = new(0, 0.5f) }, lineSprite = new("fx/beam") { Pivot = new(0, 0.5f) };
+    private readonly Sprite lineSprite_Add = new("fx/beam") { Blend = Blend.Add, Pivot = new(0, 0.5f) },
+        lineSprite = new("fx/beam") { Pivot = new(0, 0.5f) };
     private readonly Sprite tip = new("fx/glow") { Blend = Blend.Add };
 
     private Slot destinationSlot = null!;
     private Action<Slot> reachCallback = null!;
     private Action<RainbowLineAction> destroyCallback = null!;
-    private float moveTime, targetDistance, moveDistance, reachDelayTime = -1;
+    private float moveTime,
+        targetDistance,
+        moveDistance,
+        reachDelayTime = -1;
 
     public RainbowLineAction()
     {
@@ -25,13 +36,21 @@ public sealed class RainbowLineAction : Node, IGameBoardAction
 
     /// <param name="startPosition">In the board's units.</param>
     /// <param name="colorID">The colour of the beam itself, 0 for white; its light always has the colour of the pieces.</param>
-    public void Initialize(Vector2 startPosition, Slot targetSlot, Action<Slot> reachCallback, Action<RainbowLineAction> destroyCallback, int colorID, int lightColorID)
+    public void Initialize(
+        Vector2 startPosition,
+        Slot targetSlot,
+        Action<Slot> reachCallback,
+        Action<RainbowLineAction> destroyCallback,
+        int colorID,
+        int lightColorID
+    )
     {
         (destinationSlot, this.reachCallback, this.destroyCallback) = (targetSlot, reachCallback, destroyCallback);
         var way = GameBoardManager.instance.GetGridPositionLocalPosition(targetSlot.GridPosition) - startPosition;
         (Position, Rotation, targetDistance) = (startPosition, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, way.Length());
         lineSprite_Add.Tint = tip.Tint = colorLine[lightColorID - 1];
-        if (colorID > 0) lineSprite.Tint = Color.Lerp(colorLine[colorID - 1], Color.White, 0.5f);
+        if (colorID > 0)
+            lineSprite.Tint = Color.Lerp(colorLine[colorID - 1], Color.White, 0.5f);
         Stretch(0, 0);
     }
 
@@ -42,7 +61,8 @@ public sealed class RainbowLineAction : Node, IGameBoardAction
         {
             moveTime += seconds;
             moveDistance += setting.moveSpeedCurve.At(moveTime) * setting.moveSpeed * GameBoardManager.WorldUnit * seconds;
-            if (moveDistance > targetDistance) Arrive();
+            if (moveDistance > targetDistance)
+                Arrive();
             Stretch(0, moveDistance);
             return true;
         }
@@ -66,7 +86,9 @@ public sealed class RainbowLineAction : Node, IGameBoardAction
 
     private void Stretch(float from, float to)
     {
-        const float softEnds = 0.16f, width = 34, lightWidth = 92;
+        const float softEnds = 0.16f,
+            width = 34,
+            lightWidth = 92;
         float length = (to - from) / (1 - 2 * softEnds);
         lineSprite.X = lineSprite_Add.X = from - length * softEnds;
         (lineSprite.Size, lineSprite_Add.Size) = (new(length, width), new(length, lightWidth));

@@ -27,8 +27,10 @@ public sealed class RainbowThunder : Node
     /// <summary>Shows "+n", or counts up to it.</summary>
     public void UpdateCount(int count, float seconds = 0)
     {
-        if (seconds > 0) countText.CountTo(this.count, count, seconds, Format).Ease(Ease.Linear);
-        else countText.Text = Format(count);
+        if (seconds > 0)
+            countText.CountTo(this.count, count, seconds, Format).Ease(Ease.Linear);
+        else
+            countText.Text = Format(count);
         this.count = count;
     }
 

@@ -11,15 +11,17 @@ public sealed class Rocket : Powerup
     internal override void Create(GameBoardManager board, int id, Pieces.RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        if (IsVertical) Look.Part("rocket").Rotation = 90;
+        if (IsVertical)
+            Look.Part("rocket").Rotation = 90;
     }
 
-    protected override string? SpawnClipOf(SpawnTypeEnum reason) => reason switch
-    {
-        SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
-        SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
-        _ => base.SpawnClipOf(reason),
-    };
+    protected override string? SpawnClipOf(SpawnTypeEnum reason) =>
+        reason switch
+        {
+            SpawnTypeEnum.BoostSpawn => BoostSpawnClip,
+            SpawnTypeEnum.StreakSpawn => StreakSpawnClip,
+            _ => base.SpawnClipOf(reason),
+        };
 
     public override RocketAction? StandaloneActivate(bool independentActive) => CanFire ? Launch(independentActive) : null;
 
@@ -35,7 +37,8 @@ public sealed class Rocket : Powerup
     /// <summary>Two rockets clear a cross. The cell in its middle is hit by both.</summary>
     public IEnumerable<RocketAction>? RocketActivate(Rocket minorRocket, GridPosition swapCompletePosition)
     {
-        if (!CanFire) return null;
+        if (!CanFire)
+            return null;
         var removal = FireWith(minorRocket);
         boardManager.IncLateMoveLock();
         return
@@ -48,7 +51,8 @@ public sealed class Rocket : Powerup
     /// <summary>A rocket and a bomb clear three rows and three columns.</summary>
     public RocketBombCombineAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition)
     {
-        if (!CanFire) return null;
+        if (!CanFire)
+            return null;
         bool verticalSwap = GridPosition.X == bomb.GridPosition.X;
         var removal = FireWith(bomb);
         // The swap holds one share for six rockets.

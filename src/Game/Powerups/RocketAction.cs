@@ -11,7 +11,8 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
     private static readonly string[] heads = ["rocket_0", "rocket_1"];
 
     private LineFlight line = null!;
-    private bool independentActive, completed;
+    private bool independentActive,
+        completed;
 
     public void Initialize(GridPosition centerPosition, bool vertical, GridDamage damage, Action? destroyCallback, bool independentActive)
     {
@@ -19,7 +20,8 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
         line = new LineFlight(Board, centerPosition, vertical, damage);
         Rotation = vertical ? 90 : 0;
         destroyCallback?.Invoke();
-        foreach (string head in heads) Part(head).Children.Add([new Particles("rocketSmoke"), new Particles("rocketSparks")]);
+        foreach (string head in heads)
+            Part(head).Children.Add([new Particles("rocketSmoke"), new Particles("rocketSparks")]);
         Play("fly").OnEnd(() => completed = true);
         AudioManager.PlayAudio("g_ROCKET_break");
         Board.LongVibrate(true, Vibration.Long_HF_Time);
@@ -30,10 +32,12 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
         line.Tick();
         if (completed)
         {
-            if (independentActive) Board.DecLateMoveLock();
+            if (independentActive)
+                Board.DecLateMoveLock();
             line.Finish();
             foreach (string head in heads)
-                while (Part(head).Find<Particles>() is { } trail) trail.LetGo();
+                while (Part(head).Find<Particles>() is { } trail)
+                    trail.LetGo();
             Destroy();
             return false;
         }

@@ -7,13 +7,16 @@ namespace Gemvault.Powerups;
 public sealed class RocketBombCombineAction() : BoardEffect("fx/rocket_bomb")
 {
     private Action? callback;
-    private bool eventFlag, completed;
+    private bool eventFlag,
+        completed;
 
     /// <summary>The two were swapped one above the other, or side by side.</summary>
     public void PlayCombineAnimation(bool verticalSwap, bool rocketVertical, Action onCombineCompleteCallback)
     {
         callback = onCombineCompleteCallback;
-        Play($"{(rocketVertical ? "v" : "h")}Rocket_{(verticalSwap ? "vertical" : "horizontal")}").On("complete", () => eventFlag = true).OnEnd(() => completed = true);
+        Play($"{(rocketVertical ? "v" : "h")}Rocket_{(verticalSwap ? "vertical" : "horizontal")}")
+            .On("complete", () => eventFlag = true)
+            .OnEnd(() => completed = true);
         AudioManager.PlayAudio("g_ROCKET_combine");
         Board.InfVibrate(false);
     }

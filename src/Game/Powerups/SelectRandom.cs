@@ -5,13 +5,15 @@ namespace Gemvault.Powerups;
 /// <summary>The choice of a fly-bomb that carries nothing: the best priority there is, and within it rather the higher scores and the farther cells.</summary>
 public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy(board)
 {
-    private readonly List<Slot> all = [], far = [];
+    private readonly List<Slot> all = [],
+        far = [];
 
     public override Slot? SelectTarget(GridPosition startPosition)
     {
         UpdateSlotScore2();
         var priority = Gather(startPosition);
-        if (far.Count == 0) far.AddRange(all);
+        if (far.Count == 0)
+            far.AddRange(all);
         return priority switch
         {
             null => null,
@@ -26,9 +28,11 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
         SlotFlyBombPriority? best = null;
         foreach (var slot in Board.slotGrid)
         {
-            if (slot.FlyBombPriority == SlotFlyBombPriority.Ignore) Stage.Current.Log.Error($"Slot {slot.GridPosition} FlybombPriority ERROR!");
+            if (slot.FlyBombPriority == SlotFlyBombPriority.Ignore)
+                Stage.Current.Log.Error($"Slot {slot.GridPosition} FlybombPriority ERROR!");
             int rank = RankOf(slot.FlyBombPriority);
-            if (rank == 0 || best is { } known && rank < RankOf(known)) continue;
+            if (rank == 0 || best is { } known && rank < RankOf(known))
+                continue;
             if (best != slot.FlyBombPriority)
             {
                 all.Clear();
@@ -36,18 +40,20 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
                 best = slot.FlyBombPriority;
             }
             all.Add(slot);
-            if (best == SlotFlyBombPriority.Low || IsFar(slot, start)) far.Add(slot);
+            if (best == SlotFlyBombPriority.Low || IsFar(slot, start))
+                far.Add(slot);
         }
         return best;
     }
 
-    private static int RankOf(SlotFlyBombPriority priority) => priority switch
-    {
-        SlotFlyBombPriority.High => 3,
-        SlotFlyBombPriority.Normal => 2,
-        SlotFlyBombPriority.Low => 1,
-        _ => 0,
-    };
+    private static int RankOf(SlotFlyBombPriority priority) =>
+        priority switch
+        {
+            SlotFlyBombPriority.High => 3,
+            SlotFlyBombPriority.Normal => 2,
+            SlotFlyBombPriority.Low => 1,
+            _ => 0,
+        };
 
     private Slot[] Best()
     {
@@ -58,12 +64,14 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
     /// <summary>A cell of twice the score is drawn twice as often.</summary>
     private Slot? PickByWeight()
     {
-        foreach (var slot in far.Where(slot => slot.FlyBombScore < 1)) Stage.Current.Log.Error($"Slot {slot.GridPosition} FlyBombScore ERROR!");
+        foreach (var slot in far.Where(slot => slot.FlyBombScore < 1))
+            Stage.Current.Log.Error($"Slot {slot.GridPosition} FlyBombScore ERROR!");
         int left = Stage.Current.Random.Int(far.Sum(slot => Math.Max(0, slot.FlyBombScore)));
         foreach (var slot in far)
         {
             left -= Math.Max(0, slot.FlyBombScore);
-            if (left < 0) return slot;
+            if (left < 0)
+                return slot;
         }
         Stage.Current.Log.Error("Normal Priority Weight ERROR!");
         return null;

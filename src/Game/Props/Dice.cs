@@ -6,12 +6,15 @@ namespace Gemvault.Props;
 /// <summary>Roll onto the board, wait until it is still, and mix its pieces.</summary>
 public sealed class Dice : BoardEffect
 {
-    private const int maxShuffleAttempts = 25, TicksOfRest = 3;
+    private const int maxShuffleAttempts = 25,
+        TicksOfRest = 3;
 
     private int ticksAtRest;
-    private bool shuffles, completed;
+    private bool shuffles,
+        completed;
 
-    public Dice() : base("fx/dice") => Order = 300;
+    public Dice()
+        : base("fx/dice") => Order = 300;
 
     public void PropActivate()
     {
@@ -28,7 +31,8 @@ public sealed class Dice : BoardEffect
             Board.HandleDiceShuffle(maxShuffleAttempts);
             Play("mix").OnEnd(() => completed = true);
         }
-        if (!completed) return true;
+        if (!completed)
+            return true;
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         Destroy();
         return false;

@@ -11,9 +11,11 @@ public sealed class Hammer : BoardEffect
 
     private readonly GridDamage damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
     private GridPosition hitPosition;
-    private bool strikes, completed;
+    private bool strikes,
+        completed;
 
-    public Hammer() : base("fx/hammer") => (Layer, Order) = (Engine.Layer.ForegroundUICanvas, 500);
+    public Hammer()
+        : base("fx/hammer") => (Layer, Order) = (Engine.Layer.ForegroundUICanvas, 500);
 
     public void PropActivate(GridPosition hitPosition)
     {
@@ -26,8 +28,10 @@ public sealed class Hammer : BoardEffect
 
     public override bool Tick()
     {
-        if (strikes) Strike();
-        if (!completed) return true;
+        if (strikes)
+            Strike();
+        if (!completed)
+            return true;
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         Destroy();
         return false;

@@ -11,13 +11,15 @@ public abstract class LineProp(string file) : BoardEffect(file)
     private const string Projectile = "rocket_0";
 
     private LineFlight line = null!;
-    private bool completed, hasHit;
+    private bool completed,
+        hasHit;
 
     protected void Fly(GridPosition through, bool vertical)
     {
         GameManager.instance.MutePlayerInputOnGameBoard();
         line = new LineFlight(Board, through, vertical, GridDamage.NewDamage(true, true, GridDamageType.Powerup));
-        foreach (string trail in (ReadOnlySpan<string>)["rocketSmoke", "rocketSparks"]) Part(Projectile).Children.Insert(0, new Particles(trail));
+        foreach (string trail in (ReadOnlySpan<string>)["rocketSmoke", "rocketSparks"])
+            Part(Projectile).Children.Insert(0, new Particles(trail));
         Play("fly").OnEnd(() => completed = true);
     }
 
@@ -46,7 +48,8 @@ public abstract class LineProp(string file) : BoardEffect(file)
     {
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         line.Finish();
-        while (Part(Projectile).Find<Particles>() is { } trail) trail.LetGo();
+        while (Part(Projectile).Find<Particles>() is { } trail)
+            trail.LetGo();
         Destroy();
     }
 }

@@ -9,12 +9,16 @@ public sealed class AreaInfoListSO
     /// <summary>The names and pictures of an area.</summary>
     public sealed class AreaInfo
     {
-        public string name = "", abName = "", configName = "";
+        public string name = "",
+            abName = "",
+            configName = "";
         public bool localLoad;
 
         /// <summary>The key of the name that players read.</summary>
         public string nameText = "";
-        public string emptySprite = "", completeSprite = "", lockSprite = "";
+        public string emptySprite = "",
+            completeSprite = "",
+            lockSprite = "";
 
         /// <summary>The background of levels and of loading while this is the player's area.</summary>
         public string backgroundSprite = "";

@@ -29,5 +29,6 @@ public sealed class BuildManager
 
     /// <summary>Shows an area that is finished already; false when it can't be had.</summary>
     public static Flow<bool> LoadReviewScene(int sceneID) => Flow<bool>.From(false);
+
     public static void UnloadReviewScene() { }
 }

@@ -10,5 +10,6 @@ public sealed class BuildUIManager : Node
     public static int BuildingCount => 0;
 
     public Flow ShowMe(int buttonID = 0) => Flow.Done;
+
     public Flow HideMe() => Flow.Done;
 }

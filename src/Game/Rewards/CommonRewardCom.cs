@@ -10,7 +10,8 @@ namespace Gemvault.Rewards;
 /// </summary>
 public class CommonRewardCom : Node
 {
-    private static readonly Vector2 IconSize = new(270, 270), CardPackSize = new(221, 255);
+    private static readonly Vector2 IconSize = new(270, 270),
+        CardPackSize = new(221, 255);
 
     private readonly Puppet box = new() { IsActive = false };
 
@@ -20,7 +21,8 @@ public class CommonRewardCom : Node
         Children.Add([rewardIcon, box, rewardNumType1, rewardNumType2]);
     }
 
-    public CommonRewardCom(CommonReward reward, bool noNum = false) : this() => SetRewardData(reward, noNum);
+    public CommonRewardCom(CommonReward reward, bool noNum = false)
+        : this() => SetRewardData(reward, noNum);
 
     public Sprite rewardIcon { get; } = new();
 
@@ -52,7 +54,8 @@ public class CommonRewardCom : Node
     /// <summary>Only the picture stays, as it does in flights.</summary>
     public void FadeAmount()
     {
-        foreach (var label in new[] { rewardNumType1, rewardNumType2 }) label.FadeTo(0, 0.2f);
+        foreach (var label in new[] { rewardNumType1, rewardNumType2 })
+            label.FadeTo(0, 0.2f);
     }
 
     /// <summary>The box, for whoever lets it move.</summary>
@@ -68,11 +71,14 @@ public class CommonRewardCom : Node
 
     protected void ShowAmount(CommonReward reward, bool isShown)
     {
-        bool isCounted = reward.type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle);
+        bool isCounted =
+            reward.type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle);
         (rewardNumType1.IsActive, rewardNumType2.IsActive) = (isShown && !isCounted, isShown && isCounted);
         var label = isCounted ? rewardNumType2 : rewardNumType1;
-        if (reward.type == RewardType.coin) label.Say("Number", reward.value);
-        else label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
+        if (reward.type == RewardType.coin)
+            label.Say("Number", reward.value);
+        else
+            label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
         label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
     }
 

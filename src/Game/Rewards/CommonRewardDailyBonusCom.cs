@@ -5,17 +5,25 @@ namespace Gemvault.Rewards;
 /// <summary>A reward of one day of the daily bonus. It shines on its day.</summary>
 public class CommonRewardDailyBonusCom : CommonRewardEndlessSingleCom
 {
-    private readonly Sprite dayTag = new("fx/glow") { Size = new(400, 400), Tint = Theme.Glow, Blend = Blend.Screen, IsActive = false };
+    private readonly Sprite dayTag = new("fx/glow")
+    {
+        Size = new(400, 400),
+        Tint = Theme.Glow,
+        Blend = Blend.Screen,
+        IsActive = false,
+    };
 
     public CommonRewardDailyBonusCom() => Children.Insert(0, dayTag);
 
     /// <summary>Shines only on the current day.</summary>
     public void RefreshDayTag(bool isCurDay)
     {
-        if (dayTag.IsActive == isCurDay) return;
+        if (dayTag.IsActive == isCurDay)
+            return;
         dayTag.IsActive = isCurDay;
         Stage.Current.Tweens.Kill(dayTag);
-        if (isCurDay) dayTag.PlayMotion(Motion.Breathe, 4).Loop();
+        if (isCurDay)
+            dayTag.PlayMotion(Motion.Breathe, 4).Loop();
     }
 
     /// <summary>Shows a picture of its own for the coins of a day.</summary>

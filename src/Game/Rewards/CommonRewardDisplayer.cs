@@ -8,7 +8,12 @@ namespace Gemvault.Rewards;
 public class CommonRewardDisplayer : CommonRewardUnitBase
 {
     private readonly Celebration light = new() { Position = Place.At(540, 1190), Alpha = 0 };
-    private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title") { Size = new(900, 174), Position = Place.At(540, 262), UniformScale = 0 };
+    private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title")
+    {
+        Size = new(900, 174),
+        Position = Place.At(540, 262),
+        UniformScale = 0,
+    };
     private readonly RewardChest chest = new() { Position = Place.At(540, 1466), UniformScale = 2.07f };
     private readonly TapHint tapToClaim = new();
     private readonly Node rewardGroup;
@@ -38,14 +43,21 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
     {
         using var hold = ButtonBase.Hold();
         int count = commonRewardParams.rewards.Length;
-        var layout = RewardLayout.Arch(count, count <= 4 ? 264 : count <= 8 ? 480 : 560);
+        var layout = RewardLayout.Arch(
+            count,
+            count <= 4 ? 264
+                : count <= 8 ? 480
+                : 560
+        );
         layout.Position = Place.At(540, count <= 4 ? 606 : 630);
         Children.Add(layout);
         await chest.Enter();
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         Open();
         await ShowUnits(layout, chest.Mouth.WorldPosition);
-        if (!IsDestroyed) tapToClaim.Come();
+        if (!IsDestroyed)
+            tapToClaim.Come();
     }
 
     private void Open()

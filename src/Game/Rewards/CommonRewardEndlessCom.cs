@@ -35,19 +35,26 @@ public class CommonRewardEndlessCom : CommonRewardCom
 
     public void ShowBoxDetail()
     {
-        if (itemReward.type != RewardType.bundle) return;
+        if (itemReward.type != RewardType.bundle)
+            return;
         var pack = EndlessPackEvent.Instance;
-        bool isShort = pack.ID == "1", opensLeft = isShort && itemIndex is (0 or 3 or 4);
-        PopupManager.ShowBattlePassTip(new()
-        {
-            type = CommonTipType.Reward,
-            rewards = pack.GetBundleRewards(itemReward.value),
-            pos = WorldPosition,
-            clickObj = this,
-            offsetY = isShort ? 60 : 80,
-            offsetX = !isShort ? 160 : opensLeft ? -150 : 150,
-            isBattlePassAdvance = !opensLeft,
-        });
+        bool isShort = pack.ID == "1",
+            opensLeft = isShort && itemIndex is (0 or 3 or 4);
+        PopupManager.ShowBattlePassTip(
+            new()
+            {
+                type = CommonTipType.Reward,
+                rewards = pack.GetBundleRewards(itemReward.value),
+                pos = WorldPosition,
+                clickObj = this,
+                offsetY = isShort ? 60 : 80,
+                offsetX =
+                    !isShort ? 160
+                    : opensLeft ? -150
+                    : 150,
+                isBattlePassAdvance = !opensLeft,
+            }
+        );
     }
 
     private void Keep(CommonReward reward) => (itemReward, detail.IsActive) = (reward, reward.type == RewardType.bundle);

@@ -11,19 +11,34 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     private const float TapSeconds = 0.1f;
 
     private readonly Celebration light = new() { Position = Place.At(540, 1190) };
-    private readonly Puppet
-        top = new("rewards/thousand_top") { Position = Place.At(540, 430) },
+    private readonly Puppet top = new("rewards/thousand_top") { Position = Place.At(540, 430) },
         bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
-    private readonly Ribbon titleTrans = new(Hue.Yellow) { Size = new(900, 190), Position = Place.At(540, 520), UniformScale = 0 };
-    private readonly LightText rewardLevelTipTex = new(46) { Wraps = true, MaxWidth = 860, Y = 215 };
-    private readonly Node centerTrans, rewardGroup;
+    private readonly Ribbon titleTrans = new(Hue.Yellow)
+    {
+        Size = new(900, 190),
+        Position = Place.At(540, 520),
+        UniformScale = 0,
+    };
+    private readonly LightText rewardLevelTipTex = new(46)
+    {
+        Wraps = true,
+        MaxWidth = 860,
+        Y = 215,
+    };
+    private readonly Node centerTrans,
+        rewardGroup;
     private readonly TapHint tapToClaim = new() { Position = Place.At(540, 1800) };
     private Action? closeBtnClick;
     private bool isSilent;
 
     public CommonRewardLevelDisplayer()
     {
-        centerTrans = new Node { Position = Place.At(540, 900), UniformScale = 0, Children = { rewardLevelTipTex } };
+        centerTrans = new Node
+        {
+            Position = Place.At(540, 900),
+            UniformScale = 0,
+            Children = { rewardLevelTipTex },
+        };
         rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, top, bottom, titleTrans } };
         Children.Add([rewardGroup, centerTrans, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
@@ -52,7 +67,8 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     /// <summary>However the player leaves, the music comes back.</summary>
     protected override void OnHidden()
     {
-        if (isSilent) AudioManager.PlayBGM(Music);
+        if (isSilent)
+            AudioManager.PlayBGM(Music);
         isSilent = false;
     }
 
@@ -66,16 +82,20 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         }
         _ = titleTrans.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         await Flow.Delay(0.4f);
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         _ = centerTrans.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         await Flow.Delay(0.4f);
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         var layout = RewardLayout.Arch(commonRewardParams.rewards.Length, 300);
         layout.Y = -20;
         centerTrans.Children.Add(layout);
-        foreach (var reward in commonRewardParams.rewards) _ = AddUnit(layout, reward).ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        foreach (var reward in commonRewardParams.rewards)
+            _ = AddUnit(layout, reward).ScaleTo(1, 0.5f).Ease(Ease.OutBack);
         await Flow.Delay(0.2f);
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         tapToClaim.Come(0.4f);
         await Flow.Delay(0.3f);
     }
@@ -87,7 +107,8 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
 
         async Flow Claim()
         {
-            using (ButtonBase.Hold()) await Flow.Delay(TapSeconds);
+            using (ButtonBase.Hold())
+                await Flow.Delay(TapSeconds);
             closeBtnClick?.Invoke();
         }
     }

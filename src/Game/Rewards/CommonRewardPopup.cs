@@ -42,7 +42,8 @@ public class CommonRewardPopup : PopupPage
     public void OnClickTapToContinue()
     {
         // In a level the back key comes here too, and asks no lock.
-        if (!isClaiming && ButtonBase.CanClick()) Flow.Run(Claim());
+        if (!isClaiming && ButtonBase.CanClick())
+            Flow.Run(Claim());
     }
 
     public override void OnClickCloseBtn() => OnClickTapToContinue();
@@ -54,12 +55,13 @@ public class CommonRewardPopup : PopupPage
         HomeSceneUIManager.UpdateCoinCount();
     }
 
-    private static CommonRewardUnitBase LookOf(RewardUIType type) => type switch
-    {
-        RewardUIType.PurchaseComplete => new PurchasedRewardDisplayer(),
-        RewardUIType.LevelReward => new CommonRewardLevelDisplayer(),
-        _ => new CommonRewardDisplayer(),
-    };
+    private static CommonRewardUnitBase LookOf(RewardUIType type) =>
+        type switch
+        {
+            RewardUIType.PurchaseComplete => new PurchasedRewardDisplayer(),
+            RewardUIType.LevelReward => new CommonRewardLevelDisplayer(),
+            _ => new CommonRewardDisplayer(),
+        };
 
     private async Flow Claim()
     {
@@ -69,7 +71,8 @@ public class CommonRewardPopup : PopupPage
         {
             // The home screen comes out of the dark, so that the player sees where his rewards go.
             Shade = 0;
-            if (template is not null) await template.ClaimReward();
+            if (template is not null)
+                await template.ClaimReward();
         }
         finally
         {
@@ -77,22 +80,28 @@ public class CommonRewardPopup : PopupPage
         }
         template?.Destroy();
         HomeSceneUIManager.UpdateCoinCount();
-        if (request?.claimAction is { } action) action();
-        else await GoOn();
+        if (request?.claimAction is { } action)
+            action();
+        else
+            await GoOn();
     }
 
     private async Flow LeaveWhenEmpty()
     {
         await Flow.Frame();
-        if (commonReward is null && !isClaiming) await GoOn();
+        if (commonReward is null && !isClaiming)
+            await GoOn();
     }
 
     /// <summary>Card packs that were won are opened now; otherwise there is nothing more to see here.</summary>
     private async Flow GoOn()
     {
         await Flow.Until(() => !PopupManager.IsBusy);
-        if (!IsOnTop || commonRewardParams is not null) return;
-        if (CardCollectDataMgr.PackQueue.Count > 0) await PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true);
-        if (IsOnTop) await PopupManager.CloseCurrentPageAsync();
+        if (!IsOnTop || commonRewardParams is not null)
+            return;
+        if (CardCollectDataMgr.PackQueue.Count > 0)
+            await PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true);
+        if (IsOnTop)
+            await PopupManager.CloseCurrentPageAsync();
     }
 }

@@ -12,7 +12,12 @@ public class DoubleTipDisplayer : CollectEventMainTipBase
     {
         string[] icons = [.. RunningEvents()];
         float width = Math.Max(3, icons.Length) * Cell + 60;
-        var context = new DarkText(34) { Wraps = true, MaxWidth = width - 70, Text = tipParams.context ?? "" };
+        var context = new DarkText(34)
+        {
+            Wraps = true,
+            MaxWidth = width - 70,
+            Text = tipParams.context ?? "",
+        };
         panelRect.Size = new(width, context.Height + (icons.Length > 0 ? 210 : 68));
         context.Y = panelRect.Height / 2 - 34 - context.Height / 2;
         panelRect.Children.Add(context);
@@ -27,10 +32,15 @@ public class DoubleTipDisplayer : CollectEventMainTipBase
     /// <summary>The icons of the events whose tokens count more.</summary>
     public static IEnumerable<string> RunningEvents()
     {
-        if (OneToOneEvent.Instance.IsEventOnGoing()) yield return "events/event_duel";
-        if (CollectEvent.Instance.ActiveCheck()) yield return "events/event_collect";
-        if (BattlePassEvent.Instance.ActiveCheck()) yield return "events/event_pass";
-        if (TrophyHuntDataMgr.Instance.activityState is not (ETrophyHuntState.Locked or ETrophyHuntState.TimeError)) yield return "events/event_cup";
-        if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity) yield return "events/event_champions";
+        if (OneToOneEvent.Instance.IsEventOnGoing())
+            yield return "events/event_duel";
+        if (CollectEvent.Instance.ActiveCheck())
+            yield return "events/event_collect";
+        if (BattlePassEvent.Instance.ActiveCheck())
+            yield return "events/event_pass";
+        if (TrophyHuntDataMgr.Instance.activityState is not (ETrophyHuntState.Locked or ETrophyHuntState.TimeError))
+            yield return "events/event_cup";
+        if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
+            yield return "events/event_champions";
     }
 }

@@ -7,7 +7,12 @@ namespace Gemvault.Rewards;
 public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
 {
     private readonly Celebration light = new() { UniformScale = 0.3f };
-    private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title") { Size = new(900, 174), Y = 420, UniformScale = 0 };
+    private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title")
+    {
+        Size = new(900, 174),
+        Y = 420,
+        UniformScale = 0,
+    };
     private readonly Sprite gift = new Sprite("rewards/reward_bundle").FitInto(460);
     private readonly TapHint tapHint = new("TapToContinue") { Position = new(0, -380) };
     private readonly Node rewardGroup;
@@ -41,20 +46,25 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
     private async Flow Give()
     {
         using var hold = ButtonBase.Hold();
-        if (Array.Find(commonRewardParams.rewards, reward => reward.type == RewardType.coin) is { } coins) await FlyCoins(coins.value);
-        if (IsDestroyed) return;
+        if (Array.Find(commonRewardParams.rewards, reward => reward.type == RewardType.coin) is { } coins)
+            await FlyCoins(coins.value);
+        if (IsDestroyed)
+            return;
         var others = Array.FindAll(commonRewardParams.rewards, reward => reward.type != RewardType.coin);
         var claimPosSet = RewardLayout.Arch(others.Length, 400);
         claimPosSet.Y = -420;
         Children.Add(claimPosSet);
-        foreach (var reward in others) AddUnit(claimPosSet, reward);
+        foreach (var reward in others)
+            AddUnit(claimPosSet, reward);
         await ClaimUnits();
-        if (!IsDestroyed) tapHint.Come();
+        if (!IsDestroyed)
+            tapHint.Come();
     }
 
     private static async Flow FlyCoins(int coins)
     {
-        if (RewardManager.Instance?.rewardCoins is not { } counter) return;
+        if (RewardManager.Instance?.rewardCoins is not { } counter)
+            return;
         counter.UpdateShowStartCoin(coins);
         await counter.CoinGo(coins);
     }

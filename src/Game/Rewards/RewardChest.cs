@@ -4,7 +4,8 @@ namespace Gemvault.Rewards;
 public class RewardChest : Puppet
 {
     /// <param name="look">The name of its closed picture.</param>
-    public RewardChest(string look = "chests/chest_royal") : base("rewards/chest") => Look = look;
+    public RewardChest(string look = "chests/chest_royal")
+        : base("rewards/chest") => Look = look;
 
     public string Look
     {
@@ -23,12 +24,16 @@ public class RewardChest : Puppet
     public Flow Enter()
     {
         bool isOpen = false;
-        Play("ani_enter").On("start", () =>
-        {
-            isOpen = true;
-            // It flies behind whatever stands before the chest.
-            Mouth.Children.Add(new Particles("confetti"));
-        });
+        Play("ani_enter")
+            .On(
+                "start",
+                () =>
+                {
+                    isOpen = true;
+                    // It flies behind whatever stands before the chest.
+                    Mouth.Children.Add(new Particles("confetti"));
+                }
+            );
         Queue("ani_idle", loop: true);
         return Flow.Until(() => isOpen || !IsShown);
     }

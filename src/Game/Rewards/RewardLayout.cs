@@ -5,12 +5,19 @@ namespace Gemvault.Rewards;
 /// <summary>Places for rewards side by side. They share the room of the layout, so more of them are smaller.</summary>
 public static class RewardLayout
 {
-    private const float Width = 1000, FullSize = 0.8f, FullHeight = 350, Sag = 0.0009f;
+    private const float Width = 1000,
+        FullSize = 0.8f,
+        FullHeight = 350,
+        Sag = 0.0009f;
 
     /// <summary>Rows of up to four or five on an arch, as high and as low as the layout's room.</summary>
     public static PositionSet Arch(int count, float height)
     {
-        int rows = count <= 4 ? 1 : count <= 8 ? 2 : count <= 15 ? 3 : (count + 5) / 6;
+        int rows =
+            count <= 4 ? 1
+            : count <= 8 ? 2
+            : count <= 15 ? 3
+            : (count + 5) / 6;
         float zoom = Math.Min(FullSize, height / rows / FullHeight);
         int longest = (count + rows - 1) / rows;
         var set = new PositionSet { posList = new Node[count] };
@@ -34,7 +41,10 @@ public static class RewardLayout
     /// <summary>Places in a straight row.</summary>
     public static PositionSet Row(int count, float distance)
     {
-        var set = new PositionSet { posList = [.. Enumerable.Range(0, count).Select(i => new Node { X = (i - (count - 1) / 2f) * distance })] };
+        var set = new PositionSet
+        {
+            posList = [.. Enumerable.Range(0, count).Select(i => new Node { X = (i - (count - 1) / 2f) * distance })],
+        };
         set.Children.Add(set.posList);
         return set;
     }

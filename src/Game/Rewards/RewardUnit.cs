@@ -7,11 +7,16 @@ namespace Gemvault.Rewards;
 /// <summary>One reward that comes to its place, waits there, and flies to the player's things when it is claimed.</summary>
 public class RewardUnit : Node
 {
-    private const float SizeAtGoal = 0.45f, LifePause = 0.3f, Bend = 100, Bob = 12, DrawBack = 1.1f;
+    private const float SizeAtGoal = 0.45f,
+        LifePause = 0.3f,
+        Bend = 100,
+        Bob = 12,
+        DrawBack = 1.1f;
 
     private readonly RewardFlightSetting setting = FlightSettings.Current.RewardUnit;
 
-    public RewardUnit() : this(new CommonRewardCom { HasAmountBelow = true }) { }
+    public RewardUnit()
+        : this(new CommonRewardCom { HasAmountBelow = true }) { }
 
     protected RewardUnit(Node view)
     {
@@ -22,10 +27,20 @@ public class RewardUnit : Node
     public CommonRewardCom? rewardItem => View as CommonRewardCom;
 
     /// <summary>The light behind it, until it is claimed.</summary>
-    public Node effect { get; } = new()
-    {
-        Children = { new Sprite("fx/glow") { Size = new(420, 420), Alpha = 0.4f, Blend = Blend.Screen }, new Particles("twinkle") { UniformScale = 1.6f } },
-    };
+    public Node effect { get; } =
+        new()
+        {
+            Children =
+            {
+                new Sprite("fx/glow")
+                {
+                    Size = new(420, 420),
+                    Alpha = 0.4f,
+                    Blend = Blend.Screen,
+                },
+                new Particles("twinkle") { UniformScale = 1.6f },
+            },
+        };
 
     /// <summary>The counter that its coins fly to; the reward manager's when there is none.</summary>
     public RewardCoinsDisplayer? rewardCoins { get; set; }
@@ -48,8 +63,11 @@ public class RewardUnit : Node
     }
 
     public void SetTargetPos(Vector2 newPos) => targetPos = newPos;
+
     public void SetDelayTime(float time) => delayTime = time;
+
     public void HideMe() => UniformScale = 0;
+
     public virtual bool IsCoin() => commonReward.type == RewardType.coin;
 
     /// <summary>Leaps from where it is to its place.</summary>
@@ -57,7 +75,8 @@ public class RewardUnit : Node
     {
         _ = this.MoveWorldTo(targetPos, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
         await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         AudioManager.PlayAudio("e_collection_targetFly");
         _ = View.MoveBy(new(0, Bob), 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
@@ -66,11 +85,15 @@ public class RewardUnit : Node
     public Flow Animation_Claim() => Claim(Goal, FlyStraight);
 
     /// <summary>As a heart that stays for a moment and becomes smaller on its way.</summary>
-    public Flow Animation_ClaimLife() => Claim(Goal, async place =>
-    {
-        await Flow.Delay(LifePause);
-        await FlyStraight(place);
-    });
+    public Flow Animation_ClaimLife() =>
+        Claim(
+            Goal,
+            async place =>
+            {
+                await Flow.Delay(LifePause);
+                await FlyStraight(place);
+            }
+        );
 
     public Flow Animation_DailyClaim() => Claim(Goal, FlyInBow);
 
@@ -83,8 +106,10 @@ public class RewardUnit : Node
     private async Flow Claim(Vector2? goal, Func<Vector2, Flow> fly)
     {
         _ = effect.FadeTo(0, 0.1f);
-        if (IsCoin()) await ClaimCoins();
-        else await ClaimThing(goal, fly);
+        if (IsCoin())
+            await ClaimCoins();
+        else
+            await ClaimThing(goal, fly);
         OnComplete?.Invoke(propID);
         Destroy();
     }
@@ -92,19 +117,24 @@ public class RewardUnit : Node
     private async Flow ClaimCoins()
     {
         _ = this.ScaleTo(0, 0.2f).Delay(delayTime).Ease(Ease.InBack);
-        if ((rewardCoins ?? RewardManager.Instance?.rewardCoins) is not { } coins) return;
+        if ((rewardCoins ?? RewardManager.Instance?.rewardCoins) is not { } coins)
+            return;
         await coins.CoinGo(commonReward.value, RewardManager.CalCoinStartPos(this), null, delayTime);
     }
 
     private async Flow ClaimThing(Vector2? goal, Func<Vector2, Flow> fly)
     {
-        if (UniformScale < 1) await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
-        else await Flow.Delay(delayTime);
-        if (IsDestroyed) return;
+        if (UniformScale < 1)
+            await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
+        else
+            await Flow.Delay(delayTime);
+        if (IsDestroyed)
+            return;
         if (goal is { } place)
         {
             await fly(place);
-            if (IsDestroyed) return;
+            if (IsDestroyed)
+                return;
             Arrive(place);
         }
         Stage!.Tweens.Complete(this);
@@ -113,11 +143,15 @@ public class RewardUnit : Node
 
     private void Arrive(Vector2 place)
     {
-        if (IsLife) HomeSceneUIManager.ShowHomeEffect(place);
-        else HomeSceneUIManager.ShowLevelEffect();
+        if (IsLife)
+            HomeSceneUIManager.ShowHomeEffect(place);
+        else
+            HomeSceneUIManager.ShowLevelEffect();
         AudioManager.PlayAudio("g_reward_add");
-        if (IsLife) HomeSceneUIManager.ShakeLife();
-        else HomeSceneUIManager.ShakeLevelBtn();
+        if (IsLife)
+            HomeSceneUIManager.ShakeLife();
+        else
+            HomeSceneUIManager.ShakeLevelBtn();
     }
 
     /// <summary>Draws back a little, and then flies.</summary>

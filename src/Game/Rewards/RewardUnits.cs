@@ -8,7 +8,8 @@ public sealed class RewardUnitDailyBonus() : RewardUnit(new CommonRewardDailyBon
 {
     public void RefreshCoinImage(string? coinIcon)
     {
-        if (IsCoin()) ((CommonRewardDailyBonusCom)View).SetCoinImage(coinIcon);
+        if (IsCoin())
+            ((CommonRewardDailyBonusCom)View).SetCoinImage(coinIcon);
     }
 }
 

@@ -5,7 +5,8 @@ namespace Gemvault.Rewards;
 /// <summary>The words that ask for a tap. They beckon once they have come, and pop when the tap has come.</summary>
 public sealed class TapHint : LightText
 {
-    public TapHint(string key = "Common_TapToClaim") : base(60, key)
+    public TapHint(string key = "Common_TapToClaim")
+        : base(60, key)
     {
         (Position, MaxWidth, UniformScale) = (Place.At(540, 1690), 900, 0);
     }
@@ -14,7 +15,8 @@ public sealed class TapHint : LightText
 
     public void Pop(float swell = 0.05f, float shrink = 0.15f)
     {
-        if (UniformScale == 0) return;
+        if (UniformScale == 0)
+            return;
         Stage!.Tweens.Kill(this);
         new Sequence(this).Append(this.ScaleTo(1.2f, swell)).Append(this.ScaleTo(0, shrink));
     }

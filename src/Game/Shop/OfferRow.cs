@@ -7,7 +7,8 @@ namespace Gemvault.Shop;
 /// <summary>Up to two offers below a popup, of which one is seen at a time. They take turns while nobody touches anything.</summary>
 public abstract class OfferRow : Node, IStep
 {
-    private const float Patience = 5, TurnSeconds = 0.3f;
+    private const float Patience = 5,
+        TurnSeconds = 0.3f;
 
     private readonly Pager scrollRect = new() { Size = new(1000, 360) };
     private readonly PageDots tabDots = new(0) { Y = -136 };
@@ -23,14 +24,16 @@ public abstract class OfferRow : Node, IStep
     public void Step()
     {
         noClickTime = Stage!.Input.AnyHeld ? 0 : noClickTime + Stage.Clock.Delta;
-        if (noClickTime >= Patience) ChangeScrollRect();
+        if (noClickTime >= Patience)
+            ChangeScrollRect();
     }
 
     /// <summary>Turns to the other offer.</summary>
     public void ChangeScrollRect()
     {
         noClickTime = 0;
-        if (scrollRect.Pages.Count == 2) scrollRect.TurnTo(1 - scrollRect.Page, TurnSeconds);
+        if (scrollRect.Pages.Count == 2)
+            scrollRect.TurnTo(1 - scrollRect.Page, TurnSeconds);
     }
 
     /// <summary>Offers these products in their order, and hides when there are none or no shop. The call runs after a purchase.</summary>
@@ -38,14 +41,17 @@ public abstract class OfferRow : Node, IStep
     {
         ref var log = ref UserDataManager.LevelLog;
         log.purchase1 = log.purchase2 = "none";
-        if (!PopupManager.HasShop) keys = [];
+        if (!PopupManager.HasShop)
+            keys = [];
         IsActive = keys.Length > 0;
         scrollRect.Pages.Clear();
         for (int i = 0; i < keys.Length; i++)
         {
             string product = GameSDKConfig.Instance.GetProductInfoByKey(keys[i]).id;
-            if (i == 0) log.purchase1 = product;
-            else log.purchase2 = product;
+            if (i == 0)
+                log.purchase1 = product;
+            else
+                log.purchase2 = product;
             var offer = new BundleBottom { purchaseLogName = $"purchase{i + 1}" };
             scrollRect.Pages.Add(offer);
             offer.InitData(keys[i], buySuccessAction, null);

@@ -6,7 +6,8 @@ namespace Gemvault.Shop;
 /// <summary>The shop.</summary>
 public partial class ShopPopupDisplayer : PopupPage
 {
-    private int neededItem = -1, missingCoins;
+    private int neededItem = -1,
+        missingCoins;
     private Action<EProductKey>? closeCall;
 
     /// <summary>Shows only offers that hold an item (-1 for any) or the missing coins; the call runs after a purchase.</summary>

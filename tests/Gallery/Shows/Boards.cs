@@ -22,14 +22,18 @@ public static class Boards
     [Film(12, 3)]
     public static Box Falling(Driver driver)
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             RYBGR
             YtBGY
             B.YRB
             R...R
             Y.t.G
             B...B
-            """, "RYBG", driver: driver);
+            """,
+            "RYBG",
+            driver: driver
+        );
         board.Board.moveUpdateFlag = true;
         return PartOf(board);
     }
@@ -38,7 +42,15 @@ public static class Boards
     [Film(12, 6)]
     public static Box Collecting(Driver driver)
     {
-        var board = new BoardFixture("GYBYG\nBRRYB\nYGBRG\nBYGBY", "YBG", goals: [[1, 30]], driver: driver);
+        var board = new BoardFixture(
+            "GYBYG\nBRRYB\nYGBRG\nBYGBY",
+            "YBG",
+            goals:
+            [
+                [1, 30],
+            ],
+            driver: driver
+        );
         board.Board.QueueSwap(new(3, 1), new(3, 2));
         board.Step(20);
         return PartOf(board);
@@ -65,12 +77,16 @@ public static class Boards
     [Film(24, 2)]
     public static Box Swap(Driver driver)
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             YRBG
             RYGB
             BYRY
             GBYR
-            """, "RYBG", driver: driver);
+            """,
+            "RYBG",
+            driver: driver
+        );
         board.Settle();
         board.Board.QueueSwap(new(0, 0), new(1, 0));
         return PartOf(board);
@@ -80,12 +96,16 @@ public static class Boards
     [Film(12, 2)]
     public static Box Merging(Driver driver)
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             RRYRB
             BGRBG
             YBRGY
             GYBYG
-            """, "RYBG", driver: driver);
+            """,
+            "RYBG",
+            driver: driver
+        );
         board.Settle();
         board.Board.QueueSwap(new(3, 0), new(2, 0));
         board.Step(24);
@@ -106,12 +126,21 @@ public static class Boards
     public static Box Guide(Driver driver)
     {
         var board = new BoardFixture("RYBGR\nBGRYB\nRYBGR\nBGRYB", driver: driver);
-        driver.Stage.Scenes.Active!.Children.Add(new Sprite("") { Size = new(1080, 1920), Tint = Color.Hex("#081a3f", 0.8f), Layer = Layer.GuideLayer, Order = -2000 });
+        driver.Stage.Scenes.Active!.Children.Add(
+            new Sprite("")
+            {
+                Size = new(1080, 1920),
+                Tint = Color.Hex("#081a3f", 0.8f),
+                Layer = Layer.GuideLayer,
+                Order = -2000,
+            }
+        );
         board[1, 1].SetGuideMode(1 + 2, 0);
         board[2, 1].SetGuideMode(1 + 2 + 4 + 8, 2 + 4);
         board[3, 1].SetGuideMode(4 + 8, 0);
         board[2, 2].SetGuideMode(1 + 8, 0);
-        foreach (var slot in new[] { board[1, 1], board[2, 1], board[3, 1], board[2, 2] }) slot.nextPiece!.SetGuideMode();
+        foreach (var slot in new[] { board[1, 1], board[2, 1], board[3, 1], board[2, 2] })
+            slot.nextPiece!.SetGuideMode();
         return PartOf(board);
     }
 

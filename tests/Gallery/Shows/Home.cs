@@ -14,12 +14,17 @@ public static class Home
     public static void New(Driver driver) => Open(driver, 2, [0, 0, 0, 0, 0]);
 
     public static void Sea(Driver driver) => Visit(driver, 2);
+
     public static void Mountains(Driver driver) => Visit(driver, 3);
+
     public static void Snow(Driver driver) => Visit(driver, 4);
 
     public static void Areas(Driver driver) => Turn(driver, "Home_Areas_Tab");
+
     public static void Story(Driver driver) => Turn(driver, "Home_Story_Tab");
+
     public static void Ranking(Driver driver) => Turn(driver, "Home_Ranking_Tab");
+
     public static void Album(Driver driver) => Turn(driver, "Home_Cards_Tab");
 
     /// <summary>Coming home from a won level.</summary>

@@ -29,11 +29,16 @@ public static class HomePages
     /// <summary>The free refill has to rest.</summary>
     public static void BuyLifeLater(Driver driver)
     {
-        var page = (BuyLifePopupDisplayer)AtHome(driver, data =>
-        {
-            LoseLives(3)(data);
-            data.lifeFreeCooldownTime.ResetTime(14000);
-        }, "BuyLifePopup")!;
+        var page = (BuyLifePopupDisplayer)
+            AtHome(
+                driver,
+                data =>
+                {
+                    LoseLives(3)(data);
+                    data.lifeFreeCooldownTime.ResetTime(14000);
+                },
+                "BuyLifePopup"
+            )!;
         page.SetHomeTitle();
     }
 
@@ -70,13 +75,17 @@ public static class HomePages
     /// <summary>A player of the champions league, who has the gold pass.</summary>
     public static void ProfileChampion(Driver driver)
     {
-        AtHome(driver, data =>
-        {
-            Settle(data);
-            data.themeID = 2;
-            BattlePassDataMgr.Instance.IsAdvanced = true;
-            ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
-        }, "ProfilePopup");
+        AtHome(
+            driver,
+            data =>
+            {
+                Settle(data);
+                data.themeID = 2;
+                BattlePassDataMgr.Instance.IsAdvanced = true;
+                ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
+            },
+            "ProfilePopup"
+        );
     }
 
     public static void ProfileFirst(Driver driver) => AtHome(driver, null, "ProfilePopup");
@@ -152,11 +161,17 @@ public static class HomePages
         driver.Seconds(0.5f);
     }
 
-    private static void PretendAddresses() => Configs.Set(new Constants.AddressBook
-    {
-        TermsOfUseUrl = "https://example.org/terms", PrivacyPolicyUrl = "https://example.org/privacy",
-        GooglePlayUrl = "https://example.org/store", SupportEmail = "help@example.org",
-    }, nameof(Constants));
+    private static void PretendAddresses() =>
+        Configs.Set(
+            new Constants.AddressBook
+            {
+                TermsOfUseUrl = "https://example.org/terms",
+                PrivacyPolicyUrl = "https://example.org/privacy",
+                GooglePlayUrl = "https://example.org/store",
+                SupportEmail = "help@example.org",
+            },
+            nameof(Constants)
+        );
 
     private static void Settle(UserDataManager.UserData data)
     {
@@ -164,10 +179,12 @@ public static class HomePages
         (data.firstTryWinNum, data.longestWinStreak, data.currentScene) = (19, 8, 2);
     }
 
-    private static Action<UserDataManager.UserData> LoseLives(int count) => _ =>
-    {
-        for (int i = 0; i < count; i++) UserDataManager.Instance.UseLife();
-    };
+    private static Action<UserDataManager.UserData> LoseLives(int count) =>
+        _ =>
+        {
+            for (int i = 0; i < count; i++)
+                UserDataManager.Instance.UseLife();
+        };
 
     /// <summary>Opens a page at home, for a player of some experience.</summary>
     private static PopupPage? AtHome(Driver driver, Action<UserDataManager.UserData>? change = null, string? page = null)

@@ -10,9 +10,13 @@ namespace Gemvault.Gallery.Shows;
 public static class Lessons
 {
     public static void Level1(Driver driver) => Teach(driver, 1);
+
     public static void Level2(Driver driver) => Teach(driver, 2);
+
     public static void Level3(Driver driver) => Teach(driver, 3);
+
     public static void Level4(Driver driver) => Teach(driver, 4);
+
     public static void Level5(Driver driver) => Teach(driver, 5);
 
     /// <summary>The first one as it moves.</summary>
@@ -27,9 +31,13 @@ public static class Lessons
     public static void Obstacle(Driver driver) => Teach(driver, 8);
 
     public static void Hammer(Driver driver) => Teach(driver, 12);
+
     public static void HammerCell(Driver driver) => TakeProp(driver, 12);
+
     public static void ArrowRow(Driver driver) => TakeProp(driver, 15);
+
     public static void CannonColumn(Driver driver) => TakeProp(driver, 18);
+
     public static void DiceThrow(Driver driver) => TakeProp(driver, 23);
 
     public static void TapPowerup(Driver driver)

@@ -9,9 +9,15 @@ namespace Gemvault.Gallery.Shows;
 /// <summary>The popups before, in and after a level.</summary>
 public static class LevelPages
 {
-    private static readonly int[][] goals = [[101, 16], [102, 31], [3, 20]];
+    private static readonly int[][] goals =
+    [
+        [101, 16],
+        [102, 31],
+        [3, 20],
+    ];
 
-    public static void Start(Driver driver) => AtHome(driver, 24, 0, "StartPopup", () => driver.Tap(driver.Find<StartPopupItemSelectButton>()!));
+    public static void Start(Driver driver) =>
+        AtHome(driver, 24, 0, "StartPopup", () => driver.Tap(driver.Find<StartPopupItemSelectButton>()!));
 
     public static void StartFirst(Driver driver) => AtHome(driver, 2, 0, "StartPopup");
 
@@ -36,12 +42,21 @@ public static class LevelPages
         UserDataManager.Instance.userData.coins = 9000;
         InLevel(driver, null);
         UserDataManager.Instance.userData.coins = 9000;
-        GameManager.LevelTarget = new LevelTarget([[101, 16], [102, 31], [3, 120], [1, 5]], GameBoardManager.instance.pieceConfigSO);
+        GameManager.LevelTarget = new LevelTarget(
+            [
+                [101, 16],
+                [102, 31],
+                [3, 120],
+                [1, 5],
+            ],
+            GameBoardManager.instance.pieceConfigSO
+        );
         for (int i = 0; i < 3; i++)
         {
             driver.Await(PopupManager.ShowPopPageAsync("RevivePopup"));
             driver.Seconds(1);
-            if (i < 2) driver.Tap("RevivePopup_Keep_Button");
+            if (i < 2)
+                driver.Tap("RevivePopup_Keep_Button");
             driver.Seconds(1);
         }
     }
@@ -115,7 +130,8 @@ public static class LevelPages
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.LevelTarget.TargetDic[102] = 0;
         MainGameUIManager.Instance.UpdateLevelTargetDisplay(102, -31);
-        if (page is null) return;
+        if (page is null)
+            return;
         driver.Await(PopupManager.ShowPopPageAsync(page));
         driver.Seconds(2);
     }
@@ -125,6 +141,11 @@ public static class LevelPages
         var store = UserDataManager.Instance;
         store.userData.nextLevel = store.userData.winStreak = UserDataManager.CurrentLevelID = level;
         store.lastWinStreak = 1;
-        store.nextLevel = new GameLevel { level = level, levelType = levelType, targetInfo = goals };
+        store.nextLevel = new GameLevel
+        {
+            level = level,
+            levelType = levelType,
+            targetInfo = goals,
+        };
     }
 }

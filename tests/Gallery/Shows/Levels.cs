@@ -17,15 +17,46 @@ public static class Levels
     /// <summary>With three goals and all props.</summary>
     public static void Props(Driver driver)
     {
-        var player = LevelPlayer.Enter(driver, change: level => (level.level, level.steps, level.targetInfo) = (30, 22, [[101, 16], [102, 31], [3, 20]]));
+        var player = LevelPlayer.Enter(
+            driver,
+            change: level =>
+                (level.level, level.steps, level.targetInfo) = (
+                    30,
+                    22,
+                    [
+                        [101, 16],
+                        [102, 31],
+                        [3, 20],
+                    ]
+                )
+        );
         UserDataManager.Instance.userData.gameItems = [3, 2, 5, 0];
         MainGameUIManager.UpdatePropButtonDisplay();
         player.Wait();
     }
 
     /// <summary>Four goals, few moves, a hard level.</summary>
-    public static void Hard(Driver driver) => Special(driver, 1, [[1, 30], [101, 16], [102, 31], [3, 120]]);
-    public static void SuperHard(Driver driver) => Special(driver, 2, [[1, 30]]);
+    public static void Hard(Driver driver) =>
+        Special(
+            driver,
+            1,
+            [
+                [1, 30],
+                [101, 16],
+                [102, 31],
+                [3, 120],
+            ]
+        );
+
+    public static void SuperHard(Driver driver) =>
+        Special(
+            driver,
+            2,
+            [
+                [1, 30],
+            ]
+        );
+
     public static void Reward(Driver driver) => LevelPlayer.Enter(driver, 50).Wait();
 
     private static void Special(Driver driver, int type, int[][] goals)

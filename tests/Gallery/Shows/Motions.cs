@@ -2,11 +2,20 @@ namespace Gemvault.Gallery.Shows;
 
 public static class Motions
 {
-    [Film(8, 18)] public static Node Dog_idle() => Dog("idle");
-    [Film(8, 20)] public static Node Dog_look() => Dog("look");
-    [Film(8, 16)] public static Node Dog_worried() => Dog("worried");
-    [Film(8, 24)] public static Node Dog_sad() => Dog("sad");
-    [Film(8, 7)] public static Node Dog_cheer() => Dog("cheer");
+    [Film(8, 18)]
+    public static Node Dog_idle() => Dog("idle");
+
+    [Film(8, 20)]
+    public static Node Dog_look() => Dog("look");
+
+    [Film(8, 16)]
+    public static Node Dog_worried() => Dog("worried");
+
+    [Film(8, 24)]
+    public static Node Dog_sad() => Dog("sad");
+
+    [Film(8, 7)]
+    public static Node Dog_cheer() => Dog("cheer");
 
     /// <summary>The ready motions, each on a crate.</summary>
     [Film(10, 3)]

@@ -18,7 +18,9 @@ public static class Obstacles
     /// <summary>Crates and grass of every height, on a board like that of a level.</summary>
     public static Box Field(Driver driver)
     {
-        var board = On(driver, """
+        var board = On(
+            driver,
+            """
             #RYB#RYB#
             GRYBPRGYP
             PYGRBPYGB
@@ -27,7 +29,8 @@ public static class Obstacles
             ccRPBGYcc
             ccGBRYPcc
             #ccYPGcc#
-            """, """
+            """,
+            """
             .........
             ..ggggg..
             .ggggggg.
@@ -36,11 +39,14 @@ public static class Obstacles
             ...ggg.g.
             ...g.g...
             .........
-            """);
+            """
+        );
         foreach (var slot in board.Board.slotGrid)
         {
-            if (slot.nextPiece is { id: 101 }) BoardFixture.SetHits(slot.nextPiece, 1 + (slot.GridPosition.X + slot.GridPosition.Y) % 4);
-            if (slot.bottomPiece is not null && slot.GridPosition is not { X: 3 or 4 or 5, Y: 2 or 3 }) BoardFixture.SetHits(slot.bottomPiece, 1);
+            if (slot.nextPiece is { id: 101 })
+                BoardFixture.SetHits(slot.nextPiece, 1 + (slot.GridPosition.X + slot.GridPosition.Y) % 4);
+            if (slot.bottomPiece is not null && slot.GridPosition is not { X: 3 or 4 or 5, Y: 2 or 3 })
+                BoardFixture.SetHits(slot.bottomPiece, 1);
         }
         return PartOf(board);
     }
@@ -51,20 +57,23 @@ public static class Obstacles
     {
         var board = On(driver, "GBYBY\nYcRcB\ncRGRc\nGcBcY", "ggggg\nggggg\nggggg\n.....");
         foreach (var slot in board.Board.slotGrid)
-            if (slot.nextPiece is { id: 101 }) BoardFixture.SetHits(slot.nextPiece, slot.GridPosition.Y);
+            if (slot.nextPiece is { id: 101 })
+                BoardFixture.SetHits(slot.nextPiece, slot.GridPosition.Y);
         board.Board.QueueSwap(new(2, 1), new(2, 2));
         return PartOf(board);
     }
 
     public static Box All(Driver driver) => Stages(driver);
 
-    [Film(12, 18)] public static Box Resting(Driver driver) => Stages(driver);
+    [Film(12, 18)]
+    public static Box Resting(Driver driver) => Stages(driver);
 
     [Film(12, 3)]
     public static Box Tapped(Driver driver)
     {
         var part = Stages(driver);
-        foreach (var piece in Pieces()) piece.PlayClickAnimation();
+        foreach (var piece in Pieces())
+            piece.PlayClickAnimation();
         return part;
     }
 
@@ -74,7 +83,8 @@ public static class Obstacles
     {
         var part = Stages(driver);
         var blast = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
-        foreach (var piece in Pieces()) GameBoardManager.instance.DamageSlot(blast, piece.GridPosition);
+        foreach (var piece in Pieces())
+            GameBoardManager.instance.DamageSlot(blast, piece.GridPosition);
         return part;
     }
 
@@ -95,7 +105,12 @@ public static class Obstacles
         var seen = new Dictionary<int, int>();
         foreach (var piece in Pieces())
         {
-            int all = piece.id switch { 101 => 4, > 140 and < 150 => 2, _ => piece.Registered.pieceInsArgs.pieceClearNum };
+            int all = piece.id switch
+            {
+                101 => 4,
+                > 140 and < 150 => 2,
+                _ => piece.Registered.pieceInsArgs.pieceClearNum,
+            };
             int left = seen[piece.id] = seen.GetValueOrDefault(piece.id, all + 1) - 1;
             BoardFixture.SetHits(piece, Math.Max(1, left));
         }
@@ -104,7 +119,11 @@ public static class Obstacles
     }
 
     private static List<Piece> Pieces() =>
-        [.. GameBoardManager.instance.slotGrid.Where(slot => slot.nextPiece?.GridPosition == slot.GridPosition).Select(slot => slot.nextPiece!)];
+        [
+            .. GameBoardManager
+                .instance.slotGrid.Where(slot => slot.nextPiece?.GridPosition == slot.GridPosition)
+                .Select(slot => slot.nextPiece!),
+        ];
 
     private static BoardFixture On(Driver driver, string rows, string? bottom = null)
     {

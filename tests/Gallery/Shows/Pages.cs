@@ -8,52 +8,81 @@ namespace Gemvault.Gallery.Shows;
 public static class Pages
 {
     /// <summary>A celebration: light behind a hero, a ribbon above, what was won around it.</summary>
-    public static Node Reward() => OverHome(new Node
-    {
-        Children =
-        {
-            new Celebration { Position = Place.At(540, 1190) },
-            new Ribbon(Hue.Purple) { Title = { Text = "Area restored!" }, Size = new(900, 174), Position = Place.At(540, 262) },
-            new Sprite("chests/chest_royal_open") { Position = Place.At(540, 1190) }.FitInto(620),
-            Won(RewardType.coin, 1000, Place.At(168, 730)),
-            Won(RewardType.lightball, 3, Place.At(414, 620)),
-            Won(RewardType.hammer, 2, Place.At(664, 620)),
-            Won(RewardType.lifeTime, 60, Place.At(914, 730)),
-            new LightText(60) { Text = "Tap to collect", Position = Place.At(540, 1690) },
-        },
-    }, 0.88f);
+    public static Node Reward() =>
+        OverHome(
+            new Node
+            {
+                Children =
+                {
+                    new Celebration { Position = Place.At(540, 1190) },
+                    new Ribbon(Hue.Purple)
+                    {
+                        Title = { Text = "Area restored!" },
+                        Size = new(900, 174),
+                        Position = Place.At(540, 262),
+                    },
+                    new Sprite("chests/chest_royal_open") { Position = Place.At(540, 1190) }.FitInto(620),
+                    Won(RewardType.coin, 1000, Place.At(168, 730)),
+                    Won(RewardType.lightball, 3, Place.At(414, 620)),
+                    Won(RewardType.hammer, 2, Place.At(664, 620)),
+                    Won(RewardType.lifeTime, 60, Place.At(914, 730)),
+                    new LightText(60) { Text = "Tap to collect", Position = Place.At(540, 1690) },
+                },
+            },
+            0.88f
+        );
 
     private static CommonRewardCom Won(RewardType type, int value, Vector2 place)
     {
-        var view = new CommonRewardCom { HasAmountBelow = true, Position = place, UniformScale = 0.8f };
+        var view = new CommonRewardCom
+        {
+            HasAmountBelow = true,
+            Position = place,
+            UniformScale = 0.8f,
+        };
         view.SetRewardData(new(type, value));
         return view;
     }
 
     /// <summary>A page that fills the screen: its own ground, a header, and cards.</summary>
-    public static Node Shop() => new()
-    {
-        Size = new(1080, 1920),
-        Children =
+    public static Node Shop() =>
+        new()
         {
-            new Ground(),
-            CoinCards(),
-            new PageHeader { Title = { Text = "Shop" } },
-            new Counter("ui/coin", hasPlus: true) { Value = 2450, Size = new(300, 72), Position = Place.At(190, 56) },
-        },
-    };
+            Size = new(1080, 1920),
+            Children =
+            {
+                new Ground(),
+                CoinCards(),
+                new PageHeader { Title = { Text = "Shop" } },
+                new Counter("ui/coin", hasPlus: true)
+                {
+                    Value = 2450,
+                    Size = new(300, 72),
+                    Position = Place.At(190, 56),
+                },
+            },
+        };
 
     /// <summary>A page with a long list: only the rows that can be seen are made.</summary>
     public static Node Ranking()
     {
-        var list = new ListView { Size = new(1000, 1090), Y = -30, Spacing = 12, UsualLength = 144 };
-        list.Init(200, i =>
+        var list = new ListView
         {
-            var row = list.Item("row", () => new ListRow { Size = new(990, 144), Right = new Counter("ui/icon_flag") });
-            row.Text.Text = $"{i + 1}. Player";
-            ((Counter)row.Right!).Value = 2310 - i * 7;
-            return row;
-        });
+            Size = new(1000, 1090),
+            Y = -30,
+            Spacing = 12,
+            UsualLength = 144,
+        };
+        list.Init(
+            200,
+            i =>
+            {
+                var row = list.Item("row", () => new ListRow { Size = new(990, 144), Right = new Counter("ui/icon_flag") });
+                row.Text.Text = $"{i + 1}. Player";
+                ((Counter)row.Right!).Value = 2310 - i * 7;
+                return row;
+            }
+        );
         return new Node
         {
             Size = new(1080, 1920),
@@ -63,9 +92,25 @@ public static class Pages
                 list,
                 new PageHeader { Title = { Text = "Ranking" } },
                 new TabBar("SettingPopup_Music_Label", "SettingPopup_Sound_Label") { Position = Place.At(540, 228) },
-                new TabBar("SettingPopup_Privacy_Button", "SettingPopup_Terms_Button") { Size = new(596, 76), Position = Place.At(540, 340) },
-                new Sprite("") { Size = new(1080, 220), Position = Place.At(540, 1620), Tint = Theme.Night.Fade(0.35f) },
-                new ListRow { Size = new(990, 144), Text = { Text = "You" }, IsPlayer = true, Right = new Counter("ui/icon_flag") { Value = 23 }, Position = Place.At(540, 1612) },
+                new TabBar("SettingPopup_Privacy_Button", "SettingPopup_Terms_Button")
+                {
+                    Size = new(596, 76),
+                    Position = Place.At(540, 340),
+                },
+                new Sprite("")
+                {
+                    Size = new(1080, 220),
+                    Position = Place.At(540, 1620),
+                    Tint = Theme.Night.Fade(0.35f),
+                },
+                new ListRow
+                {
+                    Size = new(990, 144),
+                    Text = { Text = "You" },
+                    IsPlayer = true,
+                    Right = new Counter("ui/icon_flag") { Value = 23 },
+                    Position = Place.At(540, 1612),
+                },
             },
         };
     }
@@ -74,23 +119,42 @@ public static class Pages
     {
         int[] coins = [1000, 5000, 10000, 25000, 50000, 100000];
         string[] prices = ["$1.99", "$7.99", "$14.99", "$29.99", "$54.99", "$99.99"];
-        return coins.Select((amount, i) => new Sprite(i == 5 ? "ui/panel_gold" : "ui/panel")
-        {
-            Size = new(320, 400),
-            Position = Place.At(200 + i % 3 * 340, 1255 + i / 3 * 420),
-            Children =
-            {
-                new Sprite("fx/glow") { Size = new(280, 280), Y = 70, Tint = Theme.Glow.Fade(0.35f) },
-                new Sprite($"ui/coin_pile_{i + 1}") { Y = 70 }.FitInto(190, 160),
-                new LightText(52) { Text = $"{amount:N0}", Y = -26 },
-                new TextButton(Hue.Green) { Text = prices[i], Size = new(254, 98), Y = -122 },
-            },
-        });
+        return coins.Select(
+            (amount, i) =>
+                new Sprite(i == 5 ? "ui/panel_gold" : "ui/panel")
+                {
+                    Size = new(320, 400),
+                    Position = Place.At(200 + i % 3 * 340, 1255 + i / 3 * 420),
+                    Children =
+                    {
+                        new Sprite("fx/glow")
+                        {
+                            Size = new(280, 280),
+                            Y = 70,
+                            Tint = Theme.Glow.Fade(0.35f),
+                        },
+                        new Sprite($"ui/coin_pile_{i + 1}") { Y = 70 }.FitInto(190, 160),
+                        new LightText(52) { Text = $"{amount:N0}", Y = -26 },
+                        new TextButton(Hue.Green)
+                        {
+                            Text = prices[i],
+                            Size = new(254, 98),
+                            Y = -122,
+                        },
+                    },
+                }
+        );
     }
 
-    private static Node OverHome(Node page, float shade = 0.68f) => new()
-    {
-        Size = new(1080, 1920),
-        Children = { new Sprite("areas/area_01_back"), new Sprite("") { Size = new(1080, 1920), Tint = Theme.Night.Fade(shade) }, page },
-    };
+    private static Node OverHome(Node page, float shade = 0.68f) =>
+        new()
+        {
+            Size = new(1080, 1920),
+            Children =
+            {
+                new Sprite("areas/area_01_back"),
+                new Sprite("") { Size = new(1080, 1920), Tint = Theme.Night.Fade(shade) },
+                page,
+            },
+        };
 }

@@ -6,32 +6,45 @@ namespace Gemvault.Gallery.Shows;
 /// <summary>Rainbows at work, alone and with every other powerup.</summary>
 public static class Rainbows
 {
-    [Film(48, 4)] public static void Alone(Driver driver) => Powerups.On(driver, Powerups.Field('*')).Board.QueueClick(new(3, 3));
-    [Film(60, 4)] public static void Bomb(Driver driver) => Join(driver, 'x');
-    [Film(60, 4)] public static void Flybomb(Driver driver) => Join(driver, 'o');
-    [Film(60, 4)] public static void Rocket(Driver driver) => Join(driver, '-');
-    [Film(48, 4)] public static void Pair(Driver driver) => Join(driver, '*');
+    [Film(48, 4)]
+    public static void Alone(Driver driver) => Powerups.On(driver, Powerups.Field('*')).Board.QueueClick(new(3, 3));
+
+    [Film(60, 4)]
+    public static void Bomb(Driver driver) => Join(driver, 'x');
+
+    [Film(60, 4)]
+    public static void Flybomb(Driver driver) => Join(driver, 'o');
+
+    [Film(60, 4)]
+    public static void Rocket(Driver driver) => Join(driver, '-');
+
+    [Film(48, 4)]
+    public static void Pair(Driver driver) => Join(driver, '*');
 
     /// <summary>The rainbow of a win streak takes two colours.</summary>
-    [Film(60, 4)] public static void Super(Driver driver)
+    [Film(60, 4)]
+    public static void Super(Driver driver)
     {
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = true;
         Alone(driver);
     }
 
     /// <summary>In a duel it counts what it reaches.</summary>
-    [Film(40, 4)] public static void Duel(Driver driver)
+    [Film(40, 4)]
+    public static void Duel(Driver driver)
     {
         UserDataManager.Instance.eventGameData = new() { oneToOneActive = true };
         Alone(driver);
     }
 
-    [Film(60, 4)] public static void Super_pair(Driver driver)
+    [Film(60, 4)]
+    public static void Super_pair(Driver driver)
     {
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = true;
         UserDataManager.Instance.eventGameData = new() { oneToOneActive = true };
         Pair(driver);
     }
 
-    private static void Join(Driver driver, char other) => Powerups.On(driver, Powerups.Field('*', other)).Board.QueueSwap(new(3, 3), new(4, 3));
+    private static void Join(Driver driver, char other) =>
+        Powerups.On(driver, Powerups.Field('*', other)).Board.QueueSwap(new(3, 3), new(4, 3));
 }

@@ -8,9 +8,16 @@ namespace Gemvault.Gallery.Shows;
 /// <summary>How rewards are celebrated, and how they fly home.</summary>
 public static class Rewards
 {
-    private static readonly CommonReward[] Four = [new(RewardType.coin, 1000), new(RewardType.lightball, 3), new(RewardType.hammer, 2), new(RewardType.lifeTime, 60)];
+    private static readonly CommonReward[] Four =
+    [
+        new(RewardType.coin, 1000),
+        new(RewardType.lightball, 3),
+        new(RewardType.hammer, 2),
+        new(RewardType.lifeTime, 60),
+    ];
 
-    [Film(10, 10)] public static void Opening(Driver driver) => Open(driver, new() { rewards = Four });
+    [Film(10, 10)]
+    public static void Opening(Driver driver) => Open(driver, new() { rewards = Four });
 
     [Film(10, 14)]
     public static void Claim(Driver driver)
@@ -20,10 +27,22 @@ public static class Rewards
     }
 
     public static void Laid(Driver driver) => Open(driver, new() { rewards = Four }, 3);
-    public static void Eleven(Driver driver) => Open(driver, new() { rewards = [.. Four, .. Four, new(RewardType.cardPack_3star, 1), new(RewardType.dice, 4), new(RewardType.rocketTime, 90)] }, 4);
 
-    [Film(10, 12)] public static void Thousand(Driver driver) => Open(driver, new() { type = RewardUIType.LevelReward, rewards = Four });
-    [Film(10, 16)] public static void Purchase(Driver driver) => Open(driver, new() { type = RewardUIType.PurchaseComplete, rewards = Four });
+    public static void Eleven(Driver driver) =>
+        Open(
+            driver,
+            new()
+            {
+                rewards = [.. Four, .. Four, new(RewardType.cardPack_3star, 1), new(RewardType.dice, 4), new(RewardType.rocketTime, 90)],
+            },
+            4
+        );
+
+    [Film(10, 12)]
+    public static void Thousand(Driver driver) => Open(driver, new() { type = RewardUIType.LevelReward, rewards = Four });
+
+    [Film(10, 16)]
+    public static void Purchase(Driver driver) => Open(driver, new() { type = RewardUIType.PurchaseComplete, rewards = Four });
 
     public static void Bought(Driver driver) => Open(driver, new() { type = RewardUIType.PurchaseComplete, rewards = Four }, 6);
 

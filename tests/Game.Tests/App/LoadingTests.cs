@@ -32,12 +32,15 @@ public class LoadingTests
         AbsentKit.Answers.IsConsentCountry = asksForConsent;
         int taps = 0;
         Boot.Start(game.Stage);
-        game.Stage.Scenes.Register("HomeScene", () =>
-        {
-            var button = new TouchArea { Fill = Vector2.Zero };
-            button.Click += _ => taps++;
-            return new Scene { Children = { button } };
-        });
+        game.Stage.Scenes.Register(
+            "HomeScene",
+            () =>
+            {
+                var button = new TouchArea { Fill = Vector2.Zero };
+                button.Click += _ => taps++;
+                return new Scene { Children = { button } };
+            }
+        );
         game.Seconds(5);
         game.Tap(Vector2.Zero);
         Assert.Equal((true, true, 0), (Stands("LoadScene"), Stands("HomeScene"), taps));

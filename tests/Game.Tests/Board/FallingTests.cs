@@ -50,11 +50,16 @@ public class FallingTests
             for (int i = 0; i < 240; i++)
             {
                 board.Step();
-                var pieces = board.Board.slotGrid.Select(slot => slot.nextPiece).OfType<Piece>().Where(piece => piece.Moveable).OrderByDescending(piece => piece.Y).ToArray();
+                var pieces = board
+                    .Board.slotGrid.Select(slot => slot.nextPiece)
+                    .OfType<Piece>()
+                    .Where(piece => piece.Moveable)
+                    .OrderByDescending(piece => piece.Y)
+                    .ToArray();
                 // Those on a slide lie between two columns.
                 foreach (var column in pieces.GroupBy(piece => MathF.Round(piece.X / 2)))
-                    foreach (var (upper, lower) in column.Zip(column.Skip(1)))
-                        Assert.False(upper.Y - lower.Y < 90, $"seed {seed}, step {i}: {upper.Position} and {lower.Position}");
+                foreach (var (upper, lower) in column.Zip(column.Skip(1)))
+                    Assert.False(upper.Y - lower.Y < 90, $"seed {seed}, step {i}: {upper.Position} and {lower.Position}");
                 foreach (var piece in pieces)
                 {
                     var (y, steps) = stopped.GetValueOrDefault(piece, (float.MaxValue, 0));
@@ -85,8 +90,20 @@ public class FallingTests
     [InlineData(2, 108, 108)]
     public void A_spawner_brings_no_more_drop_items_than_the_level_wants(int wanted, int first, int second)
     {
-        var board = new BoardFixture("RYB\nYBR", "RYB", goals: [[108, wanted]]);
-        GameManager.LevelSpawnerRule = new LevelSpawnerRule([new SpawnerRule(0, [1, 100]), new SpawnerRule(1, [108, 100])], [[0, 0, 1]]);
+        var board = new BoardFixture(
+            "RYB\nYBR",
+            "RYB",
+            goals:
+            [
+                [108, wanted],
+            ]
+        );
+        GameManager.LevelSpawnerRule = new LevelSpawnerRule(
+            [new SpawnerRule(0, [1, 100]), new SpawnerRule(1, [108, 100])],
+            [
+                [0, 0, 1],
+            ]
+        );
         Assert.Equal((first, second), (board.Board.ActivateSpawnerAt(new(0, 0)).id, board.Board.ActivateSpawnerAt(new(0, 0)).id));
     }
 
@@ -111,12 +128,20 @@ public class FallingTests
         {
             var random = new RandomSource(seed);
             var (width, height) = (random.IntIncluding(3, 9), random.IntIncluding(3, 11));
-            string rows = string.Join('/', Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => "??????????#t"[random.Int(12)]))));
+            string rows = string.Join(
+                '/',
+                Enumerable
+                    .Range(0, height)
+                    .Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => "??????????#t"[random.Int(12)])))
+            );
             var board = Drawn(rows, "RYBG", seed);
             GameManager.LevelProgress = LevelProgress.Rewarding;
             for (int i = 0; i < 4; i++)
             {
-                board.Board.DamageArea(new GridArea(random.Int(width), random.Int(height), random.IntIncluding(1, 5), random.IntIncluding(1, 5)), default);
+                board.Board.DamageArea(
+                    new GridArea(random.Int(width), random.Int(height), random.IntIncluding(1, 5), random.IntIncluding(1, 5)),
+                    default
+                );
                 board.Step(random.Int(40));
             }
             board.Settle();
@@ -138,7 +163,8 @@ public class FallingTests
         {
             Assert.Same(slot.nextPiece, slot.currentPiece);
             Assert.False(slot.HasMoveConstrain);
-            if (slot.nextPiece is { Moveable: true } piece) Assert.Equal((slot.WorldPosition, Vector2.One, 1f), (piece.WorldPosition, piece.Scale, piece.Alpha));
+            if (slot.nextPiece is { Moveable: true } piece)
+                Assert.Equal((slot.WorldPosition, Vector2.One, 1f), (piece.WorldPosition, piece.Scale, piece.Alpha));
         }
         Assert.Empty(board.Board.NewEmptyPositions);
         Assert.DoesNotContain(board.Driver.Errors, error => !error.Contains("StartShuffle"));

@@ -36,19 +36,24 @@ public class GridFillerTests
     {
         var to = new T[from.GetLength(0), from.GetLength(1)];
         for (int x = 0; x < to.GetLength(0); x++)
-            for (int y = 0; y < to.GetLength(1); y++) to[x, y] = change(from[x, y]);
+        for (int y = 0; y < to.GetLength(1); y++)
+            to[x, y] = change(from[x, y]);
         return to;
     }
 
-    private static bool Same(int[,] board, int x, int y, params (int X, int Y)[] others) => board[x, y] != Free && others.All(other =>
-        x + other.X < board.GetLength(0) && y + other.Y < board.GetLength(1) && board[x + other.X, y + other.Y] == board[x, y]);
+    private static bool Same(int[,] board, int x, int y, params (int X, int Y)[] others) =>
+        board[x, y] != Free
+        && others.All(other =>
+            x + other.X < board.GetLength(0) && y + other.Y < board.GetLength(1) && board[x + other.X, y + other.Y] == board[x, y]
+        );
 
     private static int CountShapes(int[,] board)
     {
         int count = 0;
         for (int x = 0; x < board.GetLength(0); x++)
-            for (int y = 0; y < board.GetLength(1); y++)
-                if (Same(board, x, y, (1, 0), (2, 0)) || Same(board, x, y, (0, 1), (0, 2)) || Same(board, x, y, (1, 0), (0, 1), (1, 1))) count++;
+        for (int y = 0; y < board.GetLength(1); y++)
+            if (Same(board, x, y, (1, 0), (2, 0)) || Same(board, x, y, (0, 1), (0, 2)) || Same(board, x, y, (1, 0), (0, 1), (1, 1)))
+                count++;
         return count;
     }
 
@@ -56,38 +61,59 @@ public class GridFillerTests
     private static bool HasMove(int[,] board)
     {
         for (int x = 0; x < board.GetLength(0); x++)
-            for (int y = 0; y < board.GetLength(1); y++)
-                foreach (var (toX, toY) in new[] { (x + 1, y), (x, y + 1) })
-                {
-                    if (toX >= board.GetLength(0) || toY >= board.GetLength(1) || board[x, y] == Free || board[toX, toY] == Free) continue;
-                    (board[x, y], board[toX, toY]) = (board[toX, toY], board[x, y]);
-                    int shapes = CountShapes(board);
-                    (board[x, y], board[toX, toY]) = (board[toX, toY], board[x, y]);
-                    if (shapes > 0) return true;
-                }
+        for (int y = 0; y < board.GetLength(1); y++)
+            foreach (var (toX, toY) in new[] { (x + 1, y), (x, y + 1) })
+            {
+                if (toX >= board.GetLength(0) || toY >= board.GetLength(1) || board[x, y] == Free || board[toX, toY] == Free)
+                    continue;
+                (board[x, y], board[toX, toY]) = (board[toX, toY], board[x, y]);
+                int shapes = CountShapes(board);
+                (board[x, y], board[toX, toY]) = (board[toX, toY], board[x, y]);
+                if (shapes > 0)
+                    return true;
+            }
         return false;
     }
 
     [Fact]
-    public void A_new_board_has_no_match_but_a_move() => Starts(3, 5).Sample((start) =>
-    {
-        var board = start.Fill(7);
-        Assert.Equal(0, CountShapes(board));
-        Assert.True(HasMove(board));
-        for (int x = 0; x < start.Width; x++)
-            for (int y = 0; y < start.Height; y++)
-                if (start.Origin[x, y] == Free) Assert.InRange(board[x, y], start.Active[x, y] ? 0 : Free, start.Active[x, y] ? start.Colors - 1 : Free);
-    }, iter: 300, threads: 1);
+    public void A_new_board_has_no_match_but_a_move() =>
+        Starts(3, 5)
+            .Sample(
+                (start) =>
+                {
+                    var board = start.Fill(7);
+                    Assert.Equal(0, CountShapes(board));
+                    Assert.True(HasMove(board));
+                    for (int x = 0; x < start.Width; x++)
+                    for (int y = 0; y < start.Height; y++)
+                        if (start.Origin[x, y] == Free)
+                            Assert.InRange(board[x, y], start.Active[x, y] ? 0 : Free, start.Active[x, y] ? start.Colors - 1 : Free);
+                },
+                iter: 300,
+                threads: 1
+            );
 
     [Fact]
     public void Two_colours_leave_hardly_any_match()
     {
-        int shapes = 0, boards = 0;
-        Starts(2, 2).Sample(start => { shapes += CountShapes(start.Fill((ulong)boards++)); }, iter: 300, threads: 1);
+        int shapes = 0,
+            boards = 0;
+        Starts(2, 2)
+            .Sample(
+                start =>
+                {
+                    shapes += CountShapes(start.Fill((ulong)boards++));
+                },
+                iter: 300,
+                threads: 1
+            );
         Assert.InRange(shapes, 0, boards / 20);
     }
 
     [Fact]
     public void One_colour_gives_up_and_fills_all_with_it() =>
-        Assert.All(new Start(1, Map(new int[5, 5], _ => Free), Map(new int[5, 5], _ => true)).Fill(1).Cast<int>(), color => Assert.Equal(0, color));
+        Assert.All(
+            new Start(1, Map(new int[5, 5], _ => Free), Map(new int[5, 5], _ => true)).Fill(1).Cast<int>(),
+            color => Assert.Equal(0, color)
+        );
 }

@@ -6,8 +6,8 @@ public class GridTests
     {
         var cells = new Slot[rows, columns];
         for (int y = 0; y < rows; y++)
-            for (int x = 0; x < columns; x++)
-                (cells[y, x] = new Slot()).InitializeSlot(new GridPosition(x, y), isActive: x != 1, isSpawner: y == 0);
+        for (int x = 0; x < columns; x++)
+            (cells[y, x] = new Slot()).InitializeSlot(new GridPosition(x, y), isActive: x != 1, isSpawner: y == 0);
         var grid = new Grid();
         grid.SetGrid(cells);
         return grid;
@@ -34,7 +34,10 @@ public class GridTests
         using var grid = Make(3, 2);
         var position = new GridPosition(x, y);
         Assert.Equal((onGrid, onBoard), (grid.IsPositionOnGrid(position), grid.IsPositionOnBoard(position)));
-        Assert.Equal((onGrid, onBoard), (GridMath.IsPositionOnGrid(grid, position, out var slot), GridMath.IsPositionOnBoard(grid, position, out var same)));
+        Assert.Equal(
+            (onGrid, onBoard),
+            (GridMath.IsPositionOnGrid(grid, position, out var slot), GridMath.IsPositionOnBoard(grid, position, out var same))
+        );
         Assert.Equal((onGrid, onGrid), (slot is not null, same is not null));
         Assert.Equal(onBoard, grid.CheckPosActive(x, y));
     }
@@ -59,11 +62,12 @@ public class GridTests
     [InlineData(1, 1, 0, 3, "")]
     public void An_area_reaches_from_its_corner_to_either_side(int x, int y, int width, int height, string expected)
     {
-        var inside = from row in Enumerable.Range(-3, 7)
-                     from column in Enumerable.Range(-3, 7)
-                     let position = new GridPosition(column, row)
-                     where GridMath.IsPositionWithinArea(new GridArea(x, y, width, height), position)
-                     select position;
+        var inside =
+            from row in Enumerable.Range(-3, 7)
+            from column in Enumerable.Range(-3, 7)
+            let position = new GridPosition(column, row)
+            where GridMath.IsPositionWithinArea(new GridArea(x, y, width, height), position)
+            select position;
         Assert.Equal(expected, string.Concat(inside));
     }
 

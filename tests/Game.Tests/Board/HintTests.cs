@@ -34,7 +34,9 @@ public class HintTests
         var hint = board.Board.gameBoardHintEntity;
         foreach (int cells in new[] { 5, 3 })
         {
-            hint.DisplayHint(new() { HintAnimation = "hint", ContainPosition = [.. Enumerable.Range(0, cells).Select(x => new GridPosition(x, 0))] });
+            hint.DisplayHint(
+                new() { HintAnimation = "hint", ContainPosition = [.. Enumerable.Range(0, cells).Select(x => new GridPosition(x, 0))] }
+            );
             Assert.Equal(cells, hint.Children.Count(glow => glow.IsActive));
         }
     }
@@ -58,8 +60,10 @@ public class HintTests
         var hint = board.Board.gameBoardHintEntity;
         board.Driver.Until(() => hint.HintingTime > 0.2f, 6);
         var piece = board[0, 0].nextPiece!;
-        if (what == "the player moves") board.Board.QueueSwap(new(0, 0), new(0, 1));
-        else hint.HintOn = false;
+        if (what == "the player moves")
+            board.Board.QueueSwap(new(0, 0), new(0, 1));
+        else
+            hint.HintOn = false;
         board.Step();
         Assert.False(hint.IsHinting);
         Assert.Equal(board[1, 1].WorldPosition, board[1, 1].nextPiece!.WorldPosition);

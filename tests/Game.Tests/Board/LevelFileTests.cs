@@ -10,7 +10,11 @@ public class LevelFileTests
     private readonly Driver driver = new();
 
     private static GameLevel Read(string file) =>
-        GameLevel.Read(Stage.Current.Platform.Assets.ReadText($"levels/{file}.json")!, int.Parse(file["u_level".Length..]), Configs.Get<PieceConfigSO>());
+        GameLevel.Read(
+            Stage.Current.Platform.Assets.ReadText($"levels/{file}.json")!,
+            int.Parse(file["u_level".Length..]),
+            Configs.Get<PieceConfigSO>()
+        );
 
     [Fact]
     public void Every_level_can_be_played_and_won()
@@ -20,10 +24,25 @@ public class LevelFileTests
         {
             var level = Read(file);
             Assert.Equal(file, $"u_level{level.level}");
-            var falling = level.spawnerRuleInfo!.SelectMany(rule => rule.rule.Chunk(2)).Where(pair => pair[1] > 0).Select(pair => GoalOf(pair[0])).ToHashSet();
-            var standing = level.bottomInfo!.Concat(level.pieceInfo!).Concat(level.upperInfo!).Where(row => row[2] > 0).CountBy(row => GoalOf(row[2])).ToDictionary();
-            Assert.All(level.targetInfo!.Where(goal => goal[0] != 0), goal =>
-                Assert.True(goal[1] > 0 && (falling.Contains(goal[0]) || standing.GetValueOrDefault(goal[0]) >= goal[1]), $"{file} wants {goal[1]} of {goal[0]}."));
+            var falling = level
+                .spawnerRuleInfo!.SelectMany(rule => rule.rule.Chunk(2))
+                .Where(pair => pair[1] > 0)
+                .Select(pair => GoalOf(pair[0]))
+                .ToHashSet();
+            var standing = level
+                .bottomInfo!.Concat(level.pieceInfo!)
+                .Concat(level.upperInfo!)
+                .Where(row => row[2] > 0)
+                .CountBy(row => GoalOf(row[2]))
+                .ToDictionary();
+            Assert.All(
+                level.targetInfo!.Where(goal => goal[0] != 0),
+                goal =>
+                    Assert.True(
+                        goal[1] > 0 && (falling.Contains(goal[0]) || standing.GetValueOrDefault(goal[0]) >= goal[1]),
+                        $"{file} wants {goal[1]} of {goal[0]}."
+                    )
+            );
 
             var game = new Driver();
             Assert.True(LevelPlayer.Enter(game, change: _ => UserDataManager.Instance.nextLevel = level).Wait(), file);
@@ -39,15 +58,28 @@ public class LevelFileTests
     public void Every_number_leads_to_a_board_and_only_its_own_gives_a_lesson()
     {
         UserDataManager.Instance.InitCheck(false);
-        var files = Enumerable.Range(1, 2500).ToDictionary(level => level, level =>
-            Configs.Get<LevelReorderConfigSO>().ReorderInfo.Where(unit => level >= unit.startLevel && level <= unit.endLevel).Select(unit => level + unit.levelDelta).SingleOrDefault(level));
+        var files = Enumerable
+            .Range(1, 2500)
+            .ToDictionary(
+                level => level,
+                level =>
+                    Configs
+                        .Get<LevelReorderConfigSO>()
+                        .ReorderInfo.Where(unit => level >= unit.startLevel && level <= unit.endLevel)
+                        .Select(unit => level + unit.levelDelta)
+                        .SingleOrDefault(level)
+            );
         // Gifts, lessons and greetings hang on the number of the file.
         int[] props = Configs.Get<GameConfigSO>().PropUnlockLevel;
         Assert.Equal(props, props.Select(level => files[level]));
         HashSet<int> lessons = [.. props, .. Configs.Get<InGameGuideConfigSO>().allGuideInfo.Select(lesson => lesson.level)];
         Assert.All(files, level => Assert.True(level.Value == level.Key || !lessons.Contains(level.Value)));
-        foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500]) Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
-        Assert.Equal([1, 2, 1, GameLevel.Reward, GameLevel.Reward], new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType));
+        foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500])
+            Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
+        Assert.Equal(
+            [1, 2, 1, GameLevel.Reward, GameLevel.Reward],
+            new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType)
+        );
         Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
     }
 
@@ -60,7 +92,9 @@ public class LevelFileTests
     public void The_first_levels_teach_what_they_promise(int number, int fromX, int fromY, int toX, int toY, char made)
     {
         var level = Read($"u_level{number}");
-        var rows = Enumerable.Range(0, 7).Select(y => string.Concat(Enumerable.Range(0, 7).Select(x => "?RYBGP"[level.pieceInfo![x * 7 + y][2]])));
+        var rows = Enumerable
+            .Range(0, 7)
+            .Select(y => string.Concat(Enumerable.Range(0, 7).Select(x => "?RYBGP"[level.pieceInfo![x * 7 + y][2]])));
         var board = new BoardFixture(string.Join('\n', rows));
         Assert.DoesNotContain('?', board.Rows);
         Assert.Empty(board.Board.MatchesToExecute);

@@ -11,7 +11,15 @@ public class LevelRulesTests
     public void A_rule_spawns_by_weight_and_falls_back_to_the_default_when_it_is_used_up()
     {
         SpawnerRule[] info = [new(0, [1, 10, 2, 0, 3, 30]), new(7, [105, 5, 1, 0, 105, 2])];
-        var level = new LevelSpawnerRule(info, [[0, 0, 7], [1, 0, 0], [2, 0, 7], [2, 0, 7]]);
+        var level = new LevelSpawnerRule(
+            info,
+            [
+                [0, 0, 7],
+                [1, 0, 0],
+                [2, 0, 7],
+                [2, 0, 7],
+            ]
+        );
         var (special, plain, twice) = (level.SpawnerRuleDic[new(0, 0)], level.SpawnerRuleDic[new(1, 0)], level.SpawnerRuleDic[new(2, 0)]);
         Assert.Equal([7, 0, 7, 0], twice.Select(rule => rule.index));
 
@@ -30,7 +38,15 @@ public class LevelRulesTests
     [Fact]
     public void Goals_count_down_and_a_won_level_stays_won()
     {
-        var target = new LevelTarget([[141, 2], [0, 0], [102, 1], [1003, 0]], pieces);
+        var target = new LevelTarget(
+            [
+                [141, 2],
+                [0, 0],
+                [102, 1],
+                [1003, 0],
+            ],
+            pieces
+        );
         Assert.True(target.IsThisPieceTarget(145, out int remaining));
         Assert.Equal(2, remaining);
         Assert.False(target.IsThisPieceTarget(1, out _));
@@ -59,32 +75,63 @@ public class LevelRulesTests
         Assert.Equal([0, 0, 0, -1, -1], upper!);
     }
 
-    public static TheoryData<string, Action<GameLevel>> BrokenLevels => new()
-    {
-        { "Game level config is invalid", level => level.slotInfo = null },
-        { "Game level config is invalid", level => level.slotInfo = level.slotInfo![1..] },
-        { "Game level config is invalid", level => level.upperInfo = level.upperInfo![1..] },
-        { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101] },
-        { "Game level config is invalid", level => level.pieceLinkInfo = [[4, 4, 0, 1]] },
-        { "Game level config is invalid", level => level.emptyFillRule = [1, 0] },
-        { "Game level config is invalid", level => level.emptyFillRule = [1, 100, 9, 100] },
-        { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 1, 0, 3, 6] },
-        { "Game level config is invalid", level => level.steps = 0 },
-        { "Game level config is invalid", level => level.targetInfo = [[1, int.MaxValue], [2, int.MaxValue]] },
-        { "Game level config is invalid", level => level.spawnerRuleInfo![0].rule = [1, int.MaxValue, 2, 100] },
-        { "Game level config is invalid", level => level.upperInfo![3] = [0, 3, 1002, 1, 0, 3] },
-        { "Game level config is invalid", level => level.bottomInfo![3] = [0, 3, 102, 0, 0, 3] },
-        { "Game level config is invalid", level => level.pieceInfo![8] = [0, 8, 109, 3, 0, 8] },
-        { "Unregistered Piece while initializing", level => level.pieceInfo![3] = [0, 3, 77, 1, 0, 3] },
-        { "Error occurs when setting level targets: duplicate targets or exceed limits", level => level.targetInfo = [[1, 5], [1, 5]] },
-        { "Error occurs when setting level targets: duplicate targets or exceed limits", level => level.targetInfo = [[1, 5], [2, 5], [3, 5], [4, 5], [5, 5]] },
-        { "Spawn rule is null or empty", level => level.spawnerRuleInfo = null },
-        { "Default spawn rule is null", level => level.spawnerRuleInfo![0].index = 3 },
-        { "Spawn rule allocation config is invalid", level => level.spawnerRuleAllocation = [] },
-        { "Spawn rule is null", level => level.spawnerRuleAllocation![0][2] = 4 },
-        { "Spawner at (8, 0) does not have any SpawnerRule", level => level.spawnerRuleAllocation = level.spawnerRuleAllocation![..8] },
-        { "Rule is null", level => level.spawnerRuleInfo![0].rule = [] },
-    };
+    public static TheoryData<string, Action<GameLevel>> BrokenLevels =>
+        new()
+        {
+            { "Game level config is invalid", level => level.slotInfo = null },
+            { "Game level config is invalid", level => level.slotInfo = level.slotInfo![1..] },
+            { "Game level config is invalid", level => level.upperInfo = level.upperInfo![1..] },
+            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101] },
+            {
+                "Game level config is invalid",
+                level =>
+                    level.pieceLinkInfo = [
+                        [4, 4, 0, 1],
+                    ]
+            },
+            { "Game level config is invalid", level => level.emptyFillRule = [1, 0] },
+            { "Game level config is invalid", level => level.emptyFillRule = [1, 100, 9, 100] },
+            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 1, 0, 3, 6] },
+            { "Game level config is invalid", level => level.steps = 0 },
+            {
+                "Game level config is invalid",
+                level =>
+                    level.targetInfo = [
+                        [1, int.MaxValue],
+                        [2, int.MaxValue],
+                    ]
+            },
+            { "Game level config is invalid", level => level.spawnerRuleInfo![0].rule = [1, int.MaxValue, 2, 100] },
+            { "Game level config is invalid", level => level.upperInfo![3] = [0, 3, 1002, 1, 0, 3] },
+            { "Game level config is invalid", level => level.bottomInfo![3] = [0, 3, 102, 0, 0, 3] },
+            { "Game level config is invalid", level => level.pieceInfo![8] = [0, 8, 109, 3, 0, 8] },
+            { "Unregistered Piece while initializing", level => level.pieceInfo![3] = [0, 3, 77, 1, 0, 3] },
+            {
+                "Error occurs when setting level targets: duplicate targets or exceed limits",
+                level =>
+                    level.targetInfo = [
+                        [1, 5],
+                        [1, 5],
+                    ]
+            },
+            {
+                "Error occurs when setting level targets: duplicate targets or exceed limits",
+                level =>
+                    level.targetInfo = [
+                        [1, 5],
+                        [2, 5],
+                        [3, 5],
+                        [4, 5],
+                        [5, 5],
+                    ]
+            },
+            { "Spawn rule is null or empty", level => level.spawnerRuleInfo = null },
+            { "Default spawn rule is null", level => level.spawnerRuleInfo![0].index = 3 },
+            { "Spawn rule allocation config is invalid", level => level.spawnerRuleAllocation = [] },
+            { "Spawn rule is null", level => level.spawnerRuleAllocation![0][2] = 4 },
+            { "Spawner at (8, 0) does not have any SpawnerRule", level => level.spawnerRuleAllocation = level.spawnerRuleAllocation![..8] },
+            { "Rule is null", level => level.spawnerRuleInfo![0].rule = [] },
+        };
 
     [Theory]
     [MemberData(nameof(BrokenLevels), DisableDiscoveryEnumeration = true)]
@@ -101,7 +148,8 @@ public class LevelRulesTests
     [Fact]
     public void A_file_that_is_no_level_at_all_is_replaced_too()
     {
-        foreach (string text in new[] { "", "[]", "{\"slotInfo\": 3}", "{\"slotInfo\": [[0, 0, 1" }) LevelCheck.EnsurePlayable(GameLevel.Read(text, 1, pieces), pieces);
+        foreach (string text in new[] { "", "[]", "{\"slotInfo\": 3}", "{\"slotInfo\": [[0, 0, 1" })
+            LevelCheck.EnsurePlayable(GameLevel.Read(text, 1, pieces), pieces);
         Assert.Equal(4, driver.Errors.Count());
     }
 }

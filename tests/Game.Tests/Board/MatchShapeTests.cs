@@ -13,11 +13,13 @@ public class MatchShapeTests
         var cells = new HashSet<GridPosition>();
         center = default;
         for (int y = 0; y < rows.Length; y++)
-            for (int x = 0; x < rows[y].Length; x++)
-            {
-                if (rows[y][x] != '.') cells.Add(new(x, y));
-                if (rows[y][x] == 'X') center = new(x, y);
-            }
+        for (int x = 0; x < rows[y].Length; x++)
+        {
+            if (rows[y][x] != '.')
+                cells.Add(new(x, y));
+            if (rows[y][x] == 'X')
+                center = new(x, y);
+        }
         return cells;
     }
 
@@ -42,7 +44,9 @@ public class MatchShapeTests
     {
         var group = Group(picture, out var center);
         var covered = new List<GridPosition>();
-        var made = GameBoardManager.matchCheckOrder.Where(index => index >= 0).Select(index => Setting.registeredPowerups[index])
+        var made = GameBoardManager
+            .matchCheckOrder.Where(index => index >= 0)
+            .Select(index => Setting.registeredPowerups[index])
             .FirstOrDefault(powerup => powerup.shapes.Any(shape => shape.FitInCenter(center, group, covered)));
         Assert.Equal((pieceId, cells), (made?.pieceId ?? 0, covered.Count));
         Assert.Subset(group, covered.ToHashSet());

@@ -27,11 +27,18 @@ public class MatchTests
     [Fact]
     public void What_falls_together_matches_again_and_is_worth_more()
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             BGGB
             RYRG
             YRBY
-            """, goals: [[4, 2], [1, 9]]);
+            """,
+            goals:
+            [
+                [4, 2],
+                [1, 9],
+            ]
+        );
         board.Swap(1, 2, GridPosition.Up);
         Assert.Equal("....\nB..B\nYYBY", board.Rows);
         Assert.Equal(30 + 2 * 30, GameManager.CurrentScore);
@@ -44,8 +51,18 @@ public class MatchTests
         var board = fixture.Board;
         Assert.Empty(fixture.Driver.Errors);
         Assert.Equal((0, 0), (board.MoveLock, board.LateMoveLock));
-        Assert.Equal(0, board.MatchesAndDamage.Count + board.MatchesToExecute.Count + board.ActivatedActions.Count + board.PositionsToCheckMatch.Count + board.NewEmptyPositions.Count);
-        Assert.All(board.slotGrid, slot => Assert.Equal((false, false, slot.nextPiece), (slot.HasMoveConstrain, slot.PowerupSpawnFlag, slot.currentPiece)));
+        Assert.Equal(
+            0,
+            board.MatchesAndDamage.Count
+                + board.MatchesToExecute.Count
+                + board.ActivatedActions.Count
+                + board.PositionsToCheckMatch.Count
+                + board.NewEmptyPositions.Count
+        );
+        Assert.All(
+            board.slotGrid,
+            slot => Assert.Equal((false, false, slot.nextPiece), (slot.HasMoveConstrain, slot.PowerupSpawnFlag, slot.currentPiece))
+        );
     }
 
     [Fact]
@@ -65,6 +82,7 @@ public class MatchTests
         public readonly List<GridDamage> Blows = [];
 
         public override bool CanReceiveDamage => name[0] != '-';
+
         public override bool CollectCheck(int pieceID) => pieceID == 1;
 
         public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
@@ -86,7 +104,11 @@ public class MatchTests
         var board = new BoardFixture(".");
         var seen = new List<string>();
         var slot = board[0, 0];
-        (slot.upperPiece, slot.currentPiece, slot.bottomPiece) = (new Witness(upper, seen), new Witness(piece, seen, piece.EndsWith("passes")), new Witness(bottom, seen));
+        (slot.upperPiece, slot.currentPiece, slot.bottomPiece) = (
+            new Witness(upper, seen),
+            new Witness(piece, seen, piece.EndsWith("passes")),
+            new Witness(bottom, seen)
+        );
         board.Board.DamageSlot(GridDamage.NewDamage(true, true), new(0, 0));
         Assert.Equal(hit, string.Join(", ", seen));
     }
@@ -110,9 +132,18 @@ public class MatchTests
     [Fact]
     public void A_collector_takes_its_colour_before_any_goal_does()
     {
-        var board = new BoardFixture("RYR\nGRB", goals: [[1, 3], [2, 1], [1003, 0]]);
+        var board = new BoardFixture(
+            "RYR\nGRB",
+            goals:
+            [
+                [1, 3],
+                [2, 1],
+                [1003, 0],
+            ]
+        );
         board.Board.CollectList.Add(new Witness("curtain", []));
-        foreach (int id in new[] { 1, 2, 2, 3, 1003 }) board.Board.CollectPiece(id, default, 0);
+        foreach (int id in new[] { 1, 2, 2, 3, 1003 })
+            board.Board.CollectPiece(id, default, 0);
         Assert.Equal([3, 0, 0], GameManager.LevelTarget.TargetDic.Values);
         board.Board.CollectList.Clear();
         board.Board.CollectPiece(1, default, 0);
@@ -123,7 +154,13 @@ public class MatchTests
     [Fact]
     public void A_piece_is_replaced_in_the_middle_of_its_fall()
     {
-        var board = new BoardFixture("Y\n.\n.\nB", goals: [[2, 5]]);
+        var board = new BoardFixture(
+            "Y\n.\n.\nB",
+            goals:
+            [
+                [2, 5],
+            ]
+        );
         board.Board.moveUpdateFlag = true;
         board.Step(8);
         var cell = board.Board.slotGrid.First(slot => slot.nextPiece?.id == Constants.PieceYellowId);

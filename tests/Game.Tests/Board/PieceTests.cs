@@ -16,11 +16,14 @@ public class PieceTests
         var piece = board[0, 0].nextPiece!;
         (piece.SelectedToReplace, piece.SelectedByHat) = (isChosen, byHat);
         int destroyed = 0;
-        bool result = piece.TakeDamage(GridDamage.NewDamage(true, true, type), () =>
-        {
-            destroyed++;
-            board.Board.ReleasePiece(piece, new(0, 0));
-        });
+        bool result = piece.TakeDamage(
+            GridDamage.NewDamage(true, true, type),
+            () =>
+            {
+                destroyed++;
+                board.Board.ReleasePiece(piece, new(0, 0));
+            }
+        );
         board.Seconds(0.3f);
         Assert.Equal((goesOn, left), (result, board.Rows));
         Assert.Equal(left == "." ? 1 : 0, destroyed);
@@ -51,7 +54,17 @@ public class PieceTests
         var next = board.Board.piecePool.NewPieceAt(1, Vector2.Zero, new PieceSpawn(new(0, 0)));
         Assert.Same(piece, next);
         Assert.Equal((1, 1), Assert.Single(counted));
-        Assert.True(next is { ClearNum: 1, SelectedToReplace: false, SelectedByHat: false, UniformScale: 1, IsShown: true, CurrentState: Piece.State.Still });
+        Assert.True(
+            next
+                is {
+                    ClearNum: 1,
+                    SelectedToReplace: false,
+                    SelectedByHat: false,
+                    UniformScale: 1,
+                    IsShown: true,
+                    CurrentState: Piece.State.Still
+                }
+        );
     }
 
     [Fact]

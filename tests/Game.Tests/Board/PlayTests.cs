@@ -4,28 +4,37 @@ namespace Gemvault.Board.Tests;
 
 public class PlayTests
 {
-    private const int Threads = 8, BoardsEach = 3, Moves = 10;
+    private const int Threads = 8,
+        BoardsEach = 3,
+        Moves = 10;
 
     [Fact]
     public void Boards_of_chance_never_get_stuck_and_play_the_same_again_beside_others()
     {
         var ends = new ConcurrentDictionary<ulong, string>();
         var problems = new ConcurrentBag<Exception>();
-        var threads = Enumerable.Range(0, Threads).Select(thread => new Thread(() =>
-        {
-            try
+        var threads = Enumerable
+            .Range(0, Threads)
+            .Select(thread => new Thread(() =>
             {
-                for (int i = 0; i < BoardsEach; i++) ends[(ulong)(thread * BoardsEach + i)] = End((ulong)(thread * BoardsEach + i));
-            }
-            catch (Exception problem)
-            {
-                problems.Add(problem);
-            }
-        })).ToArray();
-        foreach (var thread in threads) thread.Start();
-        foreach (var thread in threads) thread.Join();
+                try
+                {
+                    for (int i = 0; i < BoardsEach; i++)
+                        ends[(ulong)(thread * BoardsEach + i)] = End((ulong)(thread * BoardsEach + i));
+                }
+                catch (Exception problem)
+                {
+                    problems.Add(problem);
+                }
+            }))
+            .ToArray();
+        foreach (var thread in threads)
+            thread.Start();
+        foreach (var thread in threads)
+            thread.Join();
         Assert.Empty(problems);
-        for (ulong seed = 0; seed < 4; seed++) Assert.Equal(End(seed), ends[seed]);
+        for (ulong seed = 0; seed < 4; seed++)
+            Assert.Equal(End(seed), ends[seed]);
     }
 
     private static string End(ulong seed)

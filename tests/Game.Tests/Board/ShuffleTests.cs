@@ -84,7 +84,8 @@ public class ShuffleTests
         {
             Assert.Same(slot.nextPiece, slot.currentPiece);
             Assert.False(slot.HasMoveConstrain);
-            if (slot.nextPiece is { } piece) Assert.Equal((slot, slot.WorldPosition, Layer.CenterPiece), (piece.MovingToSlot, piece.WorldPosition, piece.Layer));
+            if (slot.nextPiece is { } piece)
+                Assert.Equal((slot, slot.WorldPosition, Layer.CenterPiece), (piece.MovingToSlot, piece.WorldPosition, piece.Layer));
         }
         Assert.Empty(board.Driver.Errors);
     }

@@ -8,17 +8,20 @@ namespace Gemvault.Board.Tests;
 public class StartPowerupTests
 {
     // No move is possible but the one that brings three red pieces together, or five.
-    private const string Three = """
-        YBGPYB
-        GRPBGP
-        RYRYPB
-        PGBGBY
-        """, Five = """
-        YBRPYB
-        RRYRRP
-        GYPBGB
-        PGBGYP
-        """;
+    private const string Three =
+            """
+                YBGPYB
+                GRPBGP
+                RYRYPB
+                PGBGBY
+                """,
+        Five =
+            """
+                YBRPYB
+                RRYRRP
+                GYPBGB
+                PGBGYP
+                """;
 
     [Fact]
     public void Cells_that_a_move_needs_are_kept_free()
@@ -59,7 +62,11 @@ public class StartPowerupTests
         (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 2);
         UserDataManager.boostPowerups.AddRange([Constants.PieceBombId, Constants.PieceRainbowId]);
         List<string> told = [];
-        board.Board.TryAssignBoostAndRetryPowerups(queue => told.Add(string.Join(' ', queue.Select(item => item.PieceId))), () => told.Add("no room"), () => told.Add("done"));
+        board.Board.TryAssignBoostAndRetryPowerups(
+            queue => told.Add(string.Join(' ', queue.Select(item => item.PieceId))),
+            () => told.Add("no room"),
+            () => told.Add("done")
+        );
         Assert.Equal(hasRoom ? ["1002 1005", "done"] : ["no room"], told);
         Assert.Equal(hasRoom ? 0 : 2, UserDataManager.boostPowerups.Count);
     }
@@ -69,7 +76,15 @@ public class StartPowerupTests
     {
         for (ulong seed = 1; seed <= 30; seed++)
         {
-            var board = new BoardFixture("?????\n?????\n?????\n?????", goals: [[1, 10], [3, 10]], seed: seed);
+            var board = new BoardFixture(
+                "?????\n?????\n?????\n?????",
+                goals:
+                [
+                    [1, 10],
+                    [3, 10],
+                ],
+                seed: seed
+            );
             board.Settle();
             board.Game.RevivePowerupIds.AddRange([Constants.PieceBombId, Constants.PieceHRocketId, Constants.PieceRainbowId]);
             Slot[] cells = [];
@@ -89,7 +104,10 @@ public class StartPowerupTests
         Assert.True(board.Board.TrySpawnGems(hat));
         Assert.Equal(new(1, 1), hat.targetList[0]);
         Assert.Equal(3, hat.targetList.Distinct().Count());
-        Assert.All(hat.targetList, cell => Assert.True(board[cell.X, cell.Y] is { EnterLock: 1, LeaveLock: 1, nextPiece.SelectedToReplace: true }));
+        Assert.All(
+            hat.targetList,
+            cell => Assert.True(board[cell.X, cell.Y] is { EnterLock: 1, LeaveLock: 1, nextPiece.SelectedToReplace: true })
+        );
         Assert.False(board.Board.TrySpawnGems(hat));
     }
 

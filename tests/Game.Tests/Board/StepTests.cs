@@ -12,7 +12,8 @@ public class StepTests
 
         public bool Tick()
         {
-            if (++Ticks < ticks) return true;
+            if (++Ticks < ticks)
+                return true;
             then?.Invoke();
             return false;
         }
@@ -65,11 +66,16 @@ public class StepTests
             board.Seconds(0.1f);
         }
         Assert.Equal(["1", "2", "3", "4", "5", "1"], Notes().Select(note => note[^1..]));
-        board.Board.AddAction(new Counter(1, () =>
-        {
-            board.Board.OnSimpleMatch();
-            board.Board.OverrideSimpleMatch();
-        }));
+        board.Board.AddAction(
+            new Counter(
+                1,
+                () =>
+                {
+                    board.Board.OnSimpleMatch();
+                    board.Board.OverrideSimpleMatch();
+                }
+            )
+        );
         board.Seconds(0.1f);
         Assert.Equal(6, Notes().Length);
     }

@@ -13,11 +13,13 @@ public class SwapTests
     [Fact]
     public void Swap_that_matches_costs_a_move_and_gives_back_all_locks()
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             YRBG
             RYGB
             BYRG
-            """);
+            """
+        );
         List<string> told = [];
         board.Board.PreMoveCheck += () => told.Add("before");
         board.Board.MoveCompleteCheck += () => told.Add($"match, {board.Board.LateMoveLock} left");
@@ -36,7 +38,10 @@ public class SwapTests
         var board = new BoardFixture(Field);
         board.Board.QueueSwap(new(1, 1), new(2, 1));
         board.Seconds(0.2f);
-        Assert.Equal(new GridPosition(2, 1), board.Board.GetGridPositionByWorldPosition(board.Board.Children.OfType<Piece>().MaxBy(piece => piece.Order)!.WorldPosition));
+        Assert.Equal(
+            new GridPosition(2, 1),
+            board.Board.GetGridPositionByWorldPosition(board.Board.Children.OfType<Piece>().MaxBy(piece => piece.Order)!.WorldPosition)
+        );
         board.Settle();
         Assert.Equal(Field, board.Rows);
         Assert.Equal(100, GameManager.Moves);
@@ -56,11 +61,13 @@ public class SwapTests
     [Fact]
     public void Refused_swap_that_finds_changed_neighbours_on_its_return_matches_for_free()
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             RYB
             GRY
             RBG
-            """);
+            """
+        );
         board.Board.QueueSwap(new(0, 1), new(0, 2));
         board.Seconds(0.2f);
         // Meanwhile two neighbours have turned green.

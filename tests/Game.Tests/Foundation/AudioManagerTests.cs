@@ -7,7 +7,8 @@ public class AudioManagerTests
     [Fact]
     public void An_effect_sounds_once_however_many_pieces_ask_for_it_at_once()
     {
-        for (int i = 0; i < 5; i++) AudioManager.PlayAudio("g_match");
+        for (int i = 0; i < 5; i++)
+            AudioManager.PlayAudio("g_match");
         game.Step();
         AudioManager.PlayAudio("g_match");
         Assert.Equal(["g_match"], game.Speaker.Played);

@@ -17,7 +17,14 @@ public sealed class ConfigsTests : IDisposable
         File.WriteAllText(Path.Combine(config, "GameConfigSO.json"), "{ \"maxLife\": 7, \"maxLev");
         File.WriteAllText(Path.Combine(config, "RemoteConfig.json"), "{ \"Ad_Interstitial_CDTime\": 40 }");
         var stage = new Stage(new Platform { Assets = new Assets(folder.FullName) }, 1);
-        Assert.Equal((5, 40, 0), (Configs.Get<GameConfigSO>().maxLife, FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime"), FirebaseSdk.GetIntRemoteConfig("Nothing")));
+        Assert.Equal(
+            (5, 40, 0),
+            (
+                Configs.Get<GameConfigSO>().maxLife,
+                FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime"),
+                FirebaseSdk.GetIntRemoteConfig("Nothing")
+            )
+        );
         Assert.Equal(1, stage.Log.Errors);
     }
 }

@@ -30,14 +30,17 @@ public class MainClockTests
         Open("HomeScene");
         Counter leaver = new(counter =>
         {
-            if (counter.Ticks == 2) MainClock.UnregisterCUPS(counter);
+            if (counter.Ticks == 2)
+                MainClock.UnregisterCUPS(counter);
         });
         Counter failing = new(counter =>
         {
-            if (counter.Ticks > 1) throw new InvalidOperationException("a bad second");
+            if (counter.Ticks > 1)
+                throw new InvalidOperationException("a bad second");
         });
         Counter steady = new();
-        foreach (var counter in new[] { leaver, failing, steady, steady }) MainClock.RegisterCUPS(counter);
+        foreach (var counter in new[] { leaver, failing, steady, steady })
+            MainClock.RegisterCUPS(counter);
         Assert.Equal(2, steady.Ticks);
 
         game.Seconds(10);

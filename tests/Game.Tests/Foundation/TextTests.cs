@@ -17,10 +17,15 @@ public partial class TextTests
         {
             var words = Read(language);
             Assert.Equal(english.Keys.Order(), words.Keys.Order());
-            Assert.Empty(words.Where(entry => !Arguments(entry.Value).SequenceEqual(Arguments(english[entry.Key]))).Select(entry => $"{language}: {entry.Key}"));
+            Assert.Empty(
+                words
+                    .Where(entry => !Arguments(entry.Value).SequenceEqual(Arguments(english[entry.Key])))
+                    .Select(entry => $"{language}: {entry.Key}")
+            );
         }
 
-        Dictionary<string, string> Read(string language) => Json.Read<Dictionary<string, string>>(texts.ReadText($"texts/{language}.json")!);
+        Dictionary<string, string> Read(string language) =>
+            Json.Read<Dictionary<string, string>>(texts.ReadText($"texts/{language}.json")!);
         static IEnumerable<string> Arguments(string text) => Argument().Matches(text).Select(match => match.Value).Distinct().Order();
     }
 
@@ -46,7 +51,10 @@ public partial class TextTests
         var counter = new Counter("ui/coin") { Value = 12450 };
         game.Stage.Root.Children.Add(counter);
         game.Stage.Texts.Language = language;
-        Assert.Equal((coins, left, reward), (counter.Text.Text, MainClock.GetLeftTimeFormat(TimeSpan.FromHours(27)), Util.GetRewardNumShowStr(RewardType.lifeTime, 90)));
+        Assert.Equal(
+            (coins, left, reward),
+            (counter.Text.Text, MainClock.GetLeftTimeFormat(TimeSpan.FromHours(27)), Util.GetRewardNumShowStr(RewardType.lifeTime, 90))
+        );
     }
 
     private sealed class Polyglot : Device

@@ -9,7 +9,9 @@ namespace Gemvault.Home.Tests;
 /// <summary>What happens at coming home, and that nothing can spoil it.</summary>
 public class ArrivalTests
 {
-    private const int Stars = 6, Coins = 2000, Won = 95;
+    private const int Stars = 6,
+        Coins = 2000,
+        Won = 95;
 
     [Fact]
     public void A_won_level_brings_its_star_and_its_coins()
@@ -32,7 +34,8 @@ public class ArrivalTests
             game.Step(steps);
             game = ComeHome(disk, newTool: 8);
             game.Until(() => IsAtRest() || game.Find("NewPropPopup") is not null);
-            if (!IsAtRest()) Collect(game);
+            if (!IsAtRest())
+                Collect(game);
             game.Until(IsAtRest);
             game.Seconds(1);
             AssertPaid(game, $"closed after {steps} steps");
@@ -112,7 +115,8 @@ public class ArrivalTests
         game.Seconds(1);
         Assert.Equal(isTaught, GuideManager.IsGuiding);
         Assert.Equal(isTaught, game.Find("Guide_Profile") is not null);
-        if (!isTaught) return;
+        if (!isTaught)
+            return;
         game.Tap(HomeSceneUIManager.AvatarTrans!);
         game.Seconds(1);
         Assert.Equal(["popup_view", "tutorial_complete"], Analytics.Log.Events.TakeLast(2).Select(report => report.Name));
@@ -135,16 +139,23 @@ public class ArrivalTests
     }
 
     private static bool IsAtRest() =>
-        HomeSceneUIManager.Instance is { } home && ButtonBase.CanClick() && home.CanClick() && !PopupManager.IsOpen && UserDataManager.Instance.firstEnterHome;
+        HomeSceneUIManager.Instance is { } home
+        && ButtonBase.CanClick()
+        && home.CanClick()
+        && !PopupManager.IsOpen
+        && UserDataManager.Instance.firstEnterHome;
 
     private static void AssertPaid(Driver game, string when = "")
     {
-        Assert.Equal((when, Stars + 1, Coins + Won, 0, false), (when, UserDataManager.Stars, UserDataManager.Coin, UserDataManager.NewCoinToAdd, UserDataManager.WinFlag));
+        Assert.Equal(
+            (when, Stars + 1, Coins + Won, 0, false),
+            (when, UserDataManager.Stars, UserDataManager.Coin, UserDataManager.NewCoinToAdd, UserDataManager.WinFlag)
+        );
         Assert.Empty(game.Errors);
     }
 
-    private static MemoryFolder Winner() => Player(player =>
-        (player.nextLevel, player.stars, player.starLevel, player.winFlag, player.newCoin) = (8, Stars, 7, true, Won));
+    private static MemoryFolder Winner() =>
+        Player(player => (player.nextLevel, player.stars, player.starLevel, player.winFlag, player.newCoin) = (8, Stars, 7, true, Won));
 
     /// <summary>A disk with a player.</summary>
     private static MemoryFolder Player(Action<UserDataManager.UserData> change)

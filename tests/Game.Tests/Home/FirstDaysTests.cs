@@ -31,11 +31,18 @@ public class FirstDaysTests
             game.WaitFor("SuccessPopup", 60);
             game.Seconds(3);
             game.Tap("Continue_Button");
-            game.Until(() => HomeSceneUIManager.Instance is { } home && UserDataManager.Stars == level && !UserDataManager.WinFlag && home.CanClick() && ButtonBase.CanClick());
+            game.Until(() =>
+                HomeSceneUIManager.Instance is { } home
+                && UserDataManager.Stars == level
+                && !UserDataManager.WinFlag
+                && home.CanClick()
+                && ButtonBase.CanClick()
+            );
             Assert.Equal((level, level + 1, 5), (UserDataManager.Stars, UserDataManager.NextLevelID, UserDataManager.Life));
             Assert.True(UserDataManager.Coin >= coins + 10);
             SeeWhatIsNew(level + 1);
-            if (level == Levels || game.Stage.Platform.Assets.ReadText($"levels/u_level{level + 1}.json") is null) break;
+            if (level == Levels || game.Stage.Platform.Assets.ReadText($"levels/u_level{level + 1}.json") is null)
+                break;
             game.Tap(HomeSceneUIManager.LevelBtn!);
             game.WaitFor("Common_Play_Button");
             game.Seconds(0.5f);
@@ -62,7 +69,8 @@ public class FirstDaysTests
         }
         int prop = Array.IndexOf(UserDataManager.GameConfigSO.PropUnlockLevel, UserDataManager.LevelFileID);
         Assert.Equal(prop >= 0, game.Find("NewPropPopup") is not null);
-        if (prop < 0) return;
+        if (prop < 0)
+            return;
         Assert.Equal(3, UserDataManager.PropCount(prop));
         game.Tap("Common_Claim_Button");
         game.Until(() => !PopupManager.IsOpen && ButtonBase.CanClick());

@@ -27,7 +27,8 @@ public abstract class HomePageFixture
 
     protected void Type(string text)
     {
-        foreach (char letter in text) driver.Stage.Input.Send(new InputEvent(InputKind.Text, Letter: letter));
+        foreach (char letter in text)
+            driver.Stage.Input.Send(new InputEvent(InputKind.Text, Letter: letter));
         driver.Step();
     }
 }

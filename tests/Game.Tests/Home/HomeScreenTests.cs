@@ -37,9 +37,11 @@ public class HomeScreenTests
     [Fact]
     public void Nobody_turns_beyond_the_first_and_the_last_page()
     {
-        for (int i = 0; i < 4; i++) Drag(500);
+        for (int i = 0; i < 4; i++)
+            Drag(500);
         Assert.Equal(PageManager.AreaPage, home.Pages.CurrentPage);
-        for (int i = 0; i < 6; i++) Drag(-500);
+        for (int i = 0; i < 6; i++)
+            Drag(-500);
         Assert.Equal(PageManager.AlbumPage, home.Pages.CurrentPage);
 
         void Drag(float distance)
@@ -127,7 +129,10 @@ public class HomeScreenTests
     [Fact]
     public void Double_tokens_are_counted_down_to_their_last_second()
     {
-        UserDataManager.Instance.ObtainReward(CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 1), LogEventRewardItemGetSource.none);
+        UserDataManager.Instance.ObtainReward(
+            CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 1),
+            LogEventRewardItemGetSource.none
+        );
         game.Clock.Skip(TimeSpan.FromSeconds(0.5));
         game.Seconds(1);
         Assert.Contains("00:00:59", game.Texts);
@@ -142,7 +147,8 @@ public class HomeScreenTests
     {
         Player.nextLevel = UserDataManager.MaxLevel + 1;
         game.Speaker.Played.Clear();
-        using (ButtonBase.Hold()) game.Tap(HomeSceneUIManager.LevelBtn!);
+        using (ButtonBase.Hold())
+            game.Tap(HomeSceneUIManager.LevelBtn!);
         Assert.Empty(game.Speaker.Played);
         game.Tap(HomeSceneUIManager.LevelBtn!);
         game.Step(5);
@@ -222,14 +228,16 @@ public class HomeScreenTests
     public void A_lesson_waits_for_its_page_and_a_light_one_ends_with_any_touch()
     {
         var guide = GuideManager.Instance!;
-        Configs.Set(new GuideConfigSO
-        {
-            allGuideInfo = new()
+        Configs.Set(
+            new GuideConfigSO
             {
-                [GuideModelKey.Profile] = [new() { isLeakGuide = true, canRepeat = true }],
-                [GuideModelKey.BattlePassGuide2] = [new() { popName = "StarHint" }],
-            },
-        });
+                allGuideInfo = new()
+                {
+                    [GuideModelKey.Profile] = [new() { isLeakGuide = true, canRepeat = true }],
+                    [GuideModelKey.BattlePassGuide2] = [new() { popName = "StarHint" }],
+                },
+            }
+        );
         Assert.False(guide.ShowGuide(GuideModelKey.BattlePassGuide2, 0, home));
         Assert.True(guide.ShowGuide(GuideModelKey.Profile, 0, HomeSceneUIManager.AvatarTrans!));
         Assert.True(GuideManager.IsLeakGuide);

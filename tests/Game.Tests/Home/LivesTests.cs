@@ -22,8 +22,10 @@ public sealed class LivesTests : HomePageFixture
         Assert.Contains("×3", driver.Texts);
         Assert.Equal((3, 900), (Analytics.Log.Last("coins_use")!["item_count"], Analytics.Log.Last("coins_use")!["coins_count"]));
 
-        if (leavesByKey) driver.Press(Key.Back);
-        else driver.Tap(Vector2.Zero);
+        if (leavesByKey)
+            driver.Press(Key.Back);
+        else
+            driver.Tap(Vector2.Zero);
         driver.Until(() => Top == "Home");
         driver.Step();
         Assert.Equal((5, 100), Owned);
@@ -86,12 +88,14 @@ public sealed class LivesTests : HomePageFixture
     public void Time_that_fills_the_lives_closes_the_popup(bool isCovered)
     {
         Open(livesLost: 1, coins: 0);
-        if (isCovered) driver.Tap("Watch video");
+        if (isCovered)
+            driver.Tap("Watch video");
         driver.Seconds(1);
         Assert.Equal(isCovered ? "NoADPopup" : "BuyLifePopup", Top);
         driver.Clock.Skip(TimeSpan.FromMinutes(31));
         driver.Seconds(2);
-        if (isCovered) driver.Press(Key.Back);
+        if (isCovered)
+            driver.Press(Key.Back);
         driver.Until(() => Top == "Home", 3);
     }
 
@@ -108,7 +112,10 @@ public sealed class LivesTests : HomePageFixture
     {
         var data = UserDataManager.Instance.userData;
         (data.billingLog.bIsAlreadyPurchased, data.billingLog.totalAmount, data.nextLevel) = (hasBought, 1.5, level);
-        (BattlePassDataMgr.Instance.IsAdvanced, BattlePassDataMgr.Instance.activityState) = (hasPass, isSeason ? EBattlePassActivityState.InActivity : EBattlePassActivityState.Over);
+        (BattlePassDataMgr.Instance.IsAdvanced, BattlePassDataMgr.Instance.activityState) = (
+            hasPass,
+            isSeason ? EBattlePassActivityState.InActivity : EBattlePassActivityState.Over
+        );
         Assert.Equal(offers, BuyLifeBottomCom.GetShowProduceKeys(lives));
     }
 
@@ -117,11 +124,14 @@ public sealed class LivesTests : HomePageFixture
     {
         int gifts = 0;
         var page = (GetFreeLifeTimePopup)Open("GetFreeLifeTimePopup");
-        page.SetReward(new(RewardType.lifeTime, 30), () =>
-        {
-            gifts++;
-            UserDataManager.GetFreeLiveCurDay();
-        });
+        page.SetReward(
+            new(RewardType.lifeTime, 30),
+            () =>
+            {
+                gifts++;
+                UserDataManager.GetFreeLiveCurDay();
+            }
+        );
         driver.Seconds(1.2f);
         for (int i = 0; i < 8; i++)
         {
@@ -137,7 +147,8 @@ public sealed class LivesTests : HomePageFixture
     private void Open(int livesLost, int coins)
     {
         UserDataManager.Instance.userData.coins = coins;
-        for (int i = 0; i < livesLost; i++) UserDataManager.UseLife_Test();
+        for (int i = 0; i < livesLost; i++)
+            UserDataManager.UseLife_Test();
         UserDataManager.LevelLog.buy_lifes_scene = "home";
         Open("BuyLifePopup");
     }

@@ -22,10 +22,12 @@ public sealed class PagePressTests : HomePageFixture
             Before = random =>
             {
                 // Levels are played elsewhere.
-                if (IsInLevel) SampleHome.Open(driver);
+                if (IsInLevel)
+                    SampleHome.Open(driver);
                 Assert.True(UserDataManager.Coin >= 0 && UserDataManager.Life <= UserDataManager.MaxLife);
                 float kind = random.Float();
-                if (kind < 0.1f) return Change(random);
+                if (kind < 0.1f)
+                    return Change(random);
                 return kind < 0.3f ? Show(random, pages) : null;
             },
         }.Play(presses);
@@ -35,9 +37,13 @@ public sealed class PagePressTests : HomePageFixture
 
     private string Change(RandomSource random)
     {
-        if (!PopupManager.IsOpen) Player.coins = random.Int(2500);
-        if (random.Chance(0.3f)) driver.Clock.Skip(TimeSpan.FromMinutes(random.Int(90)));
-        else for (int i = random.Int(6); i > 0; i--) UserDataManager.UseLife_Test();
+        if (!PopupManager.IsOpen)
+            Player.coins = random.Int(2500);
+        if (random.Chance(0.3f))
+            driver.Clock.Skip(TimeSpan.FromMinutes(random.Int(90)));
+        else
+            for (int i = random.Int(6); i > 0; i--)
+                UserDataManager.UseLife_Test();
         return $"{UserDataManager.Life} lives, {Player.coins} coins";
     }
 

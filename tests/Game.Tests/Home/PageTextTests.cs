@@ -13,7 +13,15 @@ public sealed class PageTextTests
         var driver = new Driver();
         SampleHome.Open(driver);
         UserDataManager.SetUserName("Granny Rose");
-        Configs.Set(new Constants.AddressBook { TermsOfUseUrl = "https://a", PrivacyPolicyUrl = "https://b", SupportEmail = "c" }, nameof(Constants));
+        Configs.Set(
+            new Constants.AddressBook
+            {
+                TermsOfUseUrl = "https://a",
+                PrivacyPolicyUrl = "https://b",
+                SupportEmail = "c",
+            },
+            nameof(Constants)
+        );
         List<string> cramped = [];
         foreach (string page in SampleHome.Pages)
         {

@@ -94,7 +94,9 @@ public sealed class ProfileTests : HomePageFixture
     public void Frames_of_the_album_show_while_they_can_be_won(int season, bool isSecondRound, ECardCollectEventState state, bool isThere)
     {
         CardCollectDataMgr.Instance.State = state;
-        var frame = new ProfileEditFrameButton(new(1, ProfileEditFrameButton.FrameType.CardCollect, season, isSecondRound, "Profile_Frame_7_Lock"));
+        var frame = new ProfileEditFrameButton(
+            new(1, ProfileEditFrameButton.FrameType.CardCollect, season, isSecondRound, "Profile_Frame_7_Lock")
+        );
         frame.Init(new ProfileEditSubPage_Frame(), 0);
         Assert.Equal(isThere, frame.IsActive);
     }

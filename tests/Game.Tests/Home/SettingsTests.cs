@@ -22,7 +22,10 @@ public sealed class SettingsTests : HomePageFixture
             driver.Tap(one);
             driver.Seconds(0.2f);
         }
-        Assert.Equal((false, false, false, false), (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn));
+        Assert.Equal(
+            (false, false, false, false),
+            (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn)
+        );
         Assert.Equal((true, true), (AudioManager.MuteBGM, AudioManager.MuteSE));
         Assert.Equal("putoff_hint", Analytics.Log.Last("screen_module_click")!["screen_module_name"]);
 

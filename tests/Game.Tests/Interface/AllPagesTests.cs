@@ -16,14 +16,16 @@ public sealed class AllPagesTests : PopupFixture
         {
             Before = random =>
             {
-                if (!random.Chance(0.3f)) return null;
+                if (!random.Chance(0.3f))
+                    return null;
                 var (id, jumpTo, overlap) = (random.Pick(pages), random.Chance(0.3f), random.Chance(0.3f));
                 Flow.Run(PopupManager.ShowPopPageAsync(id, jumpTo, overlap));
                 return $"Show {id} {(jumpTo ? "in place" : "")} {(overlap ? "over" : "")}";
             },
         }.Play(presses);
 
-        for (int i = 0; Top != "Home" && i < 1000; i++) driver.Press(Key.Back);
+        for (int i = 0; Top != "Home" && i < 1000; i++)
+            driver.Press(Key.Back);
         Assert.Equal("Home", Top);
     }
 }

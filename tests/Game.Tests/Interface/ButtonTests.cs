@@ -5,8 +5,20 @@ namespace Gemvault.Interface.Tests;
 /// <summary>The lock and the pause that all buttons share.</summary>
 public sealed class ButtonTests : PopupFixture
 {
-    private readonly SimpleButton left = new() { Name = "Left", Size = new(100, 100), X = -100, screen_module_name = "left", popup_module_name = "unheard" };
-    private readonly SimpleButton right = new() { Name = "Right", Size = new(100, 100), X = 100 };
+    private readonly SimpleButton left = new()
+    {
+        Name = "Left",
+        Size = new(100, 100),
+        X = -100,
+        screen_module_name = "left",
+        popup_module_name = "unheard",
+    };
+    private readonly SimpleButton right = new()
+    {
+        Name = "Right",
+        Size = new(100, 100),
+        X = 100,
+    };
     private readonly SettingSlider slider;
     private int clicks;
 

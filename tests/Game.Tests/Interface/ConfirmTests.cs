@@ -6,7 +6,15 @@ public sealed class ConfirmTests : PopupFixture
     [Fact]
     public void A_question_keeps_nothing_of_the_one_before()
     {
-        Ask(new() { type = ConfirmType.OneRedBtn, title = "Leaving?", content = "All is saved.", okBtnTex = "Quit" });
+        Ask(
+            new()
+            {
+                type = ConfirmType.OneRedBtn,
+                title = "Leaving?",
+                content = "All is saved.",
+                okBtnTex = "Quit",
+            }
+        );
         Assert.Contains("Quit", driver.Texts);
         Assert.DoesNotContain("No", driver.Texts);
         driver.Press(Key.Back);
@@ -24,9 +32,18 @@ public sealed class ConfirmTests : PopupFixture
     public void Each_way_out_gives_its_answer_once_and_closes(string? button, string expected)
     {
         var answers = new List<string>();
-        Ask(new() { content = "?", okCall = () => answers.Add("ok"), cancelCall = () => answers.Add("cancel") });
-        if (button is null) driver.Press(Key.Back);
-        else driver.Tap(button);
+        Ask(
+            new()
+            {
+                content = "?",
+                okCall = () => answers.Add("ok"),
+                cancelCall = () => answers.Add("cancel"),
+            }
+        );
+        if (button is null)
+            driver.Press(Key.Back);
+        else
+            driver.Tap(button);
         driver.Seconds(0.3f);
         Assert.Equal([expected], answers);
         Assert.Equal("Home", Top);

@@ -81,7 +81,10 @@ public sealed class PopupTests : PopupFixture
     [Fact]
     public void A_page_that_fails_to_leave_is_gone_all_the_same()
     {
-        PopupPages.Instance.Register("Stubborn", () => new TestPage(told) { Leaving = () => throw new InvalidOperationException("It stays.") });
+        PopupPages.Instance.Register(
+            "Stubborn",
+            () => new TestPage(told) { Leaving = () => throw new InvalidOperationException("It stays.") }
+        );
         Show("A");
         Show("Stubborn");
         PopupManager.CloseCurrentPageAsync();
@@ -93,12 +96,20 @@ public sealed class PopupTests : PopupFixture
     [Fact]
     public void A_page_that_was_covered_for_a_moment_only_does_not_slide_out_of_sight()
     {
-        PopupPages.Instance.Register("Sliding", () =>
-        {
-            var slide = new SimpleSlideTweener { toPos = new(0, -900), fromPos = new(0, -900) };
-            var group = new SlideTweenerGroup(slide);
-            return new TestPage(told) { tweenIn = group, tweenOut = group, Children = { slide } };
-        });
+        PopupPages.Instance.Register(
+            "Sliding",
+            () =>
+            {
+                var slide = new SimpleSlideTweener { toPos = new(0, -900), fromPos = new(0, -900) };
+                var group = new SlideTweenerGroup(slide);
+                return new TestPage(told)
+                {
+                    tweenIn = group,
+                    tweenOut = group,
+                    Children = { slide },
+                };
+            }
+        );
         Show("Sliding");
         Show("A");
         PopupManager.CloseCurrentPageAsync();
@@ -111,7 +122,10 @@ public sealed class PopupTests : PopupFixture
     [InlineData(true, "Home")]
     public void A_page_that_fails_to_show_itself_holds_nobody_up(bool jumpTo, string left)
     {
-        PopupPages.Instance.Register("Shy", () => new TestPage(told) { Coming = () => throw new InvalidOperationException("It does not dare.") });
+        PopupPages.Instance.Register(
+            "Shy",
+            () => new TestPage(told) { Coming = () => throw new InvalidOperationException("It does not dare.") }
+        );
         Show("A");
         Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("Shy", jumpTo)));
         Assert.Equal((left, true), (Top, ButtonBase.CanClick()));
@@ -178,11 +192,22 @@ public sealed class PopupTests : PopupFixture
     {
         Show("A");
         int clicks = 0;
-        PopupManager.Instance!.Find<TestPage>("A")!.Children.Add(new SimpleButton { Name = "Button", Size = new(100, 100), clickEvent = () => clicks++ });
-        foreach (bool isLock in new[] { true, true, false }) HomeSceneUIManager.ChangeLockTouchState(isLock);
+        PopupManager
+            .Instance!.Find<TestPage>("A")!
+            .Children.Add(
+                new SimpleButton
+                {
+                    Name = "Button",
+                    Size = new(100, 100),
+                    clickEvent = () => clicks++,
+                }
+            );
+        foreach (bool isLock in new[] { true, true, false })
+            HomeSceneUIManager.ChangeLockTouchState(isLock);
         driver.Tap("Button");
         Assert.Equal(0, clicks);
-        foreach (bool isLock in new[] { false, false }) HomeSceneUIManager.ChangeLockTouchState(isLock);
+        foreach (bool isLock in new[] { false, false })
+            HomeSceneUIManager.ChangeLockTouchState(isLock);
         driver.Seconds(0.2f);
         driver.Tap("Button");
         Assert.Equal(1, clicks);

@@ -25,14 +25,14 @@ public sealed class TextTests
         var driver = new Driver();
         List<string> tooLong = [];
         foreach (string language in driver.Stage.Texts.Languages)
-            foreach (var (name, open) in pages)
-            {
-                SampleHome.Open(driver);
-                driver.Stage.Texts.Language = language;
-                open();
-                driver.Seconds(name == "Toast" ? 0.5f : 4);
-                tooLong.AddRange(driver.CrampedTexts.Select(text => $"{name} {text}"));
-            }
+        foreach (var (name, open) in pages)
+        {
+            SampleHome.Open(driver);
+            driver.Stage.Texts.Language = language;
+            open();
+            driver.Seconds(name == "Toast" ? 0.5f : 4);
+            tooLong.AddRange(driver.CrampedTexts.Select(text => $"{name} {text}"));
+        }
         Assert.Empty(tooLong.Distinct());
         Assert.Empty(driver.Errors);
     }

@@ -5,13 +5,41 @@ namespace Gemvault.Interface.Tests;
 /// <summary>Tip bubbles: one at a time, each closed by the next touch.</summary>
 public sealed class TipTests : PopupFixture
 {
-    private readonly SimpleButton chest = new() { Name = "Chest", Size = new(100, 100), Position = new(-300, 0) };
-    private readonly SimpleButton flag = new() { Name = "Flag", Size = new(100, 100), Position = new(300, -400) };
+    private readonly SimpleButton chest = new()
+    {
+        Name = "Chest",
+        Size = new(100, 100),
+        Position = new(-300, 0),
+    };
+    private readonly SimpleButton flag = new()
+    {
+        Name = "Flag",
+        Size = new(100, 100),
+        Position = new(300, -400),
+    };
 
     public TipTests()
     {
-        chest.clickEvent = () => PopupManager.ShowTip(new() { context = "A chest", pos = chest.WorldPosition, clickObj = chest, offsetY = 60 });
-        flag.clickEvent = () => PopupManager.ShowTip(new() { context = "A flag", pos = flag.WorldPosition, clickObj = flag, offsetY = 60 });
+        chest.clickEvent = () =>
+            PopupManager.ShowTip(
+                new()
+                {
+                    context = "A chest",
+                    pos = chest.WorldPosition,
+                    clickObj = chest,
+                    offsetY = 60,
+                }
+            );
+        flag.clickEvent = () =>
+            PopupManager.ShowTip(
+                new()
+                {
+                    context = "A flag",
+                    pos = flag.WorldPosition,
+                    clickObj = flag,
+                    offsetY = 60,
+                }
+            );
         driver.Stage.Scenes.Active!.Children.Add([chest, flag]);
         driver.Seconds(0.2f);
     }
@@ -62,7 +90,13 @@ public sealed class TipTests : PopupFixture
     public void However_much_it_says_it_stays_on_the_screen()
     {
         var rewards = Enumerable.Range(0, 20).Select(i => new CommonReward((RewardType)i, 5)).ToArray();
-        foreach (var tip in new CommonTipParams[] { new() { type = CommonTipType.Reward, rewards = rewards }, new() { context = string.Join(' ', Enumerable.Repeat("Words", 40)), isSingleWord = true } })
+        foreach (
+            var tip in new CommonTipParams[]
+            {
+                new() { type = CommonTipType.Reward, rewards = rewards },
+                new() { context = string.Join(' ', Enumerable.Repeat("Words", 40)), isSingleWord = true },
+            }
+        )
         {
             PopupManager.ShowTip(tip);
             driver.Seconds(0.4f);

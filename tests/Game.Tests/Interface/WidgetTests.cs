@@ -14,22 +14,26 @@ public sealed class WidgetTests : PopupFixture
     public void Slides_of_a_group_start_one_after_the_other_or_by_themselves(float stepDelay, float[] expected)
     {
         SimpleSlideTweener[] slides = [new() { delayTime = 0.5f }, new(), new()];
-        foreach (var slide in slides) (slide.Position, slide.fromPos, slide.tweenTime, slide.easeIn) = (new(50, 0), new(0, 300), 0.2f, Ease.Linear);
+        foreach (var slide in slides)
+            (slide.Position, slide.fromPos, slide.tweenTime, slide.easeIn) = (new(50, 0), new(0, 300), 0.2f, Ease.Linear);
         Place(slides);
         var end = new SlideTweenerGroup(slides) { stepDelay = stepDelay }.TweenIn();
         Assert.All(slides, slide => Assert.Equal(new Vector2(50, 300), slide.Position));
         var started = new float[3];
         for (int frame = 0; !end.IsDone; frame++, driver.Step())
-            for (int i = 0; i < 3; i++)
-                if (slides[i].Y == 300) started[i] = frame / 60f;
-        for (int i = 0; i < 3; i++) Assert.Equal(expected[i], started[i], 0.02f);
+        for (int i = 0; i < 3; i++)
+            if (slides[i].Y == 300)
+                started[i] = frame / 60f;
+        for (int i = 0; i < 3; i++)
+            Assert.Equal(expected[i], started[i], 0.02f);
         Assert.All(slides, slide => Assert.Equal(new Vector2(50, 0), slide.Position));
     }
 
     [Fact]
     public void Slides_added_later_take_the_place_of_the_group_for_good()
     {
-        SimpleSlideTweener first = new(), added = new() { toPos = new(0, -900) };
+        SimpleSlideTweener first = new(),
+            added = new() { toPos = new(0, -900) };
         Place(first, added);
         var group = new SlideTweenerGroup(first);
         group.AddTweener(added);
@@ -51,9 +55,12 @@ public sealed class WidgetTests : PopupFixture
     {
         Node[] looks = [new(), new(), new()];
         var switcher = new GroupSwitcher { subAssets = [null, new ObjectSwitcher { objs = looks }] };
-        if (isAllDone) UserDataManager.Instance.userData.nextLevel = UserDataManager.MaxLevel + 1;
-        if (isAllDone) switcher.SetDifficultyLevel();
-        else switcher.SetDifficultyLevel(new GameLevel { levelType = levelType });
+        if (isAllDone)
+            UserDataManager.Instance.userData.nextLevel = UserDataManager.MaxLevel + 1;
+        if (isAllDone)
+            switcher.SetDifficultyLevel();
+        else
+            switcher.SetDifficultyLevel(new GameLevel { levelType = levelType });
         Assert.Equal(expected, Array.FindIndex(looks, look => look.IsActive));
         Assert.Single(looks, look => look.IsActive);
     }
@@ -63,7 +70,11 @@ public sealed class WidgetTests : PopupFixture
     [InlineData(Direction.Right, 590, 0)]
     public void A_list_knows_where_an_item_stands_that_cannot_be_seen(Direction direction, float x, float y)
     {
-        var list = new Scroll { Direction = direction, Content = new Node { Size = new(600, 5000), Pivot = new(0.5f, 1) } };
+        var list = new Scroll
+        {
+            Direction = direction,
+            Content = new Node { Size = new(600, 5000), Pivot = new(0.5f, 1) },
+        };
         Assert.Equal(new Vector2(x, y), list.CalculateItemAnchorPosition(2, itemSize: 100, spacing: 10, edgePadding: 20));
     }
 
@@ -72,7 +83,17 @@ public sealed class WidgetTests : PopupFixture
     {
         var countdown = new SimpleCountdown();
         Place(countdown);
-        foreach (var (seconds, text) in new[] { (90061, "1d 1h"), (3661, "01:01:01"), (61, "01:01"), (0, "Finished"), (-5, "Finished"), (2, "00:02") })
+        foreach (
+            var (seconds, text) in new[]
+            {
+                (90061, "1d 1h"),
+                (3661, "01:01:01"),
+                (61, "01:01"),
+                (0, "Finished"),
+                (-5, "Finished"),
+                (2, "00:02"),
+            }
+        )
         {
             countdown.SetTargetTime(driver.Stage.Clock.Now + seconds);
             Assert.Equal(text, countdown.Text);
@@ -104,7 +125,11 @@ public sealed class WidgetTests : PopupFixture
     public void Lists_hold_card_packs_only_while_cards_are_collected(ECardCollectEventState state, int packs, bool expected)
     {
         CardCollectDataMgr.Instance.State = state;
-        var rewards = new DynamicRewards { defaultRewards = [new(RewardType.coin, 50)], cardRewardVarint = [.. Enumerable.Range(0, packs).Select(_ => new CardPackReward { type = RewardType.cardPack_1star })] };
+        var rewards = new DynamicRewards
+        {
+            defaultRewards = [new(RewardType.coin, 50)],
+            cardRewardVarint = [.. Enumerable.Range(0, packs).Select(_ => new CardPackReward { type = RewardType.cardPack_1star })],
+        };
         Assert.Equal(expected, rewards.GetRewards()[0] is CardPackReward);
     }
 

@@ -9,7 +9,18 @@ public class KitTests
     [Fact]
     public void Statistics_keep_their_order_and_leave_out_what_cannot_be_carried()
     {
-        FirebaseSdk.LogEvent("level_end", new() { ["level"] = 3, ["screen"] = "game", ["coins"] = 7L, ["popup"] = null, ["price"] = 1.5, ["won"] = true });
+        FirebaseSdk.LogEvent(
+            "level_end",
+            new()
+            {
+                ["level"] = 3,
+                ["screen"] = "game",
+                ["coins"] = 7L,
+                ["popup"] = null,
+                ["price"] = 1.5,
+                ["won"] = true,
+            }
+        );
 
         const string sent = "level_end(level: 3, screen: game, price: 1.5, won: True)";
         Assert.Equal((sent, sent), ($"{Analytics.Log.Last("level_end")}", game.Stage.Log.Lines.Last().Text));

@@ -108,7 +108,8 @@ public class BoardInputTests
     [Fact]
     public void Only_the_first_swap_of_a_try_reports_its_start()
     {
-        for (int i = 0; i < 3; i++) player.Move();
+        for (int i = 0; i < 3; i++)
+            player.Move();
         Assert.Single(Analytics.Log.Events, report => report.Name == "level_start");
     }
 
@@ -118,7 +119,8 @@ public class BoardInputTests
         GameManager.LevelProgress = LevelProgress.Initializing;
         var places = way.Split(' ').Select(cell => Board.GetGridPositionWorldPosition(new(cell[0] - '0', cell[1] - '0'))).ToArray();
         game.Stage.Input.Send(new InputEvent(InputKind.Down, places[0]));
-        foreach (var place in places[1..]) game.Stage.Input.Send(new InputEvent(InputKind.Move, place));
+        foreach (var place in places[1..])
+            game.Stage.Input.Send(new InputEvent(InputKind.Move, place));
         game.Stage.Input.Send(new InputEvent(InputKind.Up, places[^1]));
         game.Step();
     }

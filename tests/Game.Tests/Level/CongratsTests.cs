@@ -18,7 +18,8 @@ public class CongratsTests
         LevelPlayer.Enter(game, level).Win(movesLeft: 15);
         game.Until(() => game.Find<CongratsDisplayer>() is not null);
         game.Seconds(seconds);
-        for (int i = 0; i < 3; i++) game.Tap(new Vector2(0, 100));
+        for (int i = 0; i < 3; i++)
+            game.Tap(new Vector2(0, 100));
         game.Seconds(0.5f);
         Assert.Equal(isSkipped, game.Find("SuccessPopup") is not null);
         game.WaitFor("SuccessPopup", 60);

@@ -73,7 +73,8 @@ public class EntryPageTests
     public void Lives_bought_on_the_way_are_reported_so(string button)
     {
         Open(8);
-        while (UserDataManager.Life > 0) UserDataManager.UseLife_Test();
+        while (UserDataManager.Life > 0)
+            UserDataManager.UseLife_Test();
         Player.lastGetFreeLivesTime = game.Stage.Clock.Now;
         UserDataManager.LevelLog.buy_lifes_scene = "retry";
         game.Tap(button);

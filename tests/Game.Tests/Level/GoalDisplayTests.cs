@@ -6,7 +6,9 @@ namespace Gemvault.Level.Tests;
 /// <summary>The counters above the board.</summary>
 public class GoalDisplayTests
 {
-    private const int Lawn = 109, Grass = 102, Crate = 101;
+    private const int Lawn = 109,
+        Grass = 102,
+        Crate = 101;
 
     private readonly Driver game = new();
 
@@ -42,7 +44,16 @@ public class GoalDisplayTests
     [Fact]
     public void A_reward_level_counts_coins_and_forgives_goals_in_its_file()
     {
-        LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameLevel.Reward, [[Crate, 5]]));
+        LevelPlayer.Enter(
+            game,
+            change: level =>
+                (level.levelType, level.targetInfo) = (
+                    GameLevel.Reward,
+                    [
+                        [Crate, 5],
+                    ]
+                )
+        );
         Display.UpdateLevelTargetDisplay(Crate, -1);
         Assert.Equal([-1, -1, -1, -1], MainGameUIManager.RemainGoals());
         Display.UpdateRewardDisplay(Constants.PieceCoinId, 7, forceSet: false, lockDisplay: false);

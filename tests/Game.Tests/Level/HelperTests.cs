@@ -20,7 +20,8 @@ public class HelperTests
         List<string> gestures = [];
         for (ClipRun? last = null; gestures.Count < 12; game.Step())
         {
-            if (puppet.On(1) is not { } gesture || gesture == last) continue;
+            if (puppet.On(1) is not { } gesture || gesture == last)
+                continue;
             gestures.Add(gesture.Name);
             last = gesture;
         }
@@ -32,15 +33,23 @@ public class HelperTests
     [Fact]
     public void His_mood_follows_the_moves()
     {
-        Assert.Equal(["worried", "sad", "sad", "worried", "sad", "cheer"], new Action[]
-        {
-            helper.SwitchPhase, helper.SwitchPhase, helper.SwitchPhase, helper.OnRevive, helper.OnFail, helper.Congrats,
-        }.Select(change =>
-        {
-            change();
-            game.Seconds(0.5f);
-            return puppet.Current!.Name;
-        }));
+        Assert.Equal(
+            ["worried", "sad", "sad", "worried", "sad", "cheer"],
+            new Action[]
+            {
+                helper.SwitchPhase,
+                helper.SwitchPhase,
+                helper.SwitchPhase,
+                helper.OnRevive,
+                helper.OnFail,
+                helper.Congrats,
+            }.Select(change =>
+            {
+                change();
+                game.Seconds(0.5f);
+                return puppet.Current!.Name;
+            })
+        );
         game.Seconds(20);
         Assert.Null(puppet.On(1));
         Assert.Empty(game.Errors);

@@ -12,8 +12,10 @@ public class LessonTests
 {
     private readonly Driver game = new();
 
-    private static IEnumerable<string> Reports => Analytics.Log.Events.Where(report => report.Name.StartsWith("tutorial"))
-        .Select(report => $"{report.Name} {report["tutorial_name"]}");
+    private static IEnumerable<string> Reports =>
+        Analytics
+            .Log.Events.Where(report => report.Name.StartsWith("tutorial"))
+            .Select(report => $"{report.Name} {report["tutorial_name"]}");
 
     [Theory]
     [InlineData(1, 1, "tutorial_begin level1, tutorial_complete level1")]
@@ -58,7 +60,8 @@ public class LessonTests
         var player = Enter(level);
         game.Until(() => GuideManagerInGame.IsGuiding);
         game.Seconds(0.5f);
-        foreach (char press in presses.Where(press => press != ' ')) Press(press);
+        foreach (char press in presses.Where(press => press != ' '))
+            Press(press);
         Assert.Equal(waits, GuideManagerInGame.IsGuiding);
         player.Wait();
         player.Move();
@@ -101,7 +104,8 @@ public class LessonTests
         player.Move();
         game.Until(() => GuideManagerInGame.IsPowerupGuiding);
         game.Seconds(0.5f);
-        if (press.Length > 0) Press(press[0]);
+        if (press.Length > 0)
+            Press(press[0]);
         player.Wait();
         Assert.Equal(["tutorial_begin click_powerUp", $"{end} click_powerUp"], Reports);
         Assert.True(UserDataManager.Instance.IsGuideComplete(GuideModelKey.PowerupClickGuide, 0));
@@ -115,7 +119,11 @@ public class LessonTests
     [InlineData("XX/X.", 7, 2)]
     public void Lifted_cells_flow_together(string rows, int joints, int bends)
     {
-        var field = rows.Split('/').SelectMany((row, y) => row.Select((cell, x) => (cell, x, y))).Where(cell => cell.cell == 'X').Select(cell => new GridPosition(cell.x, cell.y)).ToHashSet();
+        var field = rows.Split('/')
+            .SelectMany((row, y) => row.Select((cell, x) => (cell, x, y)))
+            .Where(cell => cell.cell == 'X')
+            .Select(cell => new GridPosition(cell.x, cell.y))
+            .ToHashSet();
         Assert.Equal((joints, bends), GuideManagerInGame.CornersOf(new(0, 0), field));
     }
 
@@ -161,27 +169,34 @@ public class LessonTests
                 Assert.True(left-- > 0, $"Seed {seed}: {string.Join(" | ", game.Texts)}");
                 game.Press(Key.Back);
             }
-            if (!HomeSceneUIManager.Exist) player.Wait();
+            if (!HomeSceneUIManager.Exist)
+                player.Wait();
             Assert.Empty(game.Errors);
         }
     }
 
     private LevelPlayer Enter(int level, Action<GameLevel>? change = null) => Enter(game, level, change);
 
-    private static LevelPlayer Enter(Driver game, int level, Action<GameLevel>? change = null) => LevelPlayer.EnterLesson(game, level, change);
+    private static LevelPlayer Enter(Driver game, int level, Action<GameLevel>? change = null) =>
+        LevelPlayer.EnterLesson(game, level, change);
 
     private void Press(char how)
     {
         var board = GameBoardManager.instance;
         var (corner, beside) = (board.GetGridPositionWorldPosition(new(0, 0)), board.GetGridPositionWorldPosition(new(1, 0)));
-        if (how == 'b') game.Press(Key.Back);
-        else if (how == 'd') game.Drag(corner, beside);
-        else game.Tap(how switch
-        {
-            'a' => corner,
-            'g' => game.Find<Game_SettingButton>()!.WorldPosition,
-            _ => new(0, -640),
-        });
+        if (how == 'b')
+            game.Press(Key.Back);
+        else if (how == 'd')
+            game.Drag(corner, beside);
+        else
+            game.Tap(
+                how switch
+                {
+                    'a' => corner,
+                    'g' => game.Find<Game_SettingButton>()!.WorldPosition,
+                    _ => new(0, -640),
+                }
+            );
         game.Seconds(0.2f);
     }
 

@@ -7,7 +7,10 @@ namespace Gemvault.Level.Tests;
 /// <summary>What a win pays, what a loss costs, and that both are booked once, whatever happens meanwhile.</summary>
 public class LevelEndTests
 {
-    private const int NormalCoins = 10, HardCoins = 100, BombCoins = 3, RocketCoins = 2;
+    private const int NormalCoins = 10,
+        HardCoins = 100,
+        BombCoins = 3,
+        RocketCoins = 2;
 
     private readonly MemoryFolder data = new();
     private readonly Driver game;
@@ -40,7 +43,8 @@ public class LevelEndTests
         game.Until(() => game.Find<CongratsDisplayer>() is not null);
         game.Step(steps);
         int due = GameManager.instance.CoinsLeft() + UserDataManager.NewCoin;
-        if (steps == 0) Assert.InRange(due, NormalCoins + 2 * BombCoins + 5 * RocketCoins, 40);
+        if (steps == 0)
+            Assert.InRange(due, NormalCoins + 2 * BombCoins + 5 * RocketCoins, 40);
         GameManager.instance.OnCongratulateSkip();
         game.Seconds(5);
         Assert.NotNull(game.Find("SuccessPopup"));
@@ -60,7 +64,8 @@ public class LevelEndTests
         void Remember()
         {
             string save = data.Read("UserData")!;
-            if (saves.Count == 0 || saves[^1].Save != save) saves.Add((save, UserDataManager.NextLevelID == 2));
+            if (saves.Count == 0 || saves[^1].Save != save)
+                saves.Add((save, UserDataManager.NextLevelID == 2));
         }
 
         Remember();
@@ -105,14 +110,24 @@ public class LevelEndTests
     {
         var player = LevelPlayer.Enter(game);
         player.Win(movesLeft: 0);
-        foreach (int goal in GameManager.LevelTarget.TargetDic.Keys) MainGameUIManager.Instance.UpdateLevelTargetDisplay(goal, 3);
+        foreach (int goal in GameManager.LevelTarget.TargetDic.Keys)
+            MainGameUIManager.Instance.UpdateLevelTargetDisplay(goal, 3);
         game.WaitFor("SuccessPopup");
     }
 
     [Fact]
     public void A_reward_level_is_won_when_its_moves_are_used_up()
     {
-        var player = LevelPlayer.Enter(game, change: level => (level.levelType, level.targetInfo) = (GameLevel.Reward, [[1, 500]]));
+        var player = LevelPlayer.Enter(
+            game,
+            change: level =>
+                (level.levelType, level.targetInfo) = (
+                    GameLevel.Reward,
+                    [
+                        [1, 500],
+                    ]
+                )
+        );
         player.Wait();
         GameManager.Moves = 1;
         player.Move();
@@ -177,13 +192,17 @@ public class LevelEndTests
         player.Win(movesLeft: 0);
         game.WaitFor("SuccessPopup");
         int homes = 0;
-        game.Stage.Scenes.Register("HomeScene", () =>
-        {
-            homes++;
-            UserDataManager.HomeSceneLoadingCount = 0;
-            return new Scene();
-        });
-        for (int i = 0; i < 5; i++) game.Press(Key.Back);
+        game.Stage.Scenes.Register(
+            "HomeScene",
+            () =>
+            {
+                homes++;
+                UserDataManager.HomeSceneLoadingCount = 0;
+                return new Scene();
+            }
+        );
+        for (int i = 0; i < 5; i++)
+            game.Press(Key.Back);
         game.Seconds(1);
         Assert.Equal(1, homes);
         Assert.Equal("HomeScene", game.Stage.Scenes.ActiveName);

@@ -21,7 +21,10 @@ public class LevelReportTests
         Assert.Equal(["level_start", "level_out_moves", "level_end_fail"], Names("level_"));
 
         var start = Analytics.Log.Last("level_start")!;
-        Assert.Equal("level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights SR_effect", Keys(start));
+        Assert.Equal(
+            "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights SR_effect",
+            Keys(start)
+        );
         Assert.Equal("0_0_0", start["level_booster"]);
         var end = Analytics.Log.Last("level_end_fail")!;
         Assert.Equal(("1", 1), (end["level"], end["level_fail_times"]));
@@ -51,6 +54,8 @@ public class LevelReportTests
         Assert.StartsWith("JC_round JC_round_level JC_season_id start_type", Keys(Analytics.Log.Last("JC_round_quit")!));
     }
 
-    private static IEnumerable<string> Names(string beginning) => Analytics.Log.Events.Select(report => report.Name).Where(name => name.StartsWith(beginning));
+    private static IEnumerable<string> Names(string beginning) =>
+        Analytics.Log.Events.Select(report => report.Name).Where(name => name.StartsWith(beginning));
+
     private static string Keys(AnalyticsEvent report) => string.Join(' ', report.Parameters.Select(parameter => parameter.Key));
 }

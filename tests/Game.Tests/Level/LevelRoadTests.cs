@@ -58,7 +58,9 @@ public class LevelRoadTests
     }
 
     private void ComeHome() =>
-        game.Until(() => game.Find<LevelButton>() is not null && ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick());
+        game.Until(() =>
+            game.Find<LevelButton>() is not null && ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick()
+        );
 
     private void StartLevel()
     {

@@ -16,7 +16,11 @@ public class PageTextTests
         UserDataManager.CurrentLevelID = level;
         (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (level, 3);
         List<string> tooLong = [];
-        foreach (string id in PopupPages.Instance.Ids.Where(id => PopupPages.Instance.Make(id).GetType().Namespace == typeof(GameManager).Namespace).ToArray())
+        foreach (
+            string id in PopupPages
+                .Instance.Ids.Where(id => PopupPages.Instance.Make(id).GetType().Namespace == typeof(GameManager).Namespace)
+                .ToArray()
+        )
         {
             game.Await(PopupManager.ShowPopPageAsync(id, jumpTo: true));
             game.Seconds(1.5f);

@@ -21,7 +21,8 @@ public class PlacementTests
         List<int> seen = [];
         game.Until(() =>
         {
-            if (seen.Count == 0 || seen[^1] != Powerups) seen.Add(Powerups);
+            if (seen.Count == 0 || seen[^1] != Powerups)
+                seen.Add(Powerups);
             return player.CanMove;
         });
         Assert.Equal([0, 1, 2, 4], seen.Where(count => count != 3));

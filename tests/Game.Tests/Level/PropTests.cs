@@ -37,10 +37,18 @@ public class PropTests
         Assert.Equal((UsingProp)(prop + 1), GameManager.CurrentProp);
         switch (press)
         {
-            case "the back key": game.Press(Key.Back); break;
-            case "beside the board": game.Tap(new Vector2(0, -640)); break;
-            case "the gear": game.Tap(new Vector2(400, -843)); break;
-            default: game.Tap(Button(press == "another button" ? 1 : prop)); break;
+            case "the back key":
+                game.Press(Key.Back);
+                break;
+            case "beside the board":
+                game.Tap(new Vector2(0, -640));
+                break;
+            case "the gear":
+                game.Tap(new Vector2(400, -843));
+                break;
+            default:
+                game.Tap(Button(press == "another button" ? 1 : prop));
+                break;
         }
         game.Seconds(0.3f);
         Assert.Equal(UsingProp.None, GameManager.CurrentProp);
@@ -72,9 +80,11 @@ public class PropTests
         Assert.Equal((stock, uses, moves), (Stock, Uses, GameManager.Moves));
         var report = Assert.Single(Analytics.Log.Events, report => report.Name == "props_use");
         Assert.Equal(name, report["props_name"]);
-        Assert.Equal("level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights props_name " +
-            "level_goal_steps_remain level_goal1_remain level_goal2_remain level_goal3_remain level_goal4_remain level_relive_times user_type",
-            string.Join(' ', report.Parameters.Select(parameter => parameter.Key)));
+        Assert.Equal(
+            "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights props_name "
+                + "level_goal_steps_remain level_goal1_remain level_goal2_remain level_goal3_remain level_goal4_remain level_relive_times user_type",
+            string.Join(' ', report.Parameters.Select(parameter => parameter.Key))
+        );
         Assert.Empty(game.Errors);
     }
 
@@ -155,7 +165,10 @@ public class PropTests
             game.Tap(node);
             game.Seconds(0.3f);
         }
-        Assert.Equal((false, false, false, false), (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn));
+        Assert.Equal(
+            (false, false, false, false),
+            (UserDataManager.MusicOn, UserDataManager.SoundOn, UserDataManager.VibrationOn, UserDataManager.HintOn)
+        );
         game.Tap(game.Find<Game_SettingButton>()!);
         game.Seconds(0.5f);
         Assert.False(PopupManager.IsOpen);

@@ -90,7 +90,10 @@ public class RevivePageTests
         RunOut();
         Refuse();
         game.WaitFor("RetryPopup");
-        Assert.Equal(["level_end_fail", "ad_fullscreen_blank", "popup_view"], Analytics.Log.Events.TakeLast(3).Select(report => report.Name));
+        Assert.Equal(
+            ["level_end_fail", "ad_fullscreen_blank", "popup_view"],
+            Analytics.Log.Events.TakeLast(3).Select(report => report.Name)
+        );
     }
 
     [Theory]
@@ -130,7 +133,15 @@ public class RevivePageTests
     [InlineData(true, 200, 10, EBattlePassActivityState.InActivity, false, 1, "TravelPass AddFiveStepBundle")]
     [InlineData(true, 200, 10, EBattlePassActivityState.InActivity, true, 0, "")]
     [InlineData(true, 200, 40, EBattlePassActivityState.InActivity, false, 2, "AddFiveStepBundle TravelPass")]
-    public void Offers_fit_the_player(bool hasBought, int level, double spent, EBattlePassActivityState season, bool hasPass, int revives, string offers)
+    public void Offers_fit_the_player(
+        bool hasBought,
+        int level,
+        double spent,
+        EBattlePassActivityState season,
+        bool hasPass,
+        int revives,
+        string offers
+    )
     {
         var data = UserDataManager.Instance.userData;
         data.nextLevel = level;

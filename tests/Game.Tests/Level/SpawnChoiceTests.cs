@@ -7,7 +7,8 @@ namespace Gemvault.Level.Tests;
 /// <summary>Whom the spawners help, and how much.</summary>
 public class SpawnChoiceTests
 {
-    private const int Draws = 6000, Never = 1000;
+    private const int Draws = 6000,
+        Never = 1000;
 
     private readonly Driver game = new();
 
@@ -20,28 +21,42 @@ public class SpawnChoiceTests
     [InlineData("disappointed", 15.0, 38.0)]
     public void Help_changes_the_weights(string help, double least, double most)
     {
-        Configs.Set(new DynamicDifficultySetting
-        {
-            basicActivateSinceLevel = help.StartsWith("favour") ? 0 : Never,
-            inGameActivateSinceLevel = help == "disappointed" ? 0 : Never,
-            closeEndActivateSinceLevel = help == "last three" ? 0 : Never,
-            closeEndLastFiveActivateSinceLevel = Never,
-        });
+        Configs.Set(
+            new DynamicDifficultySetting
+            {
+                basicActivateSinceLevel = help.StartsWith("favour") ? 0 : Never,
+                inGameActivateSinceLevel = help == "disappointed" ? 0 : Never,
+                closeEndActivateSinceLevel = help == "last three" ? 0 : Never,
+                closeEndLastFiveActivateSinceLevel = Never,
+            }
+        );
         List<int> rule = [1, 50, 2, 50, 3, 50, 4, 50, 5, 0];
-        LevelPlayer.Enter(game, change: level =>
-        {
-            level.spawnerRuleInfo = [new SpawnerRule(0, rule)];
-            if (help == "favour, veteran") level.level = 350;
-        }).Wait();
+        LevelPlayer
+            .Enter(
+                game,
+                change: level =>
+                {
+                    level.spawnerRuleInfo = [new SpawnerRule(0, rule)];
+                    if (help == "favour, veteran")
+                        level.level = 350;
+                }
+            )
+            .Wait();
         UserDataManager.RecentlyWeight = 60;
         GameManager.Moves = 3;
-        GameManager.LevelTarget = new LevelTarget([[101, 1]], GameBoardManager.instance.pieceConfigSO);
+        GameManager.LevelTarget = new LevelTarget(
+            [
+                [101, 1],
+            ],
+            GameBoardManager.instance.pieceConfigSO
+        );
         GameManager.Disappointment = 30;
         GameManager.ThisMoveNewScore = 200;
 
         var spawner = GameManager.LevelSpawnerRule.SpawnerRuleDic.Keys.First();
         int[] counts = new int[6];
-        for (int i = 0; i < Draws; i++) counts[GameManager.instance.GetPieceIdFromSpawner(spawner)]++;
+        for (int i = 0; i < Draws; i++)
+            counts[GameManager.instance.GetPieceIdFromSpawner(spawner)]++;
         Assert.Equal(0, counts[5]);
         var found = counts[1..5].Select(count => 100.0 * count / Draws);
         Assert.InRange(found.Min(), least - 3, least + 3);
@@ -72,7 +87,8 @@ public class SpawnChoiceTests
         var spawner = GameManager.LevelSpawnerRule.SpawnerRuleDic.Keys.First();
         GameManager.instance.ConsumeMove();
         GameManager.Disappointment = 100;
-        for (int i = 0; i < 3; i++) GameManager.instance.GetPieceIdFromSpawner(spawner);
+        for (int i = 0; i < 3; i++)
+            GameManager.instance.GetPieceIdFromSpawner(spawner);
         Assert.Equal(1, UserDataManager.LevelLog.level_strategy1_effect_counts);
     }
 }

@@ -44,11 +44,16 @@ public class StartPageTests
     [InlineData(1, true, 6, "+100 30:00")]
     public void A_hard_level_says_what_it_brings(int levelType, bool isDoubled, int times, string shown)
     {
-        if (isDoubled) UserDataManager.Instance.ObtainReward([new CommonReward(RewardType.doubleTokenTime, 30)], LogEventRewardItemGetSource.none);
+        if (isDoubled)
+            UserDataManager.Instance.ObtainReward([new CommonReward(RewardType.doubleTokenTime, 30)], LogEventRewardItemGetSource.none);
         Open(24, levelType);
         var info = game.Find<DoubleInfoDisplayer>();
-        Assert.Equal(shown, string.Join(' ', info?.Tree().OfType<Counter>().Where(counter => counter.IsShown).Select(counter => counter.Text.Text) ?? []));
-        if (info is null) return;
+        Assert.Equal(
+            shown,
+            string.Join(' ', info?.Tree().OfType<Counter>().Where(counter => counter.IsShown).Select(counter => counter.Text.Text) ?? [])
+        );
+        if (info is null)
+            return;
         Assert.Equal(times, info.doubleTimes);
         game.Clock.Skip(TimeSpan.FromMinutes(31));
         game.Seconds(2);
@@ -71,12 +76,21 @@ public class StartPageTests
     [InlineData("10:05:00", "10h 05m")]
     [InlineData("9:59:59", "9h 59m")]
     [InlineData("0:59:59", "59:59")]
-    public void Time_is_told_in_its_two_largest_parts(string span, string text) => Assert.Equal(text, DoubleInfoDisplayer.GetLeftTimeFormat(TimeSpan.Parse(span)));
+    public void Time_is_told_in_its_two_largest_parts(string span, string text) =>
+        Assert.Equal(text, DoubleInfoDisplayer.GetLeftTimeFormat(TimeSpan.Parse(span)));
 
     private void Open(int level, int levelType)
     {
         UserDataManager.Instance.userData.nextLevel = level;
-        UserDataManager.Instance.nextLevel = new GameLevel { level = level, levelType = levelType, targetInfo = [[1, 10]] };
+        UserDataManager.Instance.nextLevel = new GameLevel
+        {
+            level = level,
+            levelType = levelType,
+            targetInfo =
+            [
+                [1, 10],
+            ],
+        };
         game.Await(PopupManager.ShowPopPageAsync("StartPopup"));
         game.Seconds(0.5f);
     }

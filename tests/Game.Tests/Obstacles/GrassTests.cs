@@ -7,13 +7,31 @@ public class GrassTests
 {
     private static GridDamage Blast() => GridDamage.NewDamage(true, true, GridDamageType.Powerup);
 
-    private static string Heights(BoardFixture board) => string.Join('\n', Enumerable.Range(0, board.Board.BoardHeight).Select(y =>
-        string.Concat(Enumerable.Range(0, board.Board.BoardWidth).Select(x => board[x, y].bottomPiece is { } grass ? $"{grass.ClearNum}" : "."))));
+    private static string Heights(BoardFixture board) =>
+        string.Join(
+            '\n',
+            Enumerable
+                .Range(0, board.Board.BoardHeight)
+                .Select(y =>
+                    string.Concat(
+                        Enumerable
+                            .Range(0, board.Board.BoardWidth)
+                            .Select(x => board[x, y].bottomPiece is { } grass ? $"{grass.ClearNum}" : ".")
+                    )
+                )
+        );
 
     [Fact]
     public void Matches_cut_the_grass_below_them_and_not_that_beside_them()
     {
-        var board = new BoardFixture("RRBR\nYGRY\nGYBG", bottom: "gggg\ngggg\n....", goals: [[102, 8]]);
+        var board = new BoardFixture(
+            "RRBR\nYGRY\nGYBG",
+            bottom: "gggg\ngggg\n....",
+            goals:
+            [
+                [102, 8],
+            ]
+        );
         board.Swap(2, 0, GridPosition.Down);
         Assert.Equal("1111\n2222\n....", Heights(board));
     }
@@ -21,7 +39,15 @@ public class GrassTests
     [Fact]
     public void A_bush_spreads_over_the_cells_that_there_are_and_its_grass_becomes_a_goal()
     {
-        var board = new BoardFixture("LLBGR\nLLRYB\nG##BG\nYBGRY", bottom: "..g..\n..g..\n.....\n.....", goals: [[102, 2], [109, 1]]);
+        var board = new BoardFixture(
+            "LLBGR\nLLRYB\nG##BG\nYBGRY",
+            bottom: "..g..\n..g..\n.....\n.....",
+            goals:
+            [
+                [102, 2],
+                [109, 1],
+            ]
+        );
         var (bush, old) = (board[0, 0].nextPiece!, board[2, 0].bottomPiece!);
         board.Board.DamageSlot(Blast(), new(2, 0));
         BoardFixture.SetHits(bush, 1);
@@ -39,7 +65,14 @@ public class GrassTests
     [Fact]
     public void Grass_that_is_about_to_grow_back_can_not_be_collected()
     {
-        var board = new BoardFixture("RYB\nYBR", bottom: "g..\n...", goals: [[102, 1]]);
+        var board = new BoardFixture(
+            "RYB\nYBR",
+            bottom: "g..\n...",
+            goals:
+            [
+                [102, 1],
+            ]
+        );
         var grass = (Grass)board[0, 0].bottomPiece!;
         BoardFixture.SetHits(grass, 1);
         grass.AddSpawnEffect(2, new(1, 0), 3);
@@ -55,7 +88,14 @@ public class GrassTests
     [Fact]
     public void Fly_bombs_leave_grass_that_a_bush_would_only_bring_back()
     {
-        var board = new BoardFixture("LLBGR\nLLRYB\nGYRBG", bottom: "..g.g\n.....\n.....", goals: [[102, 2]]);
+        var board = new BoardFixture(
+            "LLBGR\nLLRYB\nGYRBG",
+            bottom: "..g.g\n.....\n.....",
+            goals:
+            [
+                [102, 2],
+            ]
+        );
         var (beside, far) = (board[2, 0].bottomPiece!, board[4, 0].bottomPiece!);
         Assert.Equal((790, 800), (beside.FlyBombScore(true, default), far.FlyBombScore(true, default)));
         Assert.Equal(800, beside.FlyBombScore2(default, out var priority));

@@ -38,8 +38,10 @@ public class HitTests
         GridDamage? last = null;
         for (int i = 0; i < blows.Length; i++)
         {
-            if (blows[i] == '+') i++;
-            else last = NewBlow(blows[i]);
+            if (blows[i] == '+')
+                i++;
+            else
+                last = NewBlow(blows[i]);
             board.Board.DamageSlot(last!, new(0, 0));
         }
         Assert.Equal(left, piece.ClearNum);
@@ -50,10 +52,18 @@ public class HitTests
         Assert.Empty(board.Driver.Errors);
     }
 
-    private static GridDamage NewBlow(char letter) => GridDamage.NewDamage(
-        char.IsUpper(letter), true,
-        char.ToLowerInvariant(letter) switch { 'p' => GridDamageType.Powerup, 'm' => GridDamageType.Match, _ => GridDamageType.Adjacnet },
-        char.ToLowerInvariant(letter) == 's' ? PieceColors.Red : PieceColors.Blue);
+    private static GridDamage NewBlow(char letter) =>
+        GridDamage.NewDamage(
+            char.IsUpper(letter),
+            true,
+            char.ToLowerInvariant(letter) switch
+            {
+                'p' => GridDamageType.Powerup,
+                'm' => GridDamageType.Match,
+                _ => GridDamageType.Adjacnet,
+            },
+            char.ToLowerInvariant(letter) == 's' ? PieceColors.Red : PieceColors.Blue
+        );
 
     [Fact]
     public void A_match_takes_one_layer_of_a_crate_that_lies_beside_several_of_its_pieces()
@@ -67,7 +77,14 @@ public class HitTests
     [Fact]
     public void A_cleared_obstacle_counts_once_and_pieces_fall_where_it_stood()
     {
-        var board = new BoardFixture("GYGY\nYGYG\nBRcR\nBGRB", spawns: "YGB", goals: [[101, 3]]);
+        var board = new BoardFixture(
+            "GYGY\nYGYG\nBRcR\nBGRB",
+            spawns: "YGB",
+            goals:
+            [
+                [101, 3],
+            ]
+        );
         board.Board.DamageSlot(NewBlow('P'), new(2, 2));
         board.Settle();
         Assert.Equal(2, GameManager.LevelTarget.TargetDic[101]);
@@ -77,7 +94,14 @@ public class HitTests
     [Fact]
     public void A_coin_is_earned_and_is_no_goal()
     {
-        var board = new BoardFixture("RRBR\nYGRY\nGY$G", goals: [[9999, 5], [1, 3]]);
+        var board = new BoardFixture(
+            "RRBR\nYGRY\nGY$G",
+            goals:
+            [
+                [9999, 5],
+                [1, 3],
+            ]
+        );
         int before = UserDataManager.Instance.gameData.newCoins;
         board.Swap(2, 0, GridPosition.Down);
         board.Board.DamageSlot(NewBlow('S'), new(2, 2));
@@ -90,7 +114,15 @@ public class HitTests
     [InlineData('L', 109)]
     public void A_large_one_shields_the_grass_below_from_the_blast_that_clears_it(char kind, int id)
     {
-        var board = new BoardFixture($"RYBGR\nY{kind}{kind}BG\nG{kind}{kind}YR\nRYxGB\nBGYRG", bottom: ".....\n.gg..\n.gg..\n.....\n.....", goals: [[id, 1], [102, 4]]);
+        var board = new BoardFixture(
+            $"RYBGR\nY{kind}{kind}BG\nG{kind}{kind}YR\nRYxGB\nBGYRG",
+            bottom: ".....\n.gg..\n.gg..\n.....\n.....",
+            goals:
+            [
+                [id, 1],
+                [102, 4],
+            ]
+        );
         BoardFixture.SetHits(board[1, 1].nextPiece, 1);
         board.Click(2, 3);
         Assert.Equal(0, GameManager.LevelTarget.TargetDic[id]);

@@ -45,7 +45,8 @@ public class HomeConditionTests
         {
             player.userData.nextLevel = level;
             Assert.Equal(due, player.NeedPopThousandLevelRewardProp());
-            if (due) player.ShowThousandLevelRewardPop();
+            if (due)
+                player.ShowThousandLevelRewardPop();
             Assert.False(player.NeedPopThousandLevelRewardProp());
         }
     }

@@ -15,7 +15,12 @@ public sealed class LevelOrderTests : IDisposable
         foreach (int level in (int[])[1, 2, 3, 5, 8, 13, 20, 320])
         {
             var file = Gemvault.Board.GameLevel.Plain(level);
-            file.levelType = level switch { 5 => 1, 8 => 2, _ => 0 };
+            file.levelType = level switch
+            {
+                5 => 1,
+                8 => 2,
+                _ => 0,
+            };
             File.WriteAllText(Path.Combine(folder.FullName, "levels", $"u_level{level}.json"), Json.Write(file));
         }
         _ = new Stage(new Platform { Assets = new Assets(folder.FullName) }, 1);
@@ -73,20 +78,36 @@ public sealed class LevelOrderTests : IDisposable
     [Fact]
     public void Rounds_of_the_league_go_through_three_shuffled_lists()
     {
-        Configs.Set(new ChampionsLeagueLevelListSO { normalLevelList = [1, 2, 3, 9999], hardLevelList = [5], veryHardLevelList = [8] });
+        Configs.Set(
+            new ChampionsLeagueLevelListSO
+            {
+                normalLevelList = [1, 2, 3, 9999],
+                hardLevelList = [5],
+                veryHardLevelList = [8],
+            }
+        );
         ShuffleChampionsLeagueLevel();
         var store = Instance;
         Assert.Equal([1, 2, 3], store.championsLeagueNormalLevel!.Order());
 
         int[] normal = store.championsLeagueNormalLevel!;
         (int, int, string)[] rounds =
-            [(1, normal[1], "normal"), (5, 5, "hard"), (9, 8, "superhard"), (10, normal[8 % 3], "normal"), (16, normal[13 % 3], "normal")];
+        [
+            (1, normal[1], "normal"),
+            (5, 5, "hard"),
+            (9, 8, "superhard"),
+            (10, normal[8 % 3], "normal"),
+            (16, normal[13 % 3], "normal"),
+        ];
         foreach (var (round, level, type) in rounds)
         {
             // After a start the lists come out of the record.
             store.championsLeagueNormalLevel = store.championsLeagueHardLevel = store.championsLeagueVeryHardLevel = null;
             LoadChampionsLeagueLevel(round);
-            Assert.Equal((level, level, type), (Instance.nextLevel!.level, ChampionsLeagueDataMgr.Instance.NextLevelId, LevelLog.level_type));
+            Assert.Equal(
+                (level, level, type),
+                (Instance.nextLevel!.level, ChampionsLeagueDataMgr.Instance.NextLevelId, LevelLog.level_type)
+            );
         }
         Assert.Equal(1, NextLevelID);
     }

@@ -28,7 +28,8 @@ public class LevelResultTests
     [Fact]
     public void A_started_level_is_booked_once()
     {
-        int won = 0, lost = 0;
+        int won = 0,
+            lost = 0;
         onLevelFirstSuccess += () => won++;
         onLevelFailed += () => lost++;
         LevelFailed();
@@ -122,16 +123,53 @@ public class LevelResultTests
         }
         int[] expected =
         [
-            1, 2, 3, 5, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 150, 200, 250,
-            300, 400, 500, 600, 700, 800, 900, 1000, 1100, 1200, 1300, 1400, 1500,
+            1,
+            2,
+            3,
+            5,
+            10,
+            20,
+            30,
+            40,
+            50,
+            60,
+            70,
+            80,
+            90,
+            100,
+            150,
+            200,
+            250,
+            300,
+            400,
+            500,
+            600,
+            700,
+            800,
+            900,
+            1000,
+            1100,
+            1200,
+            1300,
+            1400,
+            1500,
         ];
         Assert.Equal(expected.Select(level => $"user_level_complete_{level}"), Analytics.Log.Milestones);
         Assert.Equal(
             [
-                "10level_24h", "15level_24h", "25level_24h", "40level_24h", "50level_72h", "70level_72h", "100level_72h",
-                "120level_168h", "150level_168h", "200level_168h",
+                "10level_24h",
+                "15level_24h",
+                "25level_24h",
+                "40level_24h",
+                "50level_72h",
+                "70level_72h",
+                "100level_72h",
+                "120level_168h",
+                "150level_168h",
+                "200level_168h",
             ],
-            Analytics.Log.Events.Where(entry => entry.Name.StartsWith("first_")).Select(entry => entry.Name[6..]));
+            Analytics.Log.Events.Where(entry => entry.Name.StartsWith("first_")).Select(entry => entry.Name[6..])
+        );
     }
 
     [Theory]

@@ -17,8 +17,10 @@ public class RewardTests
         player.ObtainReward([.. Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 30))], LogEventRewardItemGetSource.none);
         Assert.Equal((2030, 5, true), (Coin, Life, InfiniteLife));
         long end = driver.Clock.UtcNow.ToUnixTimeSeconds() + 1800;
-        for (int i = 0; i < 3; i++) Assert.Equal((33, true, end), (StartItemCount(i), InfiniteStartItem(i), InfiniteStartItemTime(i)));
-        for (int i = 0; i < 4; i++) Assert.Equal(30, PropCount(i));
+        for (int i = 0; i < 3; i++)
+            Assert.Equal((33, true, end), (StartItemCount(i), InfiniteStartItem(i), InfiniteStartItemTime(i)));
+        for (int i = 0; i < 4; i++)
+            Assert.Equal(30, PropCount(i));
         Assert.Equal((true, end), (InfiniteItem(RewardType.doubleTokenTime), InfiniteItemEndTime(RewardType.doubleTokenTime)));
         Assert.Null(Analytics.Log.Last("rewards_get"));
 

@@ -37,7 +37,8 @@ public class SaveFileTests
     }
 
     /// <summary>What the disk keeps of the oldest form: signs whose opposites are no characters are lost.</summary>
-    private static string Inverted(string text) => Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(string.Concat(text.Select(letter => (char)~letter))));
+    private static string Inverted(string text) =>
+        Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(string.Concat(text.Select(letter => (char)~letter))));
 
     [Fact]
     public void What_was_saved_comes_back_in_every_form_and_without_its_preference()
@@ -51,7 +52,8 @@ public class SaveFileTests
         {
             var other = new MemoryFolder();
             other.Write("UserData", form);
-            if (preferences is not null) other.Write("Preferences", preferences);
+            if (preferences is not null)
+                other.Write("Preferences", preferences);
             Run(other, out var driver);
             Assert.Equal((70, 2000), (NextLevelID, Coin));
             Assert.StartsWith("{", other.Read("UserData"));
@@ -92,7 +94,10 @@ public class SaveFileTests
         Assert.Equal((5, 4), (BuildStage.Length, CurrentSceneID));
         Assert.NotEmpty(player.GetRobotWareHouse());
         Assert.Equal("", LoadEventData(3));
-        player.ObtainReward([new(RewardType.dice, 1), new(RewardType.lightball, 1), new(RewardType.rocket, 1)], LogEventRewardItemGetSource.none);
+        player.ObtainReward(
+            [new(RewardType.dice, 1), new(RewardType.lightball, 1), new(RewardType.rocket, 1)],
+            LogEventRewardItemGetSource.none
+        );
         Assert.Equal((5, 1), (PropCount(3), StartItemCount(2)));
         Assert.True(StartItemCount(0) > 1000);
     }
@@ -100,7 +105,10 @@ public class SaveFileTests
     [Fact]
     public void The_file_of_a_newer_game_keeps_what_this_one_does_not_know()
     {
-        folder.Write("UserData", Played().Replace("\"BuildHome\":", "\"MoonHome\":3,\"BuildHome\":").Replace("{\"uid\"", "{\"moons\":{\"full\":[1,2]},\"uid\""));
+        folder.Write(
+            "UserData",
+            Played().Replace("\"BuildHome\":", "\"MoonHome\":3,\"BuildHome\":").Replace("{\"uid\"", "{\"moons\":{\"full\":[1,2]},\"uid\"")
+        );
         Run(folder, out _);
         AssertPlayed();
         AddStar();
@@ -127,19 +135,24 @@ public class SaveFileTests
         string text = Played();
         var rewards = Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 1)).ToArray();
         var wrong = Gen.OneOfConst("", "0", "-", "9999999999999", "null", "\"", "[", "}", ",", "\uFFFD");
-        Gen.Select(Gen.Int[0, text.Length - 1], Gen.Int[0, 40], wrong).Sample((place, length, by) =>
-        {
-            var damaged = new MemoryFolder();
-            damaged.Write("UserData", text[..place] + by + text[Math.Min(text.Length, place + length)..]);
-            var player = Run(damaged, out var driver);
-            UpdateTick();
-            player.RefreshAllLevelData();
-            player.ObtainReward(rewards, LogEventRewardItemGetSource.none);
-            UseStartItems(true, true, true, true, -1);
-            LevelFailed();
-            driver.Step();
-            return driver.Stage.Log.Errors == 0 && NextLevelID is >= 1 and <= 2501;
-        }, iter: 300, threads: 1);
+        Gen.Select(Gen.Int[0, text.Length - 1], Gen.Int[0, 40], wrong)
+            .Sample(
+                (place, length, by) =>
+                {
+                    var damaged = new MemoryFolder();
+                    damaged.Write("UserData", text[..place] + by + text[Math.Min(text.Length, place + length)..]);
+                    var player = Run(damaged, out var driver);
+                    UpdateTick();
+                    player.RefreshAllLevelData();
+                    player.ObtainReward(rewards, LogEventRewardItemGetSource.none);
+                    UseStartItems(true, true, true, true, -1);
+                    LevelFailed();
+                    driver.Step();
+                    return driver.Stage.Log.Errors == 0 && NextLevelID is >= 1 and <= 2501;
+                },
+                iter: 300,
+                threads: 1
+            );
     }
 
     [Fact]
@@ -241,15 +254,21 @@ public class SaveFileTests
         public bool IsLocked { get; set; }
 
         public bool Exists(string name) => files.Exists(name);
+
         public string? Read(string name) => IsLocked ? throw new IOException("In use") : files.Read(name);
+
         public void Delete(string name) => Change(() => files.Delete(name));
+
         public void Write(string name, string text) => Change(() => files.Write(name, text));
+
         public void Rename(string name, string newName) => Change(() => files.Rename(name, newName));
+
         public void Flush() { }
 
         private void Change(Action change)
         {
-            if (IsFull) throw new IOException("There is not enough space on the disk.");
+            if (IsFull)
+                throw new IOException("There is not enough space on the disk.");
             change();
         }
     }

@@ -45,7 +45,8 @@ public class TimeTests
         Start(clock);
         int full = 0;
         onLifeFull += () => full++;
-        for (int i = 0; i < 3; i++) Lose();
+        for (int i = 0; i < 3; i++)
+            Lose();
         Assert.Equal(2, Life);
         Wait(clock, TimeSpan.FromSeconds(Interval));
         Assert.Equal(2, Life);
@@ -71,7 +72,8 @@ public class TimeTests
     {
         var clock = new DeviceClock(new(2031, 3, 1, 0, 0, 0, TimeSpan.Zero));
         Start(clock);
-        int lost = 0, days = 0;
+        int lost = 0,
+            days = 0;
         for (int minute = 0; minute < 31 * 24 * 60 - 1; minute++)
         {
             Wait(clock, TimeSpan.FromMinutes(1), 10);

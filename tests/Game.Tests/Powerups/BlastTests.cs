@@ -6,17 +6,24 @@ namespace Gemvault.Powerups.Tests;
 /// <summary>Which cells each powerup hits, how often, and what it scores.</summary>
 public class BlastTests
 {
-    private const int Rocket = 80, Bomb = 120, FlyBomb = 60;
+    private const int Rocket = 80,
+        Bomb = 120,
+        FlyBomb = 60;
 
     /// <summary>A field of plain pieces without a match; the letters lie where the case says.</summary>
     private static BoardFixture Field(int width, int height, params (int X, int Y, char Letter)[] pieces)
     {
-        var rows = Enumerable.Range(0, height).Select(y => Enumerable.Range(0, width).Select(x => "RYBG"[(x + 2 * (y % 2)) % 4]).ToArray()).ToArray();
-        foreach (var (x, y, letter) in pieces) rows[y][x] = letter;
+        var rows = Enumerable
+            .Range(0, height)
+            .Select(y => Enumerable.Range(0, width).Select(x => "RYBG"[(x + 2 * (y % 2)) % 4]).ToArray())
+            .ToArray();
+        foreach (var (x, y, letter) in pieces)
+            rows[y][x] = letter;
         return new BoardFixture(string.Join('\n', rows.Select(row => new string(row))));
     }
 
-    private static string Map(string rows) => string.Join('\n', rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+    private static string Map(string rows) =>
+        string.Join('\n', rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
 
     /// <summary>Nothing that an effect has taken may be kept.</summary>
     private static void AssertNothingIsLeft(BoardFixture board)
@@ -32,42 +39,66 @@ public class BlastTests
     }
 
     [Theory]
-    [InlineData('x', 3, 3, Bomb, """
-        .......
-        .11111.
-        .11111.
-        .11111.
-        .11111.
-        .11111.
-        .......
-        """)]
-    [InlineData('x', 0, 6, Bomb, """
-        .......
-        .......
-        .......
-        .......
-        111....
-        111....
-        111....
-        """)]
-    [InlineData('-', 5, 2, Rocket, """
-        .......
-        .......
-        1111111
-        .......
-        .......
-        .......
-        .......
-        """)]
-    [InlineData('|', 0, 0, Rocket, """
-        1......
-        1......
-        1......
-        1......
-        1......
-        1......
-        1......
-        """)]
+    [InlineData(
+        'x',
+        3,
+        3,
+        Bomb,
+        """
+            .......
+            .11111.
+            .11111.
+            .11111.
+            .11111.
+            .11111.
+            .......
+            """
+    )]
+    [InlineData(
+        'x',
+        0,
+        6,
+        Bomb,
+        """
+            .......
+            .......
+            .......
+            .......
+            111....
+            111....
+            111....
+            """
+    )]
+    [InlineData(
+        '-',
+        5,
+        2,
+        Rocket,
+        """
+            .......
+            .......
+            1111111
+            .......
+            .......
+            .......
+            .......
+            """
+    )]
+    [InlineData(
+        '|',
+        0,
+        0,
+        Rocket,
+        """
+            1......
+            1......
+            1......
+            1......
+            1......
+            1......
+            1......
+            """
+    )]
     public void One_alone(char letter, int x, int y, int score, string hits)
     {
         var board = Field(7, 7, (x, y, letter));
@@ -82,48 +113,63 @@ public class BlastTests
 
     /// <summary>The blast lies where the dragged one landed, whichever of the two that is.</summary>
     [Theory]
-    [InlineData("xx", 4 * Bomb, 4, """
-        111111111.
-        111111111.
-        111111111.
-        111111111.
-        111111111.
-        111111111.
-        111111111.
-        """)]
-    [InlineData("-|", 4 * Rocket, 4, """
-        ....1.....
-        ....1.....
-        ....1.....
-        1111211111
-        ....1.....
-        ....1.....
-        ....1.....
-        """)]
-    [InlineData("-x", 2 * (Rocket + Bomb), 4, """
-        ...111....
-        ...111....
-        1112221111
-        1112221111
-        1112221111
-        ...111....
-        ...111....
-        """)]
+    [InlineData(
+        "xx",
+        4 * Bomb,
+        4,
+        """
+            111111111.
+            111111111.
+            111111111.
+            111111111.
+            111111111.
+            111111111.
+            111111111.
+            """
+    )]
+    [InlineData(
+        "-|",
+        4 * Rocket,
+        4,
+        """
+            ....1.....
+            ....1.....
+            ....1.....
+            1111211111
+            ....1.....
+            ....1.....
+            ....1.....
+            """
+    )]
+    [InlineData(
+        "-x",
+        2 * (Rocket + Bomb),
+        4,
+        """
+            ...111....
+            ...111....
+            1112221111
+            1112221111
+            1112221111
+            ...111....
+            ...111....
+            """
+    )]
     public void Two_together(string pair, int score, int landing, string hits)
     {
         foreach (string both in (string[])[pair, $"{pair[1]}{pair[0]}"])
-            foreach (int step in (int[])[1, -1])
-            {
-                // Dragged from the left or from the right, always onto the same cell.
-                var board = Field(10, 7, (landing - step, 3, both[0]), (landing, 3, both[1]));
-                var ground = new Ground(board);
-                board.Board.QueueSwap(new(landing - step, 3), new(landing, 3));
-                board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
-                Assert.Equal(score, Level.GameManager.CurrentScore);
-                board.Settle();
-                Assert.Equal(Map(hits), ground.Hits);
-                AssertNothingIsLeft(board);
-            }
+        foreach (int step in (int[])[1, -1])
+        {
+            // Dragged from the left or from the right, always onto the same cell.
+            var board = Field(10, 7, (landing - step, 3, both[0]), (landing, 3, both[1]));
+            var ground = new Ground(board);
+            board.Board.QueueSwap(new(landing - step, 3), new(landing, 3));
+            board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
+            Assert.Equal(score, Level.GameManager.CurrentScore);
+            board.Settle();
+            Assert.Equal(Map(hits), ground.Hits);
+            AssertNothingIsLeft(board);
+        }
     }
 
     [Fact]
@@ -132,13 +178,18 @@ public class BlastTests
         var board = Field(6, 5, (0, 0, '|'), (1, 0, 'x'), (3, 0, '#'), (0, 3, '#'));
         var ground = new Ground(board);
         board.Swap(0, 0, GridPosition.Right);
-        Assert.Equal(Map("""
-            222#11
-            222111
-            111...
-            #11...
-            111...
-            """), ground.Hits);
+        Assert.Equal(
+            Map(
+                """
+                222#11
+                222111
+                111...
+                #11...
+                111...
+                """
+            ),
+            ground.Hits
+        );
         AssertNothingIsLeft(board);
     }
 
@@ -168,17 +219,22 @@ public class BlastTests
         board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
         Assert.Equal(score, Level.GameManager.CurrentScore);
         board.Driver.Until(() => ground.Total > 0);
-        Assert.Equal(Map("""
-            .........
-            .........
-            .........
-            ....1....
-            ...111...
-            ....1....
-            .........
-            .........
-            .........
-            """), ground.Hits);
+        Assert.Equal(
+            Map(
+                """
+                .........
+                .........
+                .........
+                ....1....
+                ...111...
+                ....1....
+                .........
+                .........
+                .........
+                """
+            ),
+            ground.Hits
+        );
         board.Settle();
         // A blast at the edge reaches fewer cells.
         Assert.InRange(ground.Total, 5 + flights * (perLanding == 25 ? 9 : perLanding), 5 + flights * perLanding);
@@ -191,22 +247,29 @@ public class BlastTests
         var board = Field(8, 5, (2, 2, 'x'), (5, 2, 'x'));
         var ground = new Ground(board);
         var (cells, damage) = (new HashSet<GridPosition>(), GridDamage.NewDamage(true, true, GridDamageType.Powerup));
-        foreach (int x in (int[])[2, 5]) board.Board.AddAction(((Bomb)board[x, 2].nextPiece!).RainbowActionActivate(cells, damage));
+        foreach (int x in (int[])[2, 5])
+            board.Board.AddAction(((Bomb)board[x, 2].nextPiece!).RainbowActionActivate(cells, damage));
         board.Settle();
-        Assert.Equal(Map("""
-            11111111
-            11111111
-            11111111
-            11111111
-            11111111
-            """), ground.Hits);
+        Assert.Equal(
+            Map(
+                """
+                11111111
+                11111111
+                11111111
+                11111111
+                11111111
+                """
+            ),
+            ground.Hits
+        );
         AssertNothingIsLeft(board);
     }
 
     [Fact]
     public void The_middle_of_a_match_is_where_its_lines_meet()
     {
-        GridPosition[] corner = [new(0, 0), new(0, 1), new(0, 2), new(1, 2), new(2, 2)], cross = [new(0, 1), new(1, 0), new(1, 1), new(1, 2), new(2, 1)];
+        GridPosition[] corner = [new(0, 0), new(0, 1), new(0, 2), new(1, 2), new(2, 2)],
+            cross = [new(0, 1), new(1, 0), new(1, 1), new(1, 2), new(2, 1)];
         Assert.Equal(new(0, 2), Powerup.GetMatchCenterPosition(corner));
         Assert.Equal(new(1, 1), Powerup.GetMatchCenterPosition(cross));
     }
@@ -217,13 +280,18 @@ public class BlastTests
         var board = Field(9, 5, (0, 0, '-'), (8, 0, '|'), (8, 4, 'x'));
         var ground = new Ground(board);
         board.Click(0, 0);
-        Assert.Equal(Map("""
-            111111112
-            ........1
-            ......112
-            ......112
-            ......112
-            """), ground.Hits);
+        Assert.Equal(
+            Map(
+                """
+                111111112
+                ........1
+                ......112
+                ......112
+                ......112
+                """
+            ),
+            ground.Hits
+        );
         Assert.DoesNotContain(board.Board.slotGrid, slot => slot.nextPiece is Powerup);
         AssertNothingIsLeft(board);
     }
@@ -233,18 +301,18 @@ public class BlastTests
     public void Every_pair_stands_being_hit_on_its_way()
     {
         foreach (char main in "-|ox*")
-            foreach (char minor in "-|ox*")
-                foreach (int delay in (int[])[0, 4, 9, 13])
-                {
-                    var board = Field(7, 6, (0, 3, '-'), (1, 3, main), (2, 3, minor));
-                    board.Step(3);
-                    board.Board.QueueSwap(new(1, 3), new(2, 3));
-                    board.Step(1 + delay);
-                    board.Board.QueueClick(new(0, 3));
-                    board.Settle();
-                    AssertNothingIsLeft(board);
-                    Assert.DoesNotContain(board.Board.slotGrid, slot => slot.nextPiece is { Used: true });
-                }
+        foreach (char minor in "-|ox*")
+        foreach (int delay in (int[])[0, 4, 9, 13])
+        {
+            var board = Field(7, 6, (0, 3, '-'), (1, 3, main), (2, 3, minor));
+            board.Step(3);
+            board.Board.QueueSwap(new(1, 3), new(2, 3));
+            board.Step(1 + delay);
+            board.Board.QueueClick(new(0, 3));
+            board.Settle();
+            AssertNothingIsLeft(board);
+            Assert.DoesNotContain(board.Board.slotGrid, slot => slot.nextPiece is { Used: true });
+        }
     }
 
     [Fact]
@@ -268,7 +336,13 @@ public class BlastTests
     [Fact]
     public void A_powerup_counts_for_its_goal_once()
     {
-        var board = new BoardFixture("RYB\n-|G\nYGR", goals: [[Constants.PieceHRocketId, 5]]);
+        var board = new BoardFixture(
+            "RYB\n-|G\nYGR",
+            goals:
+            [
+                [Constants.PieceHRocketId, 5],
+            ]
+        );
         board.Swap(0, 1, GridPosition.Right);
         Assert.Equal(3, Level.GameManager.LevelTarget.TargetDic[Constants.PieceHRocketId]);
     }

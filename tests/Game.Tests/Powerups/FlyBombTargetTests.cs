@@ -74,7 +74,8 @@ public class FlyBombTargetTests
     public void A_load_goes_where_it_hits_most(int load, string cells)
     {
         var board = Field();
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (4, 0), (6, 0)]) board[x, y].bottomPiece = new Wish(100);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (4, 0), (6, 0)])
+            board[x, y].bottomPiece = new Wish(100);
         board[4, 4].bottomPiece = new Wish(250);
         board[5, 3].bottomPiece = new Wish(40);
         var found = Choices(board, load).Keys.OrderBy(cell => cell.X).ThenBy(cell => cell.Y);
@@ -89,7 +90,8 @@ public class FlyBombTargetTests
             var board = new BoardFixture("RYBGRYB\nBGRYBGR\nRYBGRYB\noGRYBGR", seed: seed);
             board.Board.QueueClick(new(0, 3));
             board.Driver.Until(() => Target() is not null);
-            if (Target() is { GridPosition: { X: > 2, Y: < 3 } } target) return (board, target);
+            if (Target() is { GridPosition: { X: > 2, Y: < 3 } } target)
+                return (board, target);
 
             Piece? Target() => board.Board.slotGrid.FirstOrDefault(slot => slot.nextPiece is { SelectedByFlyBomb: 1 })?.nextPiece;
         }
@@ -100,7 +102,8 @@ public class FlyBombTargetTests
     {
         var (board, target) = InTheAir();
         for (int y = target.GridPosition.Y + 1; y < 4; y++)
-            if (board[target.GridPosition.X, y].currentPiece is { } below) board.Board.ReleasePiece(below, new(target.GridPosition.X, y));
+            if (board[target.GridPosition.X, y].currentPiece is { } below)
+                board.Board.ReleasePiece(below, new(target.GridPosition.X, y));
         board.Settle();
         Assert.Equal(Piece.State.Disposed, target.CurrentState);
     }

@@ -12,18 +12,27 @@ public sealed class Ground
     {
         this.board = board;
         foreach (var slot in board.Board.slotGrid)
-            if (slot.IsActive) slot.bottomPiece = tiles[slot.GridPosition] = new Tile();
+            if (slot.IsActive)
+                slot.bottomPiece = tiles[slot.GridPosition] = new Tile();
     }
 
     /// <summary>How often each cell was hit: . for never, # for a hole.</summary>
-    public string Hits => string.Join('\n', Enumerable.Range(0, board.Board.BoardHeight).Select(y =>
-        string.Concat(Enumerable.Range(0, board.Board.BoardWidth).Select(x => Letter(new(x, y))))));
+    public string Hits =>
+        string.Join(
+            '\n',
+            Enumerable
+                .Range(0, board.Board.BoardHeight)
+                .Select(y => string.Concat(Enumerable.Range(0, board.Board.BoardWidth).Select(x => Letter(new(x, y)))))
+        );
 
     public int Total => tiles.Values.Sum(tile => tile.Blasts.Count);
 
     public IEnumerable<GridDamage> BlastsAt(int x, int y) => tiles[new(x, y)].Blasts;
 
-    private char Letter(GridPosition cell) => !tiles.TryGetValue(cell, out var tile) ? '#' : tile.Blasts.Count == 0 ? '.' : (char)('0' + tile.Blasts.Count);
+    private char Letter(GridPosition cell) =>
+        !tiles.TryGetValue(cell, out var tile) ? '#'
+        : tile.Blasts.Count == 0 ? '.'
+        : (char)('0' + tile.Blasts.Count);
 
     private sealed class Tile : Piece
     {
@@ -33,7 +42,8 @@ public sealed class Ground
 
         public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
         {
-            if (damage.type == GridDamageType.Powerup) Blasts.Add(damage);
+            if (damage.type == GridDamageType.Powerup)
+                Blasts.Add(damage);
             return false;
         }
     }

@@ -83,13 +83,16 @@ public class RainbowTests
     {
         foreach (bool isDragged in (bool[])[true, false])
         {
-            var board = Make($"""
+            var board = Make(
+                $"""
                 RYBRYB
                 YBRYBG
                 RY*{other}YR
                 YRYBRB
                 RYBRYR
-                """, isSuper);
+                """,
+                isSuper
+            );
             var ground = new Ground(board);
             board.Swap(isDragged ? 2 : 3, 2, isDragged ? GridPosition.Right : GridPosition.Left);
             Assert.Equal(string.Join('\n', Enumerable.Repeat(new string((char)('0' + times), 6), 5)), ground.Hits);
@@ -118,14 +121,17 @@ public class RainbowTests
     [Fact]
     public void Two_at_a_time_take_different_colours_and_a_third_finds_none()
     {
-        var board = new BoardFixture("""
+        var board = new BoardFixture(
+            """
             RYRYR
             *RYR*
             YRYRY
             -.*..
-            """);
+            """
+        );
         var shines = new[] { new GridPosition(0, 1), new(4, 1), new(2, 3) };
-        foreach (var cell in shines) ((Rainbow)board.Board.slotGrid[cell].nextPiece!).TakeDamage(GridDamage.NewDamage(true, true, GridDamageType.Powerup), null);
+        foreach (var cell in shines)
+            ((Rainbow)board.Board.slotGrid[cell].nextPiece!).TakeDamage(GridDamage.NewDamage(true, true, GridDamageType.Powerup), null);
         Assert.Equal([1, 2], board.Board.RainbowSelectBasicPieceIds.Order());
         board.Settle();
         Assert.Equal((0, 0, 0), (Count(board, 'R'), Count(board, 'Y'), Count(board, '*')));
@@ -139,7 +145,13 @@ public class RainbowTests
     [InlineData('P', 3)]
     public void Its_own_cell_counts_for_a_goal(char color, int found)
     {
-        var board = new BoardFixture($"{color}*{color}\n#{color}#", goals: [[color == 'R' ? 1 : 5, 9]]);
+        var board = new BoardFixture(
+            $"{color}*{color}\n#{color}#",
+            goals:
+            [
+                [color == 'R' ? 1 : 5, 9],
+            ]
+        );
         board.Click(1, 0);
         Assert.Equal(9 - found, GameManager.LevelTarget.TargetDic[color == 'R' ? 1 : 5]);
         AssertNothingIsLeft(board);
@@ -176,7 +188,8 @@ public class RainbowTests
         for (int seen = 0; board.Board.ActivatedActions.Count > 0; board.Step())
         {
             int chosen = board.Board.slotGrid.Count(slot => slot.nextPiece is { SelectedToReplace: true });
-            if (chosen > seen) beams.Add(board.Stage.Clock.Frame);
+            if (chosen > seen)
+                beams.Add(board.Stage.Clock.Frame);
             seen = Math.Max(seen, chosen);
         }
         Assert.Equal(11, beams.Count);

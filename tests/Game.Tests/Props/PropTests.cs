@@ -14,7 +14,8 @@ public class PropTests
         """;
 
     /// <summary>Puts a prop to work as the level does, from far beside the board.</summary>
-    private static T Take<T>(BoardFixture board, T prop, Vector2 place) where T : BoardEffect
+    private static T Take<T>(BoardFixture board, T prop, Vector2 place)
+        where T : BoardEffect
     {
         board.Board.Children.Add(prop);
         prop.WorldPosition = place;
@@ -41,7 +42,8 @@ public class PropTests
         while (board.Board.ActivatedActions.Count > 0)
         {
             board.Step();
-            if (ground.Total == totals.LastOrDefault()) continue;
+            if (ground.Total == totals.LastOrDefault())
+                continue;
             totals.Add(ground.Total);
             Assert.Single(ground.BlastsAt(0, 1));
             Assert.Equal(ground.Total == 6 ? 1 : 0, ground.BlastsAt(6, 1).Count());

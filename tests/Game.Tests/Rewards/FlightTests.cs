@@ -29,7 +29,8 @@ public sealed class FlightTests
     [Fact]
     public void A_new_prop_flies_three_times_and_is_not_granted_here()
     {
-        int props = UserDataManager.PropCount(0), calls = 0;
+        int props = UserDataManager.PropCount(0),
+            calls = 0;
         Manager.ClaimCallback = () => calls++;
         Manager.PropUnlockReward(RewardType.hammer);
         Assert.Equal(3, driver.Stage.Root.Tree().OfType<RewardUnit>().Count());
@@ -45,7 +46,13 @@ public sealed class FlightTests
     public void Coins_arrive_however_slow_their_curve_is()
     {
         var standing = new Curve(new CurveKey(0, 0));
-        Configs.Set(new FlightSettings { BezierWalkerForUIComponent = new() { dropSpeedCurve = standing, liftSpeedCurve = standing } }, "SceneSettings");
+        Configs.Set(
+            new FlightSettings
+            {
+                BezierWalkerForUIComponent = new() { dropSpeedCurve = standing, liftSpeedCurve = standing },
+            },
+            "SceneSettings"
+        );
         driver.Await(Manager.CollectGetCoin(10), 120);
         Assert.True(ButtonBase.CanClick());
     }
@@ -59,8 +66,16 @@ public sealed class FlightTests
         UserDataManager.Instance.inDoubleTime = inDoubleTime;
         var token = new TempFlyToHomeIcon("events/token_key");
         Manager.Children.Add(token);
-        string text = "", landed = "";
-        var flight = token.StartFly(new(200, 30), new(0, 35), 5, default, needShowDouble, finishCall: () => landed = $"{token.Position.X}, {token.Position.Y}");
+        string text = "",
+            landed = "";
+        var flight = token.StartFly(
+            new(200, 30),
+            new(0, 35),
+            5,
+            default,
+            needShowDouble,
+            finishCall: () => landed = $"{token.Position.X}, {token.Position.Y}"
+        );
         string start = token.Find<Label>()!.Text;
         int steps = 0;
         for (; !flight.IsDone; steps++)

@@ -23,11 +23,18 @@ public sealed class RewardPageTests
     public void Rewards_are_claimed_once_and_counted_to_the_coin(RewardUIType type)
     {
         int claims = 0;
-        Show(type, () =>
-        {
-            claims++;
-            PopupManager.CloseCurrentPageAsync();
-        }, new(RewardType.coin, 1234), new(RewardType.hammer, 2), new(RewardType.coin, 7), new(RewardType.lifeTime, 30));
+        Show(
+            type,
+            () =>
+            {
+                claims++;
+                PopupManager.CloseCurrentPageAsync();
+            },
+            new(RewardType.coin, 1234),
+            new(RewardType.hammer, 2),
+            new(RewardType.coin, 7),
+            new(RewardType.lifeTime, 30)
+        );
         Assert.False(ButtonBase.CanClick());
 
         // The back key of a level comes here too, and asks no lock.
@@ -53,7 +60,8 @@ public sealed class RewardPageTests
         while (!ButtonBase.CanClick())
         {
             driver.Step();
-            if (Shown != shown[^1]) shown.Add(Shown);
+            if (Shown != shown[^1])
+                shown.Add(Shown);
         }
         Assert.Equal((2000, 3095), (shown[0], shown[^1]));
         Assert.Equal(shown.Order(), shown);
@@ -67,7 +75,10 @@ public sealed class RewardPageTests
         driver.Until(ButtonBase.CanClick);
         driver.Tap(Vector2.Zero);
         driver.Until(() => Top == "Home");
-        Assert.Equal((1, 1), (driver.Speaker.Played.Count(sound => sound == "g_gold_appear"), driver.Speaker.Played.Count(sound => sound == "g_reward_add")));
+        Assert.Equal(
+            (1, 1),
+            (driver.Speaker.Played.Count(sound => sound == "g_gold_appear"), driver.Speaker.Played.Count(sound => sound == "g_reward_add"))
+        );
     }
 
     [Fact]
@@ -137,8 +148,12 @@ public sealed class RewardPageTests
             Before = random =>
             {
                 ComeHome();
-                if (!random.Chance(0.2f)) return null;
-                var rewards = Enumerable.Range(0, random.Int(12)).Select(_ => new CommonReward((RewardType)random.Int(20), random.Int(200))).ToArray();
+                if (!random.Chance(0.2f))
+                    return null;
+                var rewards = Enumerable
+                    .Range(0, random.Int(12))
+                    .Select(_ => new CommonReward((RewardType)random.Int(20), random.Int(200)))
+                    .ToArray();
                 var type = (RewardUIType)random.Int(16);
                 Show(type, random.Chance(0.3f) ? () => PopupManager.BackToHome() : null, rewards);
                 return $"Show {type}: {string.Join(", ", rewards.AsEnumerable())}";
@@ -147,7 +162,8 @@ public sealed class RewardPageTests
 
         ComeHome();
         driver.Until(ButtonBase.CanClick);
-        for (int i = 0; Top != "Home" && i < 100; i++) driver.Press(Key.Back);
+        for (int i = 0; Top != "Home" && i < 100; i++)
+            driver.Press(Key.Back);
         driver.Seconds(1);
         Assert.Equal(("Home", Balance), (Top, Counter));
     }
@@ -155,7 +171,8 @@ public sealed class RewardPageTests
     /// <summary>Levels are played elsewhere.</summary>
     private void ComeHome()
     {
-        if (driver.Stage.Scenes.ActiveName == Gemvault.Level.GameScene.SceneName) SampleHome.Open(driver);
+        if (driver.Stage.Scenes.ActiveName == Gemvault.Level.GameScene.SceneName)
+            SampleHome.Open(driver);
     }
 
     private static string Top => PopupManager.CurrentPage?.Name ?? "Home";
@@ -163,7 +180,14 @@ public sealed class RewardPageTests
     private void Show(RewardUIType type, Action? claimAction, params CommonReward[] rewards)
     {
         UserDataManager.Instance.ObtainReward(rewards, LogEventRewardItemGetSource.none);
-        PopupManager.ShowCommonRewardPopup(new() { type = type, rewards = rewards, claimAction = claimAction });
+        PopupManager.ShowCommonRewardPopup(
+            new()
+            {
+                type = type,
+                rewards = rewards,
+                claimAction = claimAction,
+            }
+        );
         driver.Step(3);
     }
 }

@@ -10,20 +10,42 @@ namespace Gemvault.App;
 /// </summary>
 public sealed class LoadPopupDisplayer : PopupPage
 {
-    private const float fadeTime = 0.2f, DuelSeconds = 1, DogSize = 1.5f;
+    private const float fadeTime = 0.2f,
+        DuelSeconds = 1,
+        DogSize = 1.5f;
 
     private readonly Backdrop gameBG = new();
     private readonly Node items = new();
-    private readonly Sprite bubble = new("ui/bubble") { Size = new(860, 280), CornerScale = 1.3f, Pivot = new(0.5f, 0), Y = 10 };
+    private readonly Sprite bubble = new("ui/bubble")
+    {
+        Size = new(860, 280),
+        CornerScale = 1.3f,
+        Pivot = new(0.5f, 0),
+        Y = 10,
+    };
     private readonly WaitingDog dog = new() { Y = -480 };
-    private readonly Label tip = new DarkText(54) { Wraps = true, MaxWidth = 760, MaxHeight = 230, Anchor = new(0.5f, 0.5f) };
+    private readonly Label tip = new DarkText(54)
+    {
+        Wraps = true,
+        MaxWidth = 760,
+        MaxHeight = 230,
+        Anchor = new(0.5f, 0.5f),
+    };
     private readonly Label loadText = new LightText(60, "Common_Loading_Label") { Anchor = new(0.5f, 0), Y = 190 };
     private OneToOneLoadDisplayer? oneToOneLoadDisplayer;
 
     public LoadPopupDisplayer()
     {
         enterType = EnterType.None;
-        bubble.Children.Add([new Sprite("ui/bubble_tail") { Anchor = new(0.5f, 0), Y = -8, UniformScale = 1.3f }, tip]);
+        bubble.Children.Add([
+            new Sprite("ui/bubble_tail")
+            {
+                Anchor = new(0.5f, 0),
+                Y = -8,
+                UniformScale = 1.3f,
+            },
+            tip,
+        ]);
         items.Children.Add([dog, bubble]);
         Children.Add([gameBG, items, loadText]);
     }
@@ -31,8 +53,10 @@ public sealed class LoadPopupDisplayer : PopupPage
     public override void ShowMe()
     {
         gameBG.Picture = GameBgSwitcher.Current;
-        if (OneToOneEvent.Instance.IsEventOnGoing() && !OneToOneEvent.IsFirstShowLoad) ShowDuel();
-        else GiveAdvice();
+        if (OneToOneEvent.Instance.IsEventOnGoing() && !OneToOneEvent.IsFirstShowLoad)
+            ShowDuel();
+        else
+            GiveAdvice();
         base.ShowMe();
     }
 

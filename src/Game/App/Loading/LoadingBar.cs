@@ -3,9 +3,12 @@ namespace Gemvault.App;
 /// <summary>How far the loading is: a bar with a turning vault wheel at its head.</summary>
 public sealed class LoadingBar : Node
 {
-    private const float Length = 720, Smallest = 48, WheelTurn = 540;
+    private const float Length = 720,
+        Smallest = 48,
+        WheelTurn = 540;
 
-    private readonly Sprite fill, wheel;
+    private readonly Sprite fill,
+        wheel;
     private float progress;
 
     public LoadingBar()

@@ -15,7 +15,8 @@ public sealed class Logo : Node
     private readonly Sprite plate = new("logo/logo_plate");
 
     // All rims lie behind all faces, so that no letter covers its neighbour.
-    private readonly Node rims = new() { Y = 12 }, faces = new() { Y = 12 };
+    private readonly Node rims = new() { Y = 12 },
+        faces = new() { Y = 12 };
 
     public Logo()
     {
@@ -29,13 +30,20 @@ public sealed class Logo : Node
         plate.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(Wait);
         plate.MoveBy(new Vector2(0, 12), 1.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 
-        float size = WordWidth / Font.Usual.WidthOf(Word, 1), x = -WordWidth / 2;
+        float size = WordWidth / Font.Usual.WidthOf(Word, 1),
+            x = -WordWidth / 2;
         for (int i = 0; i < Word.Length; i++)
         {
             float width = Font.Usual.WidthOf(Word[i]) * size;
             foreach (var (layer, style) in new[] { (rims, Rim), (faces, Face) })
             {
-                var letter = new Label(Word[i].ToString()) { FontSize = size, Style = style, X = x + width / 2, UniformScale = 0 };
+                var letter = new Label(Word[i].ToString())
+                {
+                    FontSize = size,
+                    Style = style,
+                    X = x + width / 2,
+                    UniformScale = 0,
+                };
                 layer.Children.Add(letter);
                 letter.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(Wait + 0.2f + 0.05f * i);
             }

@@ -10,10 +10,16 @@ public sealed class SimpleSceneLoader : Node
 {
     public const string SceneName = "LoadScene";
 
-    private const float WideScreen = 0.5625f, EdgeOfSafeArea = 10;
+    private const float WideScreen = 0.5625f,
+        EdgeOfSafeArea = 10;
 
     private readonly WaitingDog dog = new() { Y = -600, Alpha = 0 };
-    private readonly LoadingBar bar = new() { Anchor = new(0.5f, 0), Y = 170, Alpha = 0 };
+    private readonly LoadingBar bar = new()
+    {
+        Anchor = new(0.5f, 0),
+        Y = 170,
+        Alpha = 0,
+    };
     private bool bIsCMPInited;
 
     public SimpleSceneLoader()
@@ -21,11 +27,7 @@ public sealed class SimpleSceneLoader : Node
         Fill = Vector2.Zero;
         Layer = Engine.Layer.GuideLayer;
         IsTouchable = true;
-        Children.Add([
-            new Backdrop("levels/loading") { Children = { dog } },
-            new Logo { Anchor = new(0.5f, 1), Y = -360 },
-            bar,
-        ]);
+        Children.Add([new Backdrop("levels/loading") { Children = { dog } }, new Logo { Anchor = new(0.5f, 1), Y = -360 }, bar]);
     }
 
     /// <summary>Decides between the narrow and the wide layout, and which edges of the screen pages must keep away from.</summary>
@@ -41,11 +43,13 @@ public sealed class SimpleSceneLoader : Node
 
     protected override void OnStart()
     {
-        foreach (var node in new Node[] { dog, bar }) node.FadeTo(1, 0.3f).Delay(Logo.Wait);
+        foreach (var node in new Node[] { dog, bar })
+            node.FadeTo(1, 0.3f).Delay(Logo.Wait);
         Flow.Run(WaitAnimationOver());
     }
 
     protected override void OnShown() => GameSDKCallbackListener.OnCMPFinishedEvent += OnCMPCallback;
+
     protected override void OnHidden() => GameSDKCallbackListener.OnCMPFinishedEvent -= OnCMPCallback;
 
     private void OnCMPCallback(bool canSet, int errorCode) => bIsCMPInited = true;
@@ -60,7 +64,8 @@ public sealed class SimpleSceneLoader : Node
         _ = bar.FillTo(0.85f, 1.5f);
         await Flow.Delay(1);
         bIsCMPInited = !CMPSdk.IsGDPRCountry();
-        if (!bIsCMPInited) CMPSdk.StartCMP();
+        if (!bIsCMPInited)
+            CMPSdk.StartCMP();
         await Flow.Delay(0.5f);
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0 && bIsCMPInited);
         UserDataManager.HomeSceneSwitchFlag = true;

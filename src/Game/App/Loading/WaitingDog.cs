@@ -7,6 +7,14 @@ public sealed class WaitingDog : Node
     {
         var dog = new Puppet("character/helper");
         dog.Play("idle", loop: true);
-        Children.Add([new Sprite("fx/glow") { Size = new(330, 90), Tint = Color.Hex("#0d3a1e", 0.45f), Y = 8 }, dog]);
+        Children.Add([
+            new Sprite("fx/glow")
+            {
+                Size = new(330, 90),
+                Tint = Color.Hex("#0d3a1e", 0.45f),
+                Y = 8,
+            },
+            dog,
+        ]);
     }
 }

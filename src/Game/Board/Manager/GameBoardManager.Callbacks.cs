@@ -3,20 +3,32 @@ namespace Gemvault.Board;
 // Whoever wants to be told what happens in a cell, or to be called now and then, registers here.
 public partial class GameBoardManager
 {
-    public readonly Dictionary<GridPosition, Action>
-        PositionBottomDamagedCallbacks = [], PositionAdjacentDamagedCallbacks = [], PositionEnterCollectCallbacks = [];
+    public readonly Dictionary<GridPosition, Action> PositionBottomDamagedCallbacks = [],
+        PositionAdjacentDamagedCallbacks = [],
+        PositionEnterCollectCallbacks = [];
 
     /// <summary>Called every few frames, once the loop has been started.</summary>
     public event Action? SubUpdateCallbacks;
 
-    public void RegisterBottomDamagedCallback(GridPosition cell, Action callback) => Register(PositionBottomDamagedCallbacks, cell, callback);
-    public void RegisterAdjacentDamagedCallback(GridPosition cell, Action callback) => Register(PositionAdjacentDamagedCallbacks, cell, callback);
+    public void RegisterBottomDamagedCallback(GridPosition cell, Action callback) =>
+        Register(PositionBottomDamagedCallbacks, cell, callback);
+
+    public void RegisterAdjacentDamagedCallback(GridPosition cell, Action callback) =>
+        Register(PositionAdjacentDamagedCallbacks, cell, callback);
+
     public void RegisterEnterCollectCallback(GridPosition cell, Action callback) => Register(PositionEnterCollectCallbacks, cell, callback);
-    public void UnRegisterBottomDamagedCallback(GridPosition cell, Action callback) => UnRegister(PositionBottomDamagedCallbacks, cell, callback);
-    public void UnRegisterAdjacentDamagedCallback(GridPosition cell, Action callback) => UnRegister(PositionAdjacentDamagedCallbacks, cell, callback);
-    public void UnRegisterEnterCollectCallback(GridPosition cell, Action callback) => UnRegister(PositionEnterCollectCallbacks, cell, callback);
+
+    public void UnRegisterBottomDamagedCallback(GridPosition cell, Action callback) =>
+        UnRegister(PositionBottomDamagedCallbacks, cell, callback);
+
+    public void UnRegisterAdjacentDamagedCallback(GridPosition cell, Action callback) =>
+        UnRegister(PositionAdjacentDamagedCallbacks, cell, callback);
+
+    public void UnRegisterEnterCollectCallback(GridPosition cell, Action callback) =>
+        UnRegister(PositionEnterCollectCallbacks, cell, callback);
 
     public void RegisterSubUpdate(Action callback) => SubUpdateCallbacks += callback;
+
     public void UnRegisterSubUpdate(Action callback) => SubUpdateCallbacks -= callback;
 
     public void StartSubUpdate() => Flow.Run(SubUpdate());
@@ -35,16 +47,20 @@ public partial class GameBoardManager
 
     private static void UnRegister(Dictionary<GridPosition, Action> callbacks, GridPosition cell, Action callback)
     {
-        if (!callbacks.TryGetValue(cell, out var all)) return;
-        if (all - callback is { } left) callbacks[cell] = left;
-        else callbacks.Remove(cell);
+        if (!callbacks.TryGetValue(cell, out var all))
+            return;
+        if (all - callback is { } left)
+            callbacks[cell] = left;
+        else
+            callbacks.Remove(cell);
     }
 
     /// <summary>Whether a piece, or a new one, may set out for a cell without running into the last.</summary>
     public bool ExceedMoveInterval(Piece? piece, GridPosition moveToPosition)
     {
         var slot = slotGrid[moveToPosition];
-        if (piece is null) return HasPassed(slot.LastSpawnTime) && HasPassed(slot.LastFireTime);
+        if (piece is null)
+            return HasPassed(slot.LastSpawnTime) && HasPassed(slot.LastFireTime);
         return piece.MovingToSlot is not null || HasPassed(slot.LastFireTime) && piece.MoveCheck(pieceAnimationSetting.pieceMoveDelay);
 
         bool HasPassed(double since) => Stage!.Clock.Time - since >= pieceAnimationSetting.pieceMoveInterval;

@@ -28,11 +28,14 @@ public partial class GameBoardManager
     /// <summary>Counts a piece for its goal, if it is still wanted; the last one of all wins the level.</summary>
     public bool TryUpdateLevelTargetPiece(int pieceId, out int collectId, out string? collectPrefab)
     {
-        if (!pieceConfigSO.allRegisteredPieces.TryGetValue(pieceId, out var kind)) throw new InvalidOperationException("Unknown piece");
+        if (!pieceConfigSO.allRegisteredPieces.TryGetValue(pieceId, out var kind))
+            throw new InvalidOperationException("Unknown piece");
         (collectId, collectPrefab) = (kind.pieceTargetReference.collectId, null);
-        if (collectId == 0 || GameManager.LevelTarget.TargetDic.GetValueOrDefault(collectId) <= 0) return false;
+        if (collectId == 0 || GameManager.LevelTarget.TargetDic.GetValueOrDefault(collectId) <= 0)
+            return false;
         collectPrefab = kind.pieceTargetReference.pieceCollectPrefab;
-        if (GameManager.LevelTarget.UpdateTargetPieces(collectId)) Flow.Run(GameManager.instance.OnAllLevelTargetsCompleted());
+        if (GameManager.LevelTarget.UpdateTargetPieces(collectId))
+            Flow.Run(GameManager.instance.OnAllLevelTargetsCompleted());
         return true;
     }
 
@@ -44,8 +47,10 @@ public partial class GameBoardManager
         async Flow Fly()
         {
             await Flow.Delay(delayTime);
-            if (collectPrefab is null) MainGameUIManager.Instance.UpdateLevelTargetDisplay(collectId, -1);
-            else Collectable.At(startPosition, collectPrefab, collectId).StartMoveToLevelTargetDisplay();
+            if (collectPrefab is null)
+                MainGameUIManager.Instance.UpdateLevelTargetDisplay(collectId, -1);
+            else
+                Collectable.At(startPosition, collectPrefab, collectId).StartMoveToLevelTargetDisplay();
         }
     }
 
@@ -77,20 +82,25 @@ public partial class GameBoardManager
     /// <summary>The token of an event pops up: 0 for red pieces, 1 for fly-bombs, 2 for the duel.</summary>
     public void ShowCollectEventVFX(GridPosition pos, int count, int type)
     {
-        if (UserDataManager.Instance.eventGameData is not { } events || !ShowsToken(events, type)) return;
+        if (UserDataManager.Instance.eventGameData is not { } events || !ShowsToken(events, type))
+            return;
         var token = new CollectEventVFX();
         Children.Add(token);
         token.Position = GetGridPositionLocalPosition(pos);
         token.ShowMe(count, type);
     }
 
-    private static bool ShowsToken(UserDataManager.EventGameData events, int type) => events.oneToOneActive ? type == 2 : events.collectActive && type switch
-    {
-        0 => events.collectPropId == Constants.PieceRedId,
-        1 => events.collectPropId == Constants.PieceGenerateFlyBomb,
-        2 => false,
-        _ => true,
-    };
+    private static bool ShowsToken(UserDataManager.EventGameData events, int type) =>
+        events.oneToOneActive
+            ? type == 2
+            : events.collectActive
+                && type switch
+                {
+                    0 => events.collectPropId == Constants.PieceRedId,
+                    1 => events.collectPropId == Constants.PieceGenerateFlyBomb,
+                    2 => false,
+                    _ => true,
+                };
 
     public void SetTargetDisplayLock(int mainTarget, int subTarget) => MainGameUIManager.Instance.SetTargetLock(mainTarget, subTarget);
 }

@@ -11,7 +11,11 @@ public partial class GameBoardManager
     {
         int count = 0;
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece } && piece.id == pieceId) count++;
+            if (
+                slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece }
+                && piece.id == pieceId
+            )
+                count++;
         return count;
     }
 
@@ -20,7 +24,8 @@ public partial class GameBoardManager
     {
         int[] counts = new int[Constants.BasicPieceIds.Count + 1];
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece.id: var id } && pieceIDList.Contains(id)) counts[id]++;
+            if (slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece.id: var id } && pieceIDList.Contains(id))
+                counts[id]++;
         return counts;
     }
 
@@ -31,15 +36,19 @@ public partial class GameBoardManager
         List<GridPosition> cells = [];
         foreach (var slot in slotGrid)
         {
-            if ((slot.upperPiece ?? slot.nextPiece ?? slot.bottomPiece) is not { } piece || !wanted.Contains(piece.id)) continue;
-            if (piece.ClearNum > 1) return false;
+            if ((slot.upperPiece ?? slot.nextPiece ?? slot.bottomPiece) is not { } piece || !wanted.Contains(piece.id))
+                continue;
+            if (piece.ClearNum > 1)
+                return false;
             cells.Add(slot.GridPosition);
         }
         return IsPositionsVertical(cells) || IsPositionsHorizontal(cells);
     }
 
     public static bool IsPositionsVertical(List<GridPosition> positions) => positions.TrueForAll(position => position.X == positions[0].X);
-    public static bool IsPositionsHorizontal(List<GridPosition> positions) => positions.TrueForAll(position => position.Y == positions[0].Y);
+
+    public static bool IsPositionsHorizontal(List<GridPosition> positions) =>
+        positions.TrueForAll(position => position.Y == positions[0].Y);
 
     /// <summary>How many free pieces the most frequent allowed colour has.</summary>
     public int GetMostFreeBasicPieceCount() => AllowedBasicPieceIds.Select(GetGameBoardFreePieceCountByPieceId).DefaultIfEmpty().Max();
@@ -58,21 +67,30 @@ public partial class GameBoardManager
 
     /// <summary>How many plain colours lie open.</summary>
     public int GetGameBoardBasicPieceTypecCount() =>
-        CountById(slot => slot is { IsActive: true, upperPiece: null, nextPiece: { } piece } && Constants.BasicPieceIds.Contains(piece.id)).Count;
+        CountById(slot =>
+            slot is { IsActive: true, upperPiece: null, nextPiece: { } piece } && Constants.BasicPieceIds.Contains(piece.id)
+        ).Count;
 
     private Dictionary<int, int> CountById(Predicate<Slot> counts)
     {
         var found = new Dictionary<int, int>();
         foreach (var slot in slotGrid)
-            if (counts(slot)) found[slot.nextPiece!.id] = found.GetValueOrDefault(slot.nextPiece.id) + 1;
+            if (counts(slot))
+                found[slot.nextPiece!.id] = found.GetValueOrDefault(slot.nextPiece.id) + 1;
         return found;
     }
 
     /// <summary>A cell whose plain piece may become a powerup; it is not chosen a second time.</summary>
     public Slot? GetRandomSlotToReplace()
     {
-        Slot[] free = [.. slotGrid.Where(slot => slot is { IsActive: true, upperPiece: null, nextPiece.SelectedToReplace: false } && IsAllowed(slot.nextPiece))];
-        if (free.Length == 0) return null;
+        Slot[] free =
+        [
+            .. slotGrid.Where(slot =>
+                slot is { IsActive: true, upperPiece: null, nextPiece.SelectedToReplace: false } && IsAllowed(slot.nextPiece)
+            ),
+        ];
+        if (free.Length == 0)
+            return null;
         var chosen = Stage!.Random.Pick(free);
         chosen.nextPiece!.OnRewardSelect();
         return chosen;

@@ -14,18 +14,21 @@ public partial class GameBoardManager
     {
         var powerup = (Powerup)ReplacePiece(match.CenterPosition, match.SpawnedPowerup!.pieceId, SpawnTypeEnum.NormalSpawn);
         slotGrid[match.CenterPosition].PowerupSpawnFlag = false;
-        if (powerup is Rainbow) rainbowSpawnFlag = true;
+        if (powerup is Rainbow)
+            rainbowSpawnFlag = true;
         else
         {
             powerupSpawnFlag = true;
             newPowerupList.Add(powerup);
         }
-        if (match.isReward) MakeReward(powerup);
+        if (match.isReward)
+            MakeReward(powerup);
         MatchesAndDamage.Remove(match);
         foreach (var cell in match.MatchingPositions)
         {
             slotGrid[cell].DecreaseEnterAndLeaveLock();
-            if (cell != match.CenterPosition) AddToEmptyPositions(cell);
+            if (cell != match.CenterPosition)
+                AddToEmptyPositions(cell);
         }
     }
 
@@ -33,7 +36,8 @@ public partial class GameBoardManager
     private void MakeReward(Powerup powerup)
     {
         ClaimCoins(powerup);
-        powerup.OnSpawnCallback = GameManager.LevelProgress == LevelProgress.Finished ? null : () => HandlePowerupStandaloneActivate(powerup, false);
+        powerup.OnSpawnCallback =
+            GameManager.LevelProgress == LevelProgress.Finished ? null : () => HandlePowerupStandaloneActivate(powerup, false);
     }
 
     /// <summary>Pays a powerup at the end of a level. Its coins are there at once; it throws them when it goes off.</summary>
@@ -54,8 +58,16 @@ public partial class GameBoardManager
     /// <summary>At the end of a won level everything that is left goes off, one after the other.</summary>
     public async Flow HandleAllPowerupsStandanloneActive()
     {
-        Powerup[] left = [.. slotGrid.Where(slot => slot.IsActive).Select(slot => slot.nextPiece).OfType<Powerup>().Where(piece => piece is { CanUse: true, Used: false })];
-        foreach (var powerup in left) ClaimCoins(powerup);
+        Powerup[] left =
+        [
+            .. slotGrid
+                .Where(slot => slot.IsActive)
+                .Select(slot => slot.nextPiece)
+                .OfType<Powerup>()
+                .Where(piece => piece is { CanUse: true, Used: false }),
+        ];
+        foreach (var powerup in left)
+            ClaimCoins(powerup);
         foreach (var powerup in left)
         {
             HandlePowerupStandaloneActivate(powerup, false);
@@ -70,23 +82,29 @@ public partial class GameBoardManager
         var piece = slot.nextPiece is { CurrentMatch: null } old
             ? Exchange(slot, old, replacePieceId, replacePieceSpawnTypeEnum)
             : NewPieceAt(replacePosition, replacePieceId, replacePieceSpawnTypeEnum)!;
-        if (piece is BasicPiece { CurrentState: not Piece.State.Moving }) PositionsToCheckMatch.Add(replacePosition);
-        if (slot.IsBottomSlot) piece.OnBottomCollect();
+        if (piece is BasicPiece { CurrentState: not Piece.State.Moving })
+            PositionsToCheckMatch.Add(replacePosition);
+        if (slot.IsBottomSlot)
+            piece.OnBottomCollect();
         return piece;
     }
 
     private Piece Exchange(Slot slot, Piece old, int id, SpawnTypeEnum reason)
     {
-        if (old is BasicPiece { collectEventFlag: true }) ShowCollectEventVFX(old.GridPosition, 1, 0);
+        if (old is BasicPiece { collectEventFlag: true })
+            ShowCollectEventVFX(old.GridPosition, 1, 0);
         GameManager.instance.AddScore(10, false);
         var piece = piecePool.NewPieceAt(id, old.WorldPosition, new PieceSpawn(slot.GridPosition, reason, old.EnteredBoard));
         piece.CopyMovingStats(old);
         int oldId = old.id;
         // What a booster replaces counts only when the booster has landed.
-        if (reason == SpawnTypeEnum.BoostSpawn) piece.OnSpawnCallback += () => CollectPiece(oldId, piece.WorldPosition, 0);
-        else CollectPiece(oldId, old.WorldPosition, 0);
+        if (reason == SpawnTypeEnum.BoostSpawn)
+            piece.OnSpawnCallback += () => CollectPiece(oldId, piece.WorldPosition, 0);
+        else
+            CollectPiece(oldId, old.WorldPosition, 0);
         slot.nextPiece = piece;
-        if (old.Slot is { } drawnIn) drawnIn.currentPiece = piece;
+        if (old.Slot is { } drawnIn)
+            drawnIn.currentPiece = piece;
         piecePool.ReleasePiece(old);
         return piece;
     }

@@ -12,7 +12,8 @@ public partial class GameBoardManager
     private const float MatchEmptyDelay = 0.08f;
 
     /// <summary>How much of the way to the centre the pieces of a powerup match go, and how small they get.</summary>
-    private const float MergePart = 0.85f, MergeScale = 0.55f;
+    private const float MergePart = 0.85f,
+        MergeScale = 0.55f;
 
     /// <summary>Carries out all matches that were found. They count as one blow for what stands beside several of them.</summary>
     public void DoExecuteMatches(bool activateAfterInitialized)
@@ -32,7 +33,8 @@ public partial class GameBoardManager
     {
         EnsureCanBeExecuted(match);
         foreach (var piece in match.MatchingPieces)
-            if (piece.CurrentState == Piece.State.Bouncing) EndLanding(piece);
+            if (piece.CurrentState == Piece.State.Bouncing)
+                EndLanding(piece);
         MatchesAndDamage.Add(match);
 
         var splash = GridDamage.NewDamage(false, true, GridDamageType.Adjacnet, match.CenterPiece?.PieceColors ?? PieceColors.Colorless);
@@ -45,17 +47,21 @@ public partial class GameBoardManager
             DamageSlot(splash, cell + GridPosition.Right);
             DamageBottomPiece(blow, cell);
         }
-        if (match.fromSwap) DecMoveLock();
+        if (match.fromSwap)
+            DecMoveLock();
         GameManager.instance.AddScore(match.MatchingPositions.Count * 10, true);
-        if (match.SpawnedPowerup is null) ClearPieces(match, blow);
-        else MergePieces(match, isReward);
+        if (match.SpawnedPowerup is null)
+            ClearPieces(match, blow);
+        else
+            MergePieces(match, isReward);
     }
 
     private void EnsureCanBeExecuted(Match match)
     {
         foreach (var cell in match.MatchingPositions)
         {
-            if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot)) throw new InvalidOperationException("Error when executing match: Invalid Match");
+            if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot))
+                throw new InvalidOperationException("Error when executing match: Invalid Match");
             if (match.SpawnedPowerup is null && (slot.nextPiece is not { } piece || !Constants.BasicPieceIds.Contains(piece.id)))
                 throw new InvalidOperationException("Try to handle a match that contains null or non-basic pieces");
         }
@@ -81,17 +87,21 @@ public partial class GameBoardManager
             var piece = slotGrid[cell].nextPiece!;
             AddToEmptyPositionsWithDelay(cell, pieceAnimationSetting.addToEmptyPositionsDelay + MatchEmptyDelay);
             // The match shows one token for all its red pieces.
-            if (isRed && piece is BasicPiece basic) basic.collectEventFlag = false;
+            if (isRed && piece is BasicPiece basic)
+                basic.collectEventFlag = false;
             piece.TakeDamage(blow, () => OnMatchedPieceGone(match));
         }
-        if (isRed) ShowCollectEventVFX(match.CenterPosition, match.MatchingPositions.Count, 0);
+        if (isRed)
+            ShowCollectEventVFX(match.CenterPosition, match.MatchingPositions.Count, 0);
     }
 
     private void OnMatchedPieceGone(Match match)
     {
-        if (--match.matchPieceCnt > 0) return;
+        if (--match.matchPieceCnt > 0)
+            return;
         MatchesAndDamage.Remove(match);
-        if (match.fromSwap) DecLateMoveLock();
+        if (match.fromSwap)
+            DecLateMoveLock();
     }
 
     private void MergePieces(Match match, bool isReward)
@@ -104,37 +114,50 @@ public partial class GameBoardManager
         var merging = new Sequence(this);
         foreach (var piece in match.MatchingPieces)
         {
-            merging.Insert(0, piece.MoveTo(Vector2.Lerp(piece.Position, center, MergePart), seconds).Ease(pieceAnimationSetting.pieceMergeMoveEase));
+            merging.Insert(
+                0,
+                piece.MoveTo(Vector2.Lerp(piece.Position, center, MergePart), seconds).Ease(pieceAnimationSetting.pieceMergeMoveEase)
+            );
             merging.Insert(0, piece.ScaleTo(MergeScale, seconds).Ease(Ease.InQuad));
         }
         merging.OnEnd(() => AddAction(match.CenterPiece));
-        if (match.fromSwap) DecLateMoveLock();
+        if (match.fromSwap)
+            DecLateMoveLock();
     }
 
     /// <summary>One hit on the uppermost layer of a cell that can take it.</summary>
     public void DamageSlot(GridDamage damage, GridPosition cell)
     {
-        if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot)) return;
-        if (slot.upperPiece is { CanReceiveDamage: true } upper) upper.TakeDamage(damage, () => RemoveCover(upper, slot));
+        if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot))
+            return;
+        if (slot.upperPiece is { CanReceiveDamage: true } upper)
+            upper.TakeDamage(damage, () => RemoveCover(upper, slot));
         else if (slot.currentPiece is { CanReceiveDamage: true } piece)
         {
-            if (piece.TakeDamage(damage, () => ReleasePiece(piece, cell, true))) DamageBottomPiece(damage, cell);
+            if (piece.TakeDamage(damage, () => ReleasePiece(piece, cell, true)))
+                DamageBottomPiece(damage, cell);
         }
-        else if (slot.bottomPiece is { CanReceiveDamage: true }) DamageBottomPiece(damage, cell);
+        else if (slot.bottomPiece is { CanReceiveDamage: true })
+            DamageBottomPiece(damage, cell);
     }
 
     /// <summary>Destroys all layers of a cell.</summary>
     public void AnnihilateSlot(GridDamage damage, GridPosition cell)
     {
-        if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot)) return;
-        if (slot.upperPiece is { CanReceiveDamage: true } upper) upper.Annihilated(damage, () => RemoveCover(upper, slot));
-        if (slot.currentPiece is { CanReceiveDamage: true } piece) piece.Annihilated(damage, () => ReleasePiece(piece, cell, true));
-        if (slot.bottomPiece is { CanReceiveDamage: true } bottom) bottom.Annihilated(damage, () => ReleasePiece(bottom, cell));
+        if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot))
+            return;
+        if (slot.upperPiece is { CanReceiveDamage: true } upper)
+            upper.Annihilated(damage, () => RemoveCover(upper, slot));
+        if (slot.currentPiece is { CanReceiveDamage: true } piece)
+            piece.Annihilated(damage, () => ReleasePiece(piece, cell, true));
+        if (slot.bottomPiece is { CanReceiveDamage: true } bottom)
+            bottom.Annihilated(damage, () => ReleasePiece(bottom, cell));
     }
 
     public void DamageBottomPiece(GridDamage damage, GridPosition cell)
     {
-        if (slotGrid[cell].bottomPiece is { } bottom) bottom.TakeDamage(damage, () => ReleasePiece(bottom, cell));
+        if (slotGrid[cell].bottomPiece is { } bottom)
+            bottom.TakeDamage(damage, () => ReleasePiece(bottom, cell));
     }
 
     private void RemoveCover(Piece cover, Slot slot)
@@ -150,15 +173,20 @@ public partial class GameBoardManager
         damage.collectEventCount = 0;
         List<GridPosition> rainbows = [];
         for (int x = Math.Min(bound.XMin, bound.XMin + bound.Width); x < Math.Max(bound.XMin, bound.XMin + bound.Width); x++)
-            for (int y = Math.Min(bound.YMin, bound.YMin + bound.Height); y < Math.Max(bound.YMin, bound.YMin + bound.Height); y++)
-            {
-                var cell = new GridPosition(x, y);
-                if (!GridMath.IsPositionOnBoard(slotGrid, cell, out var slot) || IsSlotSwapping(cell)) continue;
-                if (slot.nextPiece is Rainbow) rainbows.Add(cell);
-                else DamageSlot(damage, cell);
-            }
-        foreach (var cell in rainbows) DamageSlot(damage, cell);
-        if (damage.collectEventCount > 0) ShowCollectEventVFX(center, damage.collectEventCount, 0);
+        for (int y = Math.Min(bound.YMin, bound.YMin + bound.Height); y < Math.Max(bound.YMin, bound.YMin + bound.Height); y++)
+        {
+            var cell = new GridPosition(x, y);
+            if (!GridMath.IsPositionOnBoard(slotGrid, cell, out var slot) || IsSlotSwapping(cell))
+                continue;
+            if (slot.nextPiece is Rainbow)
+                rainbows.Add(cell);
+            else
+                DamageSlot(damage, cell);
+        }
+        foreach (var cell in rainbows)
+            DamageSlot(damage, cell);
+        if (damage.collectEventCount > 0)
+            ShowCollectEventVFX(center, damage.collectEventCount, 0);
     }
 
     /// <summary>Takes a destroyed piece out of its layer, and gives it back to the pool unless told not to.</summary>
@@ -178,7 +206,8 @@ public partial class GameBoardManager
                 // A falling piece already belongs to the next cell.
                 var emptied = piece.CanMove ? piece.LogicPosition : position;
                 slotGrid[emptied].nextPiece = null;
-                if (realeasePositionDelay) AddToEmptyPositionsWithDelay(emptied, pieceAnimationSetting.addToEmptyPositionsDelay);
+                if (realeasePositionDelay)
+                    AddToEmptyPositionsWithDelay(emptied, pieceAnimationSetting.addToEmptyPositionsDelay);
                 else
                 {
                     moveUpdateFlag = true;
@@ -188,21 +217,25 @@ public partial class GameBoardManager
             default:
                 return;
         }
-        if (!releasePositionOnly || piece.PieceLayer == PieceLayer.Bottom) piecePool.ReleasePiece(piece);
+        if (!releasePositionOnly || piece.PieceLayer == PieceLayer.Bottom)
+            piecePool.ReleasePiece(piece);
     }
 
     /// <summary>Takes an obstacle of several cells off all of them. What lies below is shielded from the blow that cleared it, if that is given.</summary>
     public void ReleaseLargePiece(Piece piece, GridDamage? shieldedFrom = null)
     {
-        if (shieldedFrom is not null) ProtectBottomPieces(piece, shieldedFrom);
-        foreach (var cell in CellsOf(piece)) ReleasePiece(piece, cell, true);
+        if (shieldedFrom is not null)
+            ProtectBottomPieces(piece, shieldedFrom);
+        foreach (var cell in CellsOf(piece))
+            ReleasePiece(piece, cell, true);
         OnFullyDamageUnMovablePieceUpdateGameBoard();
     }
 
     /// <summary>Shields all that lies under an obstacle: the blow that clears it usually goes on to its other cells.</summary>
     public void ProtectBottomPieces(Piece piece, GridDamage damage)
     {
-        foreach (var cell in CellsOf(piece)) ProtectBottomPiece(cell, damage.id, damage.majorID);
+        foreach (var cell in CellsOf(piece))
+            ProtectBottomPiece(cell, damage.id, damage.majorID);
     }
 
     /// <summary>All cells of a piece, from its upper left one row by row.</summary>
@@ -216,7 +249,8 @@ public partial class GameBoardManager
     public void ForceReleasePiece(Piece piece) => piecePool.ReleasePiece(piece);
 
     /// <summary>Shields a bottom piece from a blow that already hits what lies above it.</summary>
-    public void ProtectBottomPiece(GridPosition cell, int damageID, int damageMajorID) => slotGrid[cell].bottomPiece?.SetDamageProtect(damageID, damageMajorID);
+    public void ProtectBottomPiece(GridPosition cell, int damageID, int damageMajorID) =>
+        slotGrid[cell].bottomPiece?.SetDamageProtect(damageID, damageMajorID);
 
     /// <summary>An obstacle that blocked falling is gone.</summary>
     public void OnFullyDamageUnMovablePieceUpdateGameBoard() => moveDirUpdateFlag = true;

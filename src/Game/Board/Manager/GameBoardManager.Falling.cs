@@ -17,7 +17,8 @@ public partial class GameBoardManager
         for (int x = 0; x < BoardWidth; x++)
         {
             openCells.Clear();
-            for (int y = BoardHeight - 1; y >= 0; y--) PlanFall(slotGrid[x, y]);
+            for (int y = BoardHeight - 1; y >= 0; y--)
+                PlanFall(slotGrid[x, y]);
         }
     }
 
@@ -29,23 +30,29 @@ public partial class GameBoardManager
             slot.fillQueue.Clear();
             return;
         }
-        if (WillBeEmpty(slot, openCells) && slot.IsActive) openCells.Enqueue(slot);
+        if (WillBeEmpty(slot, openCells) && slot.IsActive)
+            openCells.Enqueue(slot);
         if (slot.IsSpawner)
         {
             slot.fillQueue.Clear();
-            while (openCells.TryDequeue(out var cell)) slot.fillQueue.Enqueue(cell);
+            while (openCells.TryDequeue(out var cell))
+                slot.fillQueue.Enqueue(cell);
         }
-        else if (slot.HasEnterLock) openCells.Clear();
+        else if (slot.HasEnterLock)
+            openCells.Clear();
     }
 
     /// <summary>Sends a cell's piece to the first of the open cells. A piece that stays closes the way for all above it.</summary>
     private bool WillBeEmpty(Slot slot, Queue<Slot> open)
     {
-        if (slot.nextPiece is not { } piece) return true;
+        if (slot.nextPiece is not { } piece)
+            return true;
         bool leaves = slot.CanLeave && open.Count > 0;
         SetGoal(piece, leaves ? open.Dequeue() : slot);
-        if (!leaves) open.Clear();
-        else if (piece.CurrentState != Piece.State.Moving) SetOut(piece, slot);
+        if (!leaves)
+            open.Clear();
+        else if (piece.CurrentState != Piece.State.Moving)
+            SetOut(piece, slot);
         return leaves;
     }
 
@@ -70,7 +77,8 @@ public partial class GameBoardManager
         var position = slot.GridPosition + GridPosition.Down;
         while (GridMath.IsPositionOnGrid(slotGrid, position, out var below))
         {
-            if (below.IsActive) return below;
+            if (below.IsActive)
+                return below;
             position += GridPosition.Down;
         }
         return null;
@@ -79,14 +87,17 @@ public partial class GameBoardManager
     /// <summary>Lets pieces slide into the cells that nothing can fill from straight above.</summary>
     public void DoSideDropCheck()
     {
-        if (moveDirUpdateFlag) SimpleUpdateAllSlotsFillType();
+        if (moveDirUpdateFlag)
+            SimpleUpdateAllSlotsFillType();
         moveDirUpdateFlag = false;
 
         bool anySlid = false;
         for (int y = BoardHeight - 1; y >= 0; y--)
-            for (int x = BoardWidth - 1; x >= 0; x--)
-                if (slotGrid[x, y] is { FillType: 1, CanEnter: true } target) anySlid |= FillFromBeside(target);
-        if (!anySlid) return;
+        for (int x = BoardWidth - 1; x >= 0; x--)
+            if (slotGrid[x, y] is { FillType: 1, CanEnter: true } target)
+                anySlid |= FillFromBeside(target);
+        if (!anySlid)
+            return;
         AudioManager.PlayAudio($"g_block_diagFall{++diagFallAudioStage}");
         diagFallAudioStage %= 5;
     }
@@ -94,9 +105,11 @@ public partial class GameBoardManager
     private bool FillFromBeside(Slot target)
     {
         var piece = SliderAt(target.GridPosition + GridPosition.UpLeft) ?? SliderAt(target.GridPosition + GridPosition.UpRight);
-        if (piece is null) return false;
+        if (piece is null)
+            return false;
         var source = piece.MovingToSlot!;
-        if (piece.CurrentState == Piece.State.Bouncing) TickingPositions.Remove(source.GridPosition);
+        if (piece.CurrentState == Piece.State.Bouncing)
+            TickingPositions.Remove(source.GridPosition);
         CompleteMovePieces.Remove(piece);
         source.nextPiece = null;
         SetGoal(piece, target);
@@ -109,8 +122,11 @@ public partial class GameBoardManager
     }
 
     private Piece? SliderAt(GridPosition position) =>
-        GridMath.IsPositionOnBoard(slotGrid, position, out var slot) && slot.CanLeave
-        && slot.nextPiece is { CurrentState: not Piece.State.Moving } piece ? piece : null;
+        GridMath.IsPositionOnBoard(slotGrid, position, out var slot)
+        && slot.CanLeave
+        && slot.nextPiece is { CurrentState: not Piece.State.Moving } piece
+            ? piece
+            : null;
 
     /// <summary>Moves everything that moves; true when nothing did.</summary>
     public bool DoMoveAllPieces()
@@ -118,17 +134,22 @@ public partial class GameBoardManager
         bool atRest = true;
         // From the bottom up, so that each column follows its lowest piece.
         for (int y = BoardHeight - 1; y >= 0; y--)
-            for (int x = 0; x < BoardWidth; x++)
-                if (Advance(slotGrid[x, y])) atRest = false;
+        for (int x = 0; x < BoardWidth; x++)
+            if (Advance(slotGrid[x, y]))
+                atRest = false;
         return atRest;
     }
 
     private bool Advance(Slot slot)
     {
-        if (slot.nextPiece is not { } piece) return SpawnNext(slot);
-        if (piece.CurrentState == Piece.State.Moving) Fall(piece, slot);
-        else if (piece.CurrentState == Piece.State.Bouncing) Settle(piece, slot);
-        else return false;
+        if (slot.nextPiece is not { } piece)
+            return SpawnNext(slot);
+        if (piece.CurrentState == Piece.State.Moving)
+            Fall(piece, slot);
+        else if (piece.CurrentState == Piece.State.Bouncing)
+            Settle(piece, slot);
+        else
+            return false;
         return true;
     }
 
@@ -137,18 +158,22 @@ public partial class GameBoardManager
         var setting = pieceAnimationSetting;
         float seconds = Stage!.Clock.Delta;
         piece.TickMove(seconds);
-        if (piece.MoveTime <= 0) return;
+        if (piece.MoveTime <= 0)
+            return;
 
         float step = setting.pieceMoveSpeedCurve.At(piece.MoveTime) * setting.pieceMoveSpeed * WorldUnit * seconds;
         if (piece.Slot != slot && HasLeftItsCell(piece, slot, step))
         {
-            if (slot.currentPiece is not null) return;
+            if (slot.currentPiece is not null)
+                return;
             piece.ReachSlot(slot);
         }
         if (Vector2.Distance(piece.Position, GetGridPositionLocalPosition(slot.GridPosition)) <= step + approximateDistance)
         {
-            if (slot == piece.FinalSlot) CompleteMovePieces.Add(piece);
-            else slot = GoOn(piece, slot);
+            if (slot == piece.FinalSlot)
+                CompleteMovePieces.Add(piece);
+            else
+                slot = GoOn(piece, slot);
         }
         MoveTowards(piece, slot, step);
     }
@@ -168,7 +193,8 @@ public partial class GameBoardManager
         {
             piece.PauseCheck();
             // Another piece lies in its goal already: it needs a new one.
-            if (piece.FinalSlot?.nextPiece is { CurrentState: not Piece.State.Moving }) moveUpdateFlag = true;
+            if (piece.FinalSlot?.nextPiece is { CurrentState: not Piece.State.Moving })
+                moveUpdateFlag = true;
             return slot;
         }
         piece.GoOnTo(below);
@@ -190,10 +216,13 @@ public partial class GameBoardManager
             piece.MoveTime = MathF.Min(piece.MoveTime, ahead.MoveTime);
         }
         piece.Position = place;
-        if (ActiveGrids < BoardWidth * BoardHeight) piece.SetAlpha(ShareOnField(slot.GridPosition.X, place.Y));
-        if (piece.ClippedBy is { } entrance && place.Y <= entrance.Y) EnterBoard(piece);
+        if (ActiveGrids < BoardWidth * BoardHeight)
+            piece.SetAlpha(ShareOnField(slot.GridPosition.X, place.Y));
+        if (piece.ClippedBy is { } entrance && place.Y <= entrance.Y)
+            EnterBoard(piece);
         // It may have set out while it was still squashed from its last landing.
-        if (piece.Scale != Vector2.One) piece.Scale = Vector2.Lerp(piece.Scale, Vector2.One, 0.4f);
+        if (piece.Scale != Vector2.One)
+            piece.Scale = Vector2.Lerp(piece.Scale, Vector2.One, 0.4f);
     }
 
     /// <summary>How much of a piece lies on the field: it passes unseen behind a hole.</summary>
@@ -215,7 +244,8 @@ public partial class GameBoardManager
         float height = isOver ? 0 : setting.pieceBouncePositionCurve.At(time) * WorldUnit;
         piece.Position = GetGridPositionLocalPosition(slot.GridPosition) + new Vector2(0, height);
         piece.Scale = isOver ? Vector2.One : new(setting.pieceBounceSquishXCurve.At(time), setting.pieceBounceSquishYCurve.At(time));
-        if (isOver) CompleteMovePieces.Add(piece);
+        if (isOver)
+            CompleteMovePieces.Add(piece);
     }
 
     /// <summary>Lets arrived pieces land, and landed ones lie still.</summary>
@@ -223,8 +253,10 @@ public partial class GameBoardManager
     {
         foreach (var piece in CompleteMovePieces)
         {
-            if (piece.CurrentState == Piece.State.Moving) Land(piece);
-            else if (piece.CurrentState == Piece.State.Bouncing) piece.StopBouncing();
+            if (piece.CurrentState == Piece.State.Moving)
+                Land(piece);
+            else if (piece.CurrentState == Piece.State.Bouncing)
+                piece.StopBouncing();
         }
         CompleteMovePieces.Clear();
     }
@@ -233,10 +265,14 @@ public partial class GameBoardManager
     {
         var cell = piece.GridPosition;
         piece.StopMove();
-        if (!piece.EnteredBoard) EnterBoard(piece);
+        if (!piece.EnteredBoard)
+            EnterBoard(piece);
         piece.SetAlpha(1);
-        if (AllowedBasicPieceIds.Contains(piece.id)) PositionsToCheckMatch.Add(cell);
-        if (slotGrid[cell].IsBottomSlot) piece.OnBottomCollect();
-        if (piece.CurrentState == Piece.State.Bouncing && !NewTickingPositions.Contains(cell)) NewTickingPositions.Add(cell);
+        if (AllowedBasicPieceIds.Contains(piece.id))
+            PositionsToCheckMatch.Add(cell);
+        if (slotGrid[cell].IsBottomSlot)
+            piece.OnBottomCollect();
+        if (piece.CurrentState == Piece.State.Bouncing && !NewTickingPositions.Contains(cell))
+            NewTickingPositions.Add(cell);
     }
 }

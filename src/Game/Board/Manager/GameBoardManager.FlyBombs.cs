@@ -20,7 +20,8 @@ public partial class GameBoardManager
 
     private FlyBombSelectStrategy StrategyFor(int load)
     {
-        if (load is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId)) return selectRandom;
+        if (load is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId))
+            return selectRandom;
         selectMost.Type = load switch
         {
             Constants.PieceHRocketId => SelectMost.SelectType.Row,
@@ -43,7 +44,8 @@ public partial class GameBoardManager
 
     public void HideFlyBombScore()
     {
-        foreach (var slot in slotGrid) slot.SetScoreDisplayerActive(false);
+        foreach (var slot in slotGrid)
+            slot.SetScoreDisplayerActive(false);
     }
 
     public void PlayFlyBombLaunchAt(GridPosition cell) => PlayExplosion("fx/flybomb_launch", cell);
@@ -52,9 +54,12 @@ public partial class GameBoardManager
     public void FlyBombLaunchDamageAt(GridPosition cell, int flybombDamageLevel)
     {
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
-        if (flybombDamageLevel >= 1) DamageSlot(damage, cell);
-        if (flybombDamageLevel < 2) return;
-        foreach (var direction in adjacentLookupDirections) DamageSlot(damage, cell + direction);
+        if (flybombDamageLevel >= 1)
+            DamageSlot(damage, cell);
+        if (flybombDamageLevel < 2)
+            return;
+        foreach (var direction in adjacentLookupDirections)
+            DamageSlot(damage, cell + direction);
     }
 
     public void FlyBombLandExplode(Vector2 landWorldPosition, int carryPowerupId)

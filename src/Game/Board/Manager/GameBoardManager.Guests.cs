@@ -7,15 +7,18 @@ namespace Gemvault.Board;
 // Which pieces turn into the gems of a magic hat, and where the birds of a nest fly to.
 public partial class GameBoardManager
 {
-    private const int GemsAtOnce = 3, BirdsOfANest = 3;
+    private const int GemsAtOnce = 3,
+        BirdsOfANest = 3;
 
     /// <summary>Names three plain pieces to a hat, purple ones last; false when there are not so many.</summary>
     public bool TrySpawnGems(MagicHat hat)
     {
         var (others, purple) = (new List<Slot>(), new List<Slot>());
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, HasMoveConstrain: false } && HoldsFreePiece(slot)) (slot.nextPiece!.id == Constants.PiecePurpleId ? purple : others).Add(slot);
-        if (others.Count + purple.Count < GemsAtOnce) return false;
+            if (slot is { IsActive: true, HasMoveConstrain: false } && HoldsFreePiece(slot))
+                (slot.nextPiece!.id == Constants.PiecePurpleId ? purple : others).Add(slot);
+        if (others.Count + purple.Count < GemsAtOnce)
+            return false;
         for (int i = 0; i < GemsAtOnce; i++)
         {
             var slot = TakeOne(others.Count > 0 ? others : purple);
@@ -45,17 +48,22 @@ public partial class GameBoardManager
 
     private List<Slot> ChooseBirdCells(GridPosition nest)
     {
-        List<Slot> columns = [], pieces = [], others = [], chosen = [];
+        List<Slot> columns = [],
+            pieces = [],
+            others = [],
+            chosen = [];
         foreach (var bottom in slotGrid)
         {
-            if (bottom is not { IsActive: true, IsBottomSlot: true }) continue;
+            if (bottom is not { IsActive: true, IsBottomSlot: true })
+                continue;
             var top = TopOfColumn(bottom.GridPosition.X);
             if (top is { IsSpawner: true, IsBottomSlot: false })
             {
                 columns.Add(top);
                 LookDown(top.GridPosition);
             }
-            else others.Add(top);
+            else
+                others.Add(top);
         }
         while (chosen.Count < BirdsOfANest && pieces.Count + columns.Count > 0)
         {
@@ -66,11 +74,15 @@ public partial class GameBoardManager
                 slot.nextPiece!.OnHatSelect();
                 LookDown(slot.GridPosition + GridPosition.Down);
             }
-            else DrawFrom(columns, slot => slot is { IsBottomSlot: false, FillType: 2 }, IsFreeOfAll);
+            else
+                DrawFrom(columns, slot => slot is { IsBottomSlot: false, FillType: 2 }, IsFreeOfAll);
         }
-        if (chosen.Count < BirdsOfANest) Stage!.Log.Info("Extra Check");
-        while (chosen.Count < BirdsOfANest && others.Count > 0) DrawFrom(others, _ => true, slot => HoldsFreePiece(slot) || IsFreeOfAll(slot));
-        if (chosen.Count == BirdsOfANest) return chosen;
+        if (chosen.Count < BirdsOfANest)
+            Stage!.Log.Info("Extra Check");
+        while (chosen.Count < BirdsOfANest && others.Count > 0)
+            DrawFrom(others, _ => true, slot => HoldsFreePiece(slot) || IsFreeOfAll(slot));
+        if (chosen.Count == BirdsOfANest)
+            return chosen;
         Stage!.Log.Error("Can't Fine Bird Spawn Position");
         return [slotGrid[nest], slotGrid[nest + GridPosition.Right], slotGrid[nest + GridPosition.Down]];
 
@@ -79,7 +91,8 @@ public partial class GameBoardManager
         {
             foreach (var slot in Below(from).TakeWhile(slot => !slot.IsBottomSlot))
             {
-                if (slot.FillType == 2 && !HoldsFreePiece(slot)) continue;
+                if (slot.FillType == 2 && !HoldsFreePiece(slot))
+                    continue;
                 (slot.FillType == 2 ? pieces : others).Add(slot);
                 return;
             }
@@ -89,22 +102,29 @@ public partial class GameBoardManager
         void DrawFrom(List<Slot> tops, Func<Slot, bool> goesOn, Func<Slot, bool> isGood)
         {
             var top = Stage!.Random.Pick(tops);
-            if (Below(top.GridPosition).TakeWhile(goesOn).FirstOrDefault(slot => isGood(slot) && !chosen.Contains(slot)) is { } slot) chosen.Add(slot);
-            else tops.Remove(top);
+            if (Below(top.GridPosition).TakeWhile(goesOn).FirstOrDefault(slot => isGood(slot) && !chosen.Contains(slot)) is { } slot)
+                chosen.Add(slot);
+            else
+                tops.Remove(top);
         }
     }
 
     private static bool IsFreeOfAll(Slot slot) => slot is { nextPiece: null, upperPiece: null, birdTarget: false };
 
     private static bool HoldsFreePiece(Slot slot) =>
-        slot is { upperPiece: null, nextPiece: BasicPiece { SelectedToReplace: false, CurrentState: not Piece.State.Disposed, CurrentMatch: null } };
+        slot
+            is {
+                upperPiece: null,
+                nextPiece: BasicPiece { SelectedToReplace: false, CurrentState: not Piece.State.Disposed, CurrentMatch: null }
+            };
 
     private Slot TopOfColumn(int x) => Enumerable.Range(0, BoardHeight).Select(y => slotGrid[x, y]).First(slot => slot.IsActive);
 
     /// <summary>A cell and those below it, down to the next hole.</summary>
     private IEnumerable<Slot> Below(GridPosition cell)
     {
-        for (; GridMath.IsPositionOnBoard(slotGrid, cell, out var slot); cell += GridPosition.Down) yield return slot;
+        for (; GridMath.IsPositionOnBoard(slotGrid, cell, out var slot); cell += GridPosition.Down)
+            yield return slot;
     }
 
     private Slot TakeOne(List<Slot> slots)

@@ -33,12 +33,16 @@ public partial class GameBoardManager
     public bool PowerupSwapGuideCheck([NotNullWhen(true)] out Slot? guideSlotA, [NotNullWhen(true)] out Slot? guideSlotB)
     {
         for (int x = 0; x < BoardWidth; x++)
-            for (int y = 0; y < BoardHeight; y++)
-                foreach (var direction in (ReadOnlySpan<GridPosition>)[GridPosition.Right, GridPosition.Down])
-                {
-                    guideSlotA = slotGrid[x, y];
-                    if (GridMath.IsPositionOnBoard(slotGrid, new GridPosition(x, y) + direction, out guideSlotB) && PowerupSwapGuideCheckSub(guideSlotA, guideSlotB)) return true;
-                }
+        for (int y = 0; y < BoardHeight; y++)
+            foreach (var direction in (ReadOnlySpan<GridPosition>)[GridPosition.Right, GridPosition.Down])
+            {
+                guideSlotA = slotGrid[x, y];
+                if (
+                    GridMath.IsPositionOnBoard(slotGrid, new GridPosition(x, y) + direction, out guideSlotB)
+                    && PowerupSwapGuideCheckSub(guideSlotA, guideSlotB)
+                )
+                    return true;
+            }
         (guideSlotA, guideSlotB) = (null, null);
         return false;
     }
@@ -58,12 +62,21 @@ public partial class GameBoardManager
     }
 
     private bool HasWorthInRows(int top, int bottom) => HasWorth(0, top, BoardWidth - 1, bottom);
+
     private bool HasWorthInColumns(int left, int right) => HasWorth(left, 0, right, BoardHeight - 1);
 
     private bool HasWorth(int left, int top, int right, int bottom)
     {
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, FlyBombScore: >= WorthHitting } && slot.GridPosition is var (x, y) && x >= left && x <= right && y >= top && y <= bottom) return true;
+            if (
+                slot is { IsActive: true, FlyBombScore: >= WorthHitting }
+                && slot.GridPosition is var (x, y)
+                && x >= left
+                && x <= right
+                && y >= top
+                && y <= bottom
+            )
+                return true;
         return false;
     }
 }

@@ -22,51 +22,71 @@ public partial class GameBoardManager
     }
 
     public bool IsSlotSelectable(GridPosition cell) => slotGrid[cell].CanReceiveSelect;
-    public bool IsSlotSwappable(GridPosition cell) => slotGrid[cell].CanReceiveSwap && !IsSlotSwapping(cell) && GameManager.CurrentProp == UsingProp.None;
+
+    public bool IsSlotSwappable(GridPosition cell) =>
+        slotGrid[cell].CanReceiveSwap && !IsSlotSwapping(cell) && GameManager.CurrentProp == UsingProp.None;
+
     public bool IsSlotDragable(GridPosition cell) => IsSlotSwappable(cell) && !slotGrid[cell].IsEmpty;
 
     /// <summary>Its piece has arrived and only settles; in a moment it can be swapped.</summary>
     public bool IsSlotLanding(GridPosition cell) =>
-        GameManager.CurrentProp == UsingProp.None &&
-        slotGrid[cell] is { HasMoveConstrain: false, upperPiece: null, nextPiece: { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null } };
+        GameManager.CurrentProp == UsingProp.None
+        && slotGrid[cell]
+            is {
+                HasMoveConstrain: false,
+                upperPiece: null,
+                nextPiece: { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null }
+            };
 
     public bool IsSlotBlockDrag(GridPosition cell) => slotGrid[cell] is { HasUnMovablePiece: true } or { upperPiece: not null };
 
     public bool IsSlotSwapping(GridPosition cell)
     {
         foreach (var (from, to) in SwappingPositions.Keys)
-            if (from == cell || to == cell) return true;
+            if (from == cell || to == cell)
+                return true;
         return false;
     }
 
     public static bool IsSlotSame(GridPosition a, GridPosition b) => a == b;
+
     public static bool IsSlotAdjacent(GridPosition a, GridPosition b) => GridMath.IsPositionDiagonal(a, b);
+
     public static bool IsSlotDiagonal(GridPosition a, GridPosition b) => !IsSlotAdjacent(a, b);
 
     /// <summary>True when no open powerup lies beside a cell.</summary>
     public bool AdjacentSlotsDonotIncludePowerups(GridPosition cell)
     {
         foreach (var direction in adjacentLookupDirections)
-            if (GridMath.IsPositionOnBoard(slotGrid, cell + direction, out var slot) && slot is { upperPiece: null, nextPiece.CanUse: true }) return false;
+            if (
+                GridMath.IsPositionOnBoard(slotGrid, cell + direction, out var slot) && slot is { upperPiece: null, nextPiece.CanUse: true }
+            )
+                return false;
         return true;
     }
 
     public void QueueClick(GridPosition cell) => QueuedClickPositions.Enqueue(cell);
+
     public void QueueSwap(GridPosition from, GridPosition to) => QueuedSwapPositions.Enqueue((from, to));
+
     public void OnDragBlocked(GridPosition from, GridPosition to) => QueuedDragBlockedPositions.Enqueue((from, to));
 
     /// <summary>Does what the player wants; true when there was anything.</summary>
     private bool HandleInput()
     {
-        if (QueuedClickPositions.Count + QueuedSwapPositions.Count + QueuedDragBlockedPositions.Count == 0) return false;
+        if (QueuedClickPositions.Count + QueuedSwapPositions.Count + QueuedDragBlockedPositions.Count == 0)
+            return false;
         // A hint lets go of its pieces before they set out.
         gameBoardHintEntity.ShutDownHint();
         while (QueuedClickPositions.TryDequeue(out var cell))
-            if (GameManager.CurrentProp == UsingProp.None) ClickPiece(cell);
-            else UsingPropClickPiece(cell, GameManager.CurrentProp);
+            if (GameManager.CurrentProp == UsingProp.None)
+                ClickPiece(cell);
+            else
+                UsingPropClickPiece(cell, GameManager.CurrentProp);
         // The board may have moved on since the finger did.
         while (QueuedSwapPositions.TryDequeue(out var swap))
-            if (IsSlotSwappable(swap.From) && IsSlotSwappable(swap.To)) SwapPiece(swap.From, swap.To);
+            if (IsSlotSwappable(swap.From) && IsSlotSwappable(swap.To))
+                SwapPiece(swap.From, swap.To);
         while (QueuedDragBlockedPositions.TryDequeue(out var drag))
             slotGrid[drag.From].nextPiece?.Shock(new Vector2(drag.To.X - drag.From.X, drag.From.Y - drag.To.Y));
         return true;
@@ -74,16 +94,20 @@ public partial class GameBoardManager
 
     public void ClickPiece(GridPosition cell)
     {
-        if (!GridMath.IsPositionOnBoard(slotGrid, cell, out var slot)) return;
+        if (!GridMath.IsPositionOnBoard(slotGrid, cell, out var slot))
+            return;
         var piece = slot.upperPiece ?? slot.currentPiece ?? slot.bottomPiece;
-        if (piece is null) return;
+        if (piece is null)
+            return;
         if (!piece.CanUse)
         {
             piece.PlayClickAnimation();
-            if (piece is not Pieces.BasicPiece) Vibrate();
+            if (piece is not Pieces.BasicPiece)
+                Vibrate();
             return;
         }
-        if (piece is not Powerup { CanFire: true } powerup) return;
+        if (piece is not Powerup { CanFire: true } powerup)
+            return;
         if (!powerup.CanBeTapped)
         {
             powerup.Shock(Vector2.UnitX);
@@ -100,18 +124,26 @@ public partial class GameBoardManager
 
     public void SwapPiece(GridPosition from, GridPosition to)
     {
-        if (CanSwap(slotGrid[from].nextPiece, slotGrid[to].nextPiece)) Flow.Run(Swap(from, to));
+        if (CanSwap(slotGrid[from].nextPiece, slotGrid[to].nextPiece))
+            Flow.Run(Swap(from, to));
     }
 
     private static bool CanSwap(Piece? a, Piece? b) =>
-        (a ?? b) is not null && a is null or { CurrentState: not Piece.State.Moving, CurrentMatch: null } && b is null or { CurrentState: not Piece.State.Moving, CurrentMatch: null };
+        (a ?? b) is not null
+        && a is null or { CurrentState: not Piece.State.Moving, CurrentMatch: null }
+        && b is null or { CurrentState: not Piece.State.Moving, CurrentMatch: null };
 
     private async Flow Swap(GridPosition from, GridPosition to)
     {
         var game = GameManager.instance;
         var (pieceFrom, pieceTo) = (slotGrid[from].nextPiece, slotGrid[to].nextPiece);
         SwappingPositions[(from, to)] = SwapStage.Forward;
-        _ = explodeVFXPool.Play((GetGridPositionWorldPosition(from) + GetGridPositionWorldPosition(to)) / 2, swapVFXAnimation, 10, from.X == to.X ? 90 : 0);
+        _ = explodeVFXPool.Play(
+            (GetGridPositionWorldPosition(from) + GetGridPositionWorldPosition(to)) / 2,
+            swapVFXAnimation,
+            10,
+            from.X == to.X ? 90 : 0
+        );
         AudioManager.PlayAudio("g_block_slide");
 
         bool isMove = IsMove(from, to, pieceFrom, pieceTo);
@@ -123,8 +155,10 @@ public partial class GameBoardManager
             PreMoveCheck();
         }
         Hold(from, to);
-        if (pieceFrom is Powerup { CanUse: true } main && pieceTo is Powerup { CanUse: true } minor) await JoinPowerups(main, minor, to);
-        else await Exchange(from, to, pieceFrom, pieceTo, isMove ? PieceSwapType.full : PieceSwapType.semi);
+        if (pieceFrom is Powerup { CanUse: true } main && pieceTo is Powerup { CanUse: true } minor)
+            await JoinPowerups(main, minor, to);
+        else
+            await Exchange(from, to, pieceFrom, pieceTo, isMove ? PieceSwapType.full : PieceSwapType.semi);
 
         if (isMove)
         {
@@ -140,8 +174,10 @@ public partial class GameBoardManager
         SwappingPositions.Remove((from, to));
         LetGo(from, to);
         // The neighbours may have changed while the two were away.
-        if (pieceFrom is Pieces.BasicPiece) PositionsToCheckMatch.Add(from);
-        if (pieceTo is Pieces.BasicPiece) PositionsToCheckMatch.Add(to);
+        if (pieceFrom is Pieces.BasicPiece)
+            PositionsToCheckMatch.Add(from);
+        if (pieceTo is Pieces.BasicPiece)
+            PositionsToCheckMatch.Add(to);
     }
 
     private void Hold(GridPosition from, GridPosition to)
@@ -155,21 +191,28 @@ public partial class GameBoardManager
         foreach (var cell in (ReadOnlySpan<GridPosition>)[from, to])
         {
             slotGrid[cell].DecreaseEnterAndLeaveLock();
-            if (slotGrid[cell].IsEmpty) AddToEmptyPositions(cell);
+            if (slotGrid[cell].IsEmpty)
+                AddToEmptyPositions(cell);
         }
     }
 
     /// <summary>Whether a swap counts: it sets off a powerup or makes a match.</summary>
     private bool IsMove(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo)
     {
-        if (pieceFrom is { CanUse: true }) return pieceFrom is not Rainbow || CheckCanRainbowActivate(pieceFrom, pieceTo);
-        if (pieceTo is { CanUse: true }) return pieceTo is not Rainbow || CheckCanRainbowActivate(pieceTo, pieceFrom);
+        if (pieceFrom is { CanUse: true })
+            return pieceFrom is not Rainbow || CheckCanRainbowActivate(pieceFrom, pieceTo);
+        if (pieceTo is { CanUse: true })
+            return pieceTo is not Rainbow || CheckCanRainbowActivate(pieceTo, pieceFrom);
         var (fromSlot, toSlot) = (slotGrid[from], slotGrid[to]);
         (fromSlot.nextPiece, toSlot.nextPiece) = (pieceTo, pieceFrom);
         try
         {
             foreach (int index in matchCheckOrder)
-                if (IsAllowed(pieceFrom) && CheckMatchAt(to, index, false, false) || IsAllowed(pieceTo) && CheckMatchAt(from, index, false, false)) return true;
+                if (
+                    IsAllowed(pieceFrom) && CheckMatchAt(to, index, false, false)
+                    || IsAllowed(pieceTo) && CheckMatchAt(from, index, false, false)
+                )
+                    return true;
             return false;
         }
         finally
@@ -192,16 +235,19 @@ public partial class GameBoardManager
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         HandlePowerupSwapActivate(IfAlive(main, lifeOfMain), IfAlive(minor, lifeOfMinor), to);
         if (IfAlive(main, lifeOfMain) is { Used: false })
-            await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase);
+            await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration)
+                .Ease(pieceAnimationSetting.pieceSwapEase);
     }
 
     /// <summary>A piece, unless it has left the board since.</summary>
-    private static Powerup? IfAlive(Powerup piece, int life) => piece.Generation == life && piece.CurrentState != Piece.State.Disposed ? piece : null;
+    private static Powerup? IfAlive(Powerup piece, int life) =>
+        piece.Generation == life && piece.CurrentState != Piece.State.Disposed ? piece : null;
 
     /// <summary>Two pieces change places. A single powerup lands last, so that the other piece's match is found before it goes off.</summary>
     private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)
     {
-        if (pieceFrom is not null && pieceTo is not null) pieceFrom.PassInFrontOf(pieceTo);
+        if (pieceFrom is not null && pieceTo is not null)
+            pieceFrom.PassInFrontOf(pieceTo);
         bool isPowerupLast = pieceFrom is { CanUse: true } && pieceTo is not null;
         var first = isPowerupLast ? SwapPieceSub(pieceTo, pieceFrom, from, null, type) : SwapPieceSub(pieceFrom, pieceTo, to, null, type);
         await (isPowerupLast ? SwapPieceSub(pieceFrom, pieceTo, to, first, type) : SwapPieceSub(pieceTo, pieceFrom, from, first, type));
@@ -214,7 +260,8 @@ public partial class GameBoardManager
         slot.currentPiece = slot.nextPiece = null;
         if (pieceFrom is null)
         {
-            if (taskToWait is not null) await taskToWait;
+            if (taskToWait is not null)
+                await taskToWait;
             return;
         }
         pieceFrom.StopShockCheck();
@@ -223,17 +270,27 @@ public partial class GameBoardManager
             GameManager.instance.MutePlayerInputOnGameBoard();
             IncMoveLock();
         }
-        if (type == PieceSwapType.helicopter) slot.IncreaseEnterAndLeaveLock();
+        if (type == PieceSwapType.helicopter)
+            slot.IncreaseEnterAndLeaveLock();
         float seconds = type == PieceSwapType.helicopter ? HelicopterSwapSeconds : pieceAnimationSetting.pieceSwapDuration;
-        if (pieceTo is not null) _ = pieceFrom.ScaleTo(pieceFrom.Order > pieceTo.Order ? 1.13f : 0.87f, seconds / 2).Ease(Ease.OutSine).Loop(2, backAndForth: true).AtOnce();
+        if (pieceTo is not null)
+            _ = pieceFrom
+                .ScaleTo(pieceFrom.Order > pieceTo.Order ? 1.13f : 0.87f, seconds / 2)
+                .Ease(Ease.OutSine)
+                .Loop(2, backAndForth: true)
+                .AtOnce();
         await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
-        if (taskToWait is not null) await taskToWait;
+        if (taskToWait is not null)
+            await taskToWait;
 
-        if (type == PieceSwapType.full) GameManager.instance.ReceivePlayerInputOnGameBoard();
+        if (type == PieceSwapType.full)
+            GameManager.instance.ReceivePlayerInputOnGameBoard();
         pieceFrom.ForceSetSlot(slot);
         pieceFrom.GoBackInLine();
-        if (type == PieceSwapType.semi) return;
-        if (type == PieceSwapType.helicopter) slot.DecreaseEnterAndLeaveLock();
+        if (type == PieceSwapType.semi)
+            return;
+        if (type == PieceSwapType.helicopter)
+            slot.DecreaseEnterAndLeaveLock();
         else if (pieceFrom is Powerup powerup)
         {
             HandlePowerupSwapActivate(powerup, pieceTo, toPosition);
@@ -241,11 +298,15 @@ public partial class GameBoardManager
         }
         if (IsAllowed(pieceFrom))
         {
-            if (type == PieceSwapType.helicopter) PositionsToCheckMatch.Add(toPosition);
-            else if (CreatesMatch(toPosition)) return;
+            if (type == PieceSwapType.helicopter)
+                PositionsToCheckMatch.Add(toPosition);
+            else if (CreatesMatch(toPosition))
+                return;
         }
-        else if (slot.IsBottomSlot) pieceFrom.OnBottomCollect();
-        if (type != PieceSwapType.full) return;
+        else if (slot.IsBottomSlot)
+            pieceFrom.OnBottomCollect();
+        if (type != PieceSwapType.full)
+            return;
         DecMoveLock();
         DecLateMoveLock();
     }
@@ -254,7 +315,8 @@ public partial class GameBoardManager
     private bool CreatesMatch(GridPosition cell)
     {
         foreach (int index in matchCheckOrder)
-            if (CheckMatchAt(cell, index, false, true, fromSwap: true)) return true;
+            if (CheckMatchAt(cell, index, false, true, fromSwap: true))
+                return true;
         return false;
     }
 }

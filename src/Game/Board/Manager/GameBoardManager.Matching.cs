@@ -10,19 +10,23 @@ public partial class GameBoardManager
     /// <summary>Three in a line around a cell; the first of them is the middle one.</summary>
     private static readonly GridPosition[][] basicMatchPositions =
     [
-        [new(0, 0), new(-1, 0), new(1, 0)], [new(0, 0), new(0, -1), new(0, 1)],
-        [new(-1, 0), new(0, 0), new(-2, 0)], [new(1, 0), new(0, 0), new(2, 0)],
-        [new(0, -1), new(0, 0), new(0, -2)], [new(0, 1), new(0, 0), new(0, 2)],
+        [new(0, 0), new(-1, 0), new(1, 0)],
+        [new(0, 0), new(0, -1), new(0, 1)],
+        [new(-1, 0), new(0, 0), new(-2, 0)],
+        [new(1, 0), new(0, 0), new(2, 0)],
+        [new(0, -1), new(0, 0), new(0, -2)],
+        [new(0, 1), new(0, 0), new(0, 2)],
     ];
 
-    private static readonly Predicate<Piece>
-        isStill = piece => piece is { CurrentState: Piece.State.Still, CurrentMatch: null },
+    private static readonly Predicate<Piece> isStill = piece => piece is { CurrentState: Piece.State.Still, CurrentMatch: null },
         hasLanded = piece => piece is { CurrentState: Piece.State.Still or Piece.State.Bouncing, CurrentMatch: null },
         isCandidate = piece => piece is { CurrentState: Piece.State.Still or Piece.State.Bouncing, SelectedToReplace: false };
 
     private readonly PieceGroup group = new();
     private readonly HashSet<GridPosition> reached = [];
-    private readonly List<GridPosition> queued = [], candidates = [], matchCells = [];
+    private readonly List<GridPosition> queued = [],
+        candidates = [],
+        matchCells = [];
 
     /// <summary>Lets landed pieces be tested whose time has come.</summary>
     public void DoPreMatchCheck()
@@ -31,7 +35,8 @@ public partial class GameBoardManager
         while (NewPiecesToCheckMatch.TryPeek(out var next) && next.Time < now)
         {
             NewPiecesToCheckMatch.Dequeue();
-            if (next.Piece.CurrentState == Piece.State.Still) PositionsToCheckMatch.Add(next.Piece.GridPosition);
+            if (next.Piece.CurrentState == Piece.State.Still)
+                PositionsToCheckMatch.Add(next.Piece.GridPosition);
         }
     }
 
@@ -40,12 +45,15 @@ public partial class GameBoardManager
     {
         GatherCandidates();
         foreach (int powerupIndex in matchCheckOrder)
-            for (int i = 0; i < candidates.Count;)
+            for (int i = 0; i < candidates.Count; )
             {
-                if (CheckMatchAt(candidates[i], powerupIndex, fromCascading: true, createMatch: true)) candidates.RemoveAt(i);
-                else i++;
+                if (CheckMatchAt(candidates[i], powerupIndex, fromCascading: true, createMatch: true))
+                    candidates.RemoveAt(i);
+                else
+                    i++;
             }
-        foreach (var cell in candidates) PositionsToCheckMatch.Remove(cell);
+        foreach (var cell in candidates)
+            PositionsToCheckMatch.Remove(cell);
     }
 
     private void GatherCandidates()
@@ -56,13 +64,16 @@ public partial class GameBoardManager
         queued.AddRange(PositionsToCheckMatch);
         foreach (var cell in queued)
         {
-            if (slotGrid[cell].nextPiece is null or { CurrentState: Piece.State.Moving }) PositionsToCheckMatch.Remove(cell);
+            if (slotGrid[cell].nextPiece is null or { CurrentState: Piece.State.Moving })
+                PositionsToCheckMatch.Remove(cell);
             else if (!reached.Contains(cell))
             {
                 group.Gather(slotGrid, cell, isCandidate);
-                foreach (var member in group.InOrder) reached.Add(member);
+                foreach (var member in group.InOrder)
+                    reached.Add(member);
                 // What touches a piece that still settles waits for it, so that they go together.
-                if (dropStyleAlter || !HasBouncingPiece()) candidates.AddRange(group.InOrder);
+                if (dropStyleAlter || !HasBouncingPiece())
+                    candidates.AddRange(group.InOrder);
             }
         }
     }
@@ -70,28 +81,35 @@ public partial class GameBoardManager
     private bool HasBouncingPiece()
     {
         foreach (var cell in group.InOrder)
-            if (slotGrid[cell].nextPiece!.CurrentState == Piece.State.Bouncing) return true;
+            if (slotGrid[cell].nextPiece!.CurrentState == Piece.State.Bouncing)
+                return true;
         return false;
     }
 
     /// <summary>Whether a cell is the centre of a shape, or one of three in a line with -1.</summary>
     public bool CheckMatchAt(GridPosition startPosition, int checkPowerupIndex, bool fromCascading, bool createMatch, bool fromSwap = false)
     {
-        if (!CanStartMatch(slotGrid, startPosition)) return false;
+        if (!CanStartMatch(slotGrid, startPosition))
+            return false;
         group.Gather(slotGrid, startPosition, dropStyleAlter ? hasLanded : isStill);
-        if (group.Cells.Count < basicMatchPositions[0].Length) return false;
+        if (group.Cells.Count < basicMatchPositions[0].Length)
+            return false;
         matchCells.Clear();
         if (checkPowerupIndex == -1)
         {
-            if (!FindLine(startPosition, matchCells)) return false;
-            if (createMatch) CreateLineMatch(fromCascading ? matchCells[0] : startPosition, fromSwap);
+            if (!FindLine(startPosition, matchCells))
+                return false;
+            if (createMatch)
+                CreateLineMatch(fromCascading ? matchCells[0] : startPosition, fromSwap);
             return true;
         }
         var powerup = powerupSetting.registeredPowerups[checkPowerupIndex];
         foreach (var shape in fromCascading ? powerup.shapes_cascading : powerup.shapes)
         {
-            if (!shape.FitInCenter(startPosition, group.Cells, matchCells)) continue;
-            if (createMatch) CreatePowerupMatch(startPosition, powerup, fromSwap);
+            if (!shape.FitInCenter(startPosition, group.Cells, matchCells))
+                continue;
+            if (createMatch)
+                CreatePowerupMatch(startPosition, powerup, fromSwap);
             return true;
         }
         return false;
@@ -99,29 +117,44 @@ public partial class GameBoardManager
 
     /// <summary>The same on a trial board, with what a hint needs to show it.</summary>
     public bool CheckMatchAt(
-        Grid checkSlotGrid, GridPosition startPosition, int checkPowerupIndex,
-        out string? hintAnimation, out Vector2 animationWorldPosition, out int animationRotation, out List<GridPosition> matchedShapePositions)
+        Grid checkSlotGrid,
+        GridPosition startPosition,
+        int checkPowerupIndex,
+        out string? hintAnimation,
+        out Vector2 animationWorldPosition,
+        out int animationRotation,
+        out List<GridPosition> matchedShapePositions
+    )
     {
         (hintAnimation, animationWorldPosition, animationRotation, matchedShapePositions) = (null, default, 0, []);
-        if (!CanStartMatch(checkSlotGrid, startPosition)) return false;
+        if (!CanStartMatch(checkSlotGrid, startPosition))
+            return false;
         group.Gather(checkSlotGrid, startPosition, hasLanded);
         if (checkPowerupIndex == -1)
         {
-            if (!FindLine(startPosition, matchedShapePositions)) return false;
+            if (!FindLine(startPosition, matchedShapePositions))
+                return false;
         }
         else
         {
             var powerup = powerupSetting.registeredPowerups[checkPowerupIndex];
             int shape = 0;
-            while (shape < powerup.coreShapes.Count && !powerup.coreShapes[shape].FitInCore(group.Cells, matchedShapePositions, out animationRotation)) shape++;
-            if (shape == powerup.coreShapes.Count) return false;
-            hintAnimation = hintAnimations[powerup.pieceId switch
-            {
-                Constants.PieceRainbowId => 4,
-                Constants.PieceBombId => shape == 0 ? 2 : 5,
-                Constants.PieceFlyBombId => 6,
-                _ => 3,
-            }];
+            while (
+                shape < powerup.coreShapes.Count
+                && !powerup.coreShapes[shape].FitInCore(group.Cells, matchedShapePositions, out animationRotation)
+            )
+                shape++;
+            if (shape == powerup.coreShapes.Count)
+                return false;
+            hintAnimation = hintAnimations[
+                powerup.pieceId switch
+                {
+                    Constants.PieceRainbowId => 4,
+                    Constants.PieceBombId => shape == 0 ? 2 : 5,
+                    Constants.PieceFlyBombId => 6,
+                    _ => 3,
+                }
+            ];
         }
         var (x, y, width, height) = MatchShape.GetBoundOf(matchedShapePositions);
         animationWorldPosition = (GetGridPositionWorldPosition(new(x, y)) + GetGridPositionWorldPosition(new(x + width, y + height))) / 2;
@@ -129,14 +162,18 @@ public partial class GameBoardManager
     }
 
     private bool CanStartMatch(Grid grid, GridPosition position) =>
-        GridMath.IsPositionOnBoard(grid, position, out var slot) && slot.nextPiece is { CanUse: false, CurrentMatch: null } piece && AllowedBasicPieceIds.Contains(piece.id);
+        GridMath.IsPositionOnBoard(grid, position, out var slot)
+        && slot.nextPiece is { CanUse: false, CurrentMatch: null } piece
+        && AllowedBasicPieceIds.Contains(piece.id);
 
     private bool FindLine(GridPosition start, List<GridPosition> cells)
     {
         foreach (var line in basicMatchPositions)
         {
-            if (!group.Cells.Contains(start + line[0]) || !group.Cells.Contains(start + line[1]) || !group.Cells.Contains(start + line[2])) continue;
-            foreach (var offset in line) cells.Add(start + offset);
+            if (!group.Cells.Contains(start + line[0]) || !group.Cells.Contains(start + line[1]) || !group.Cells.Contains(start + line[2]))
+                continue;
+            foreach (var offset in line)
+                cells.Add(start + offset);
             return true;
         }
         return false;
@@ -153,7 +190,8 @@ public partial class GameBoardManager
     {
         var match = CreateMatch(center);
         match.fromSwap = fromSwap;
-        foreach (var cell in matchCells) match.AddPiece(slotGrid[cell].nextPiece!);
+        foreach (var cell in matchCells)
+            match.AddPiece(slotGrid[cell].nextPiece!);
     }
 
     /// <summary>The pieces leave their cells at once, and the cells stay closed until the powerup is there.</summary>

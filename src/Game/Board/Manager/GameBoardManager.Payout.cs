@@ -13,11 +13,14 @@ public partial class GameBoardManager
             return;
         }
         moveUpdateFlag = false;
-        foreach (var slot in slotGrid) slot.finalPiece = null;
+        foreach (var slot in slotGrid)
+            slot.finalPiece = null;
         for (int y = BoardHeight - 1; y >= 0; y--)
         {
-            for (int x = 0; x < BoardWidth; x++) PlanFallAndDemand(slotGrid[x, y]);
-            for (int x = 0; x < BoardWidth && y > 0; x++) PassDemandSideways(slotGrid[x, y]);
+            for (int x = 0; x < BoardWidth; x++)
+                PlanFallAndDemand(slotGrid[x, y]);
+            for (int x = 0; x < BoardWidth && y > 0; x++)
+                PassDemandSideways(slotGrid[x, y]);
         }
     }
 
@@ -25,14 +28,16 @@ public partial class GameBoardManager
     private void SlideWaitingPieces()
     {
         for (int y = BoardHeight - 1; y >= 0; y--)
-            for (int x = 0; x < BoardWidth; x++)
-            {
-                if (slotGrid[x, y] is not { FillType: 1, CanEnter: true } target) continue;
-                if (FeederOf(target) is not { nextPiece: { PauseTicks: > 0 } piece } source) continue;
-                source.nextPiece = null;
-                piece.StartMove(target);
-                moveUpdateFlag = true;
-            }
+        for (int x = 0; x < BoardWidth; x++)
+        {
+            if (slotGrid[x, y] is not { FillType: 1, CanEnter: true } target)
+                continue;
+            if (FeederOf(target) is not { nextPiece: { PauseTicks: > 0 } piece } source)
+                continue;
+            source.nextPiece = null;
+            piece.StartMove(target);
+            moveUpdateFlag = true;
+        }
     }
 
     /// <summary>Each cell's queue holds the cells that want to be filled through it.</summary>
@@ -40,29 +45,39 @@ public partial class GameBoardManager
     {
         var demand = slot.fillQueue;
         bool isLowest = slot.GridPosition.Y == BoardHeight - 1;
-        if (isLowest || slot.HasUnMovablePiece) demand.Clear();
-        if (WillBeEmpty(slot, demand) && slot.IsActive) demand.Enqueue(slot);
+        if (isLowest || slot.HasUnMovablePiece)
+            demand.Clear();
+        if (WillBeEmpty(slot, demand) && slot.IsActive)
+            demand.Enqueue(slot);
 
-        if (!GridMath.IsPositionOnGrid(slotGrid, slot.GridPosition + GridPosition.Up, out var above)) return;
+        if (!GridMath.IsPositionOnGrid(slotGrid, slot.GridPosition + GridPosition.Up, out var above))
+            return;
         above.fillQueue.Clear();
-        if (slot.IsSpawner) return;
-        if (slot.HasEnterLock) demand.Clear();
+        if (slot.IsSpawner)
+            return;
+        if (slot.HasEnterLock)
+            demand.Clear();
         PassDemand(slot, above);
     }
 
     private void PassDemandSideways(Slot slot)
     {
-        if (slot.FillType != 1 || slot.fillQueue.Count == 0) return;
-        if (FeederOf(slot) is { } feeder) PassDemand(slot, feeder);
-        else Stage!.Log.Error("FillTypeError");
+        if (slot.FillType != 1 || slot.fillQueue.Count == 0)
+            return;
+        if (FeederOf(slot) is { } feeder)
+            PassDemand(slot, feeder);
+        else
+            Stage!.Log.Error("FillTypeError");
     }
 
     private static void PassDemand(Slot from, Slot to)
     {
-        foreach (var cell in from.fillQueue) to.fillQueue.Enqueue(cell);
+        foreach (var cell in from.fillQueue)
+            to.fillQueue.Enqueue(cell);
     }
 
-    private Slot? FeederOf(Slot slot) => FeederAt(slot.GridPosition + GridPosition.UpRight) ?? FeederAt(slot.GridPosition + GridPosition.UpLeft);
+    private Slot? FeederOf(Slot slot) =>
+        FeederAt(slot.GridPosition + GridPosition.UpRight) ?? FeederAt(slot.GridPosition + GridPosition.UpLeft);
 
     private Slot? FeederAt(GridPosition position) =>
         GridMath.IsPositionOnBoard(slotGrid, position, out var slot) && slot.FillType != -2 ? slot : null;

@@ -17,10 +17,12 @@ public partial class GameBoardManager
     /// <param name="independentActive">The player did it: the early move lock is free again, and the effect gives back the late one.</param>
     public bool HandlePowerupStandaloneActivate(Powerup powerup, bool independentActive)
     {
-        if (powerup.StandaloneActivate(independentActive) is not { } effect) return false;
+        if (powerup.StandaloneActivate(independentActive) is not { } effect)
+            return false;
         AddAction(effect);
         // A rainbow frees the early lock itself, when it clears its colour.
-        if (independentActive && powerup is not Rainbow) DecMoveLock();
+        if (independentActive && powerup is not Rainbow)
+            DecMoveLock();
         return true;
     }
 
@@ -36,7 +38,8 @@ public partial class GameBoardManager
             (Rainbow, null) => false,
             _ => HandlePowerupStandaloneActivate(main, true),
         };
-        if (fires) return true;
+        if (fires)
+            return true;
         DecMoveLock();
         DecLateMoveLock();
         return false;
@@ -44,28 +47,31 @@ public partial class GameBoardManager
 
     private bool ActivatePair(Powerup main, Powerup minor, GridPosition cell)
     {
-        if (main is Rainbow { CanFire: true } && main.GridPosition != cell) ExchangeSlots(main, minor);
-        if (!Start(JoinPair(main, minor, cell))) return false;
+        if (main is Rainbow { CanFire: true } && main.GridPosition != cell)
+            ExchangeSlots(main, minor);
+        if (!Start(JoinPair(main, minor, cell)))
+            return false;
         DecMoveLock();
         Vibrate();
         return true;
     }
 
     /// <summary>What two powerups do together. Of equal ones the dragged one leads; otherwise rainbow, fly-bomb, rocket and bomb lead in this order.</summary>
-    private static IEnumerable<IGameBoardAction?>? JoinPair(Powerup main, Powerup minor, GridPosition cell) => (main, minor) switch
-    {
-        (Rainbow a, Rainbow b) => [a.RainbowActivate(b, cell)],
-        (Rainbow a, Bomb b) => [a.BombActivate(b, cell)],
-        (Rainbow a, FlyBomb b) => [a.FlyBombActivate(b, cell)],
-        (Rainbow a, Rocket b) => [a.RocketActivate(b, cell)],
-        (FlyBomb a, FlyBomb b) => a.FlyBombActivate(b, cell),
-        (FlyBomb a, Bomb b) => [a.BombActivate(b, cell)],
-        (FlyBomb a, Rocket b) => [a.RocketActivate(b, cell)],
-        (Rocket a, Rocket b) => a.RocketActivate(b, cell),
-        (Rocket a, Bomb b) => [a.BombActivate(b, cell)],
-        (Bomb a, Bomb b) => [a.BombActivate(b, cell)],
-        _ => JoinPair(minor, main, cell),
-    };
+    private static IEnumerable<IGameBoardAction?>? JoinPair(Powerup main, Powerup minor, GridPosition cell) =>
+        (main, minor) switch
+        {
+            (Rainbow a, Rainbow b) => [a.RainbowActivate(b, cell)],
+            (Rainbow a, Bomb b) => [a.BombActivate(b, cell)],
+            (Rainbow a, FlyBomb b) => [a.FlyBombActivate(b, cell)],
+            (Rainbow a, Rocket b) => [a.RocketActivate(b, cell)],
+            (FlyBomb a, FlyBomb b) => a.FlyBombActivate(b, cell),
+            (FlyBomb a, Bomb b) => [a.BombActivate(b, cell)],
+            (FlyBomb a, Rocket b) => [a.RocketActivate(b, cell)],
+            (Rocket a, Rocket b) => a.RocketActivate(b, cell),
+            (Rocket a, Bomb b) => [a.BombActivate(b, cell)],
+            (Bomb a, Bomb b) => [a.BombActivate(b, cell)],
+            _ => JoinPair(minor, main, cell),
+        };
 
     /// <summary>Takes on the effects that have come about; false when there are none.</summary>
     private bool Start(IEnumerable<IGameBoardAction?>? effects)
@@ -77,24 +83,31 @@ public partial class GameBoardManager
 
     private static void ExchangeSlots(Piece a, Piece b)
     {
-        if (a.Slot is not { } slotOfA || b.Slot is not { } slotOfB) return;
+        if (a.Slot is not { } slotOfA || b.Slot is not { } slotOfB)
+            return;
         a.ForceSetSlot(slotOfB);
         b.ForceSetSlot(slotOfA);
     }
 
     /// <summary>A rainbow needs a powerup or a free colour to go with.</summary>
-    public bool CheckCanRainbowActivate(Piece? main, Piece? minor) => main is Rainbow && minor is not null && (minor.CanUse || IsAllowed(minor));
+    public bool CheckCanRainbowActivate(Piece? main, Piece? minor) =>
+        main is Rainbow && minor is not null && (minor.CanUse || IsAllowed(minor));
 
     /// <summary>Takes a powerup that has fired off the board; it counts for a goal of its kind.</summary>
     public void DestroyPowerup(Powerup powerup)
     {
-        if (!powerup.CanUse || powerup.CurrentState == Piece.State.Disposed) return;
+        if (!powerup.CanUse || powerup.CurrentState == Piece.State.Disposed)
+            return;
         CollectPiece(powerup.id, powerup.WorldPosition, 0);
         var cell = powerup.GridPosition;
-        if (powerup.Slot is not { } slot) Stage!.Log.Error($"Powerup At {powerup.Position} Slot is NULL");
-        else if (slot.currentPiece == powerup) slot.currentPiece = null;
-        else Stage!.Log.Error($"Slot {cell} current Piece ERROR {slot.currentPiece}/{powerup}");
-        if (powerup.MovingToSlot is { } target && target.nextPiece == powerup) target.nextPiece = null;
+        if (powerup.Slot is not { } slot)
+            Stage!.Log.Error($"Powerup At {powerup.Position} Slot is NULL");
+        else if (slot.currentPiece == powerup)
+            slot.currentPiece = null;
+        else
+            Stage!.Log.Error($"Slot {cell} current Piece ERROR {slot.currentPiece}/{powerup}");
+        if (powerup.MovingToSlot is { } target && target.nextPiece == powerup)
+            target.nextPiece = null;
         piecePool.ReleasePiece(powerup);
         AddToEmptyPositionsWithDelay(cell, pieceAnimationSetting.addToEmptyPositionsDelay);
     }
@@ -108,9 +121,14 @@ public partial class GameBoardManager
         int best = 0;
         foreach (var slot in slotGrid)
         {
-            if (slot is not { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece } || !IsAllowed(piece)) continue;
+            if (
+                slot is not { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece }
+                || !IsAllowed(piece)
+            )
+                continue;
             int count = counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
-            if (count > counts.GetValueOrDefault(best)) best = piece.id;
+            if (count > counts.GetValueOrDefault(best))
+                best = piece.id;
         }
         return best;
     }
@@ -118,7 +136,8 @@ public partial class GameBoardManager
     /// <summary>A rainbow keeps a colour for itself: its pieces start no match, and other rainbows choose another one.</summary>
     public void OnSelectMostBasicPieceId(int selectPieceId)
     {
-        if (selectPieceId == 0) return;
+        if (selectPieceId == 0)
+            return;
         RainbowSelectBasicPieceIds.Add(selectPieceId);
         UpdateAllowedBasicPieceIds();
     }
@@ -128,7 +147,8 @@ public partial class GameBoardManager
     // Blasts
 
     /// <summary>Puts an effect over a cell. It shakes with the board, so that it always finds its cells.</summary>
-    public T PlaceEffect<T>(T effect, GridPosition cell) where T : BoardEffect
+    public T PlaceEffect<T>(T effect, GridPosition cell)
+        where T : BoardEffect
     {
         effect.Position = GetGridPositionLocalPosition(cell);
         Children.Add(effect);
@@ -155,7 +175,8 @@ public partial class GameBoardManager
         {
             var way = new Vector2(slot.GridPosition.X - center.X, center.Y - slot.GridPosition.Y);
             float nearness = 1 - (way.Length() - reach) / width;
-            if (slot.currentPiece is { } piece && nearness is > 0 and < 2) piece.Recoil(Vector2.Normalize(way) * MathF.Min(1, nearness) * ThrowLength);
+            if (slot.currentPiece is { } piece && nearness is > 0 and < 2)
+                piece.Recoil(Vector2.Normalize(way) * MathF.Min(1, nearness) * ThrowLength);
         }
     }
 

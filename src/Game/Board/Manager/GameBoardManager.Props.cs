@@ -19,10 +19,13 @@ public partial class GameBoardManager
     /// <summary>Uses the chosen prop on a cell. The dice need none, a hammer is not wasted on an empty one, and a curtain keeps everything off.</summary>
     public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
     {
-        if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot)) return;
-        if (usingProp == UsingProp.Hammer && slot.GetTopPiece() is null) return;
+        if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot))
+            return;
+        if (usingProp == UsingProp.Hammer && slot.GetTopPiece() is null)
+            return;
         LogUsingProp();
-        if (slot.upperPiece is Curtain) return;
+        if (slot.upperPiece is Curtain)
+            return;
         switch (usingProp)
         {
             case UsingProp.Hammer:
@@ -48,13 +51,16 @@ public partial class GameBoardManager
         var prop = GameManager.CurrentProp;
         Use(new Dice(), WorldPosition, "g_DICE_effect").PropActivate();
         Vibrate();
-        if (prop == UsingProp.None) return;
+        if (prop == UsingProp.None)
+            return;
         PayForProp(prop);
-        if (GuideManagerInGame.IsGuiding) GuideManagerInGame.Instance.OverGuide(false);
+        if (GuideManagerInGame.IsGuiding)
+            GuideManagerInGame.Instance.OverGuide(false);
         MainGameUIManager.PropUsingOff();
     }
 
-    private T Use<T>(T prop, Vector2 place, string sound) where T : BoardEffect
+    private T Use<T>(T prop, Vector2 place, string sound)
+        where T : BoardEffect
     {
         Children.Add(prop);
         prop.WorldPosition = place;
@@ -67,24 +73,37 @@ public partial class GameBoardManager
     private static void PayForProp(UsingProp prop)
     {
         UserDataManager.LevelLog.level_props_use[(int)prop - 1]++;
-        if (!PropButton.FreeCheck()) UserDataManager.ConsumeProp();
+        if (!PropButton.FreeCheck())
+            UserDataManager.ConsumeProp();
     }
 
-    public static void LogUsingProp() => LevelReport.Send("props_use",
-        [.. LevelReport.Identity, .. LevelReport.Context, "props_name", "level_goal_steps_remain", .. LevelReport.Goals, "level_relive_times", "user_type"],
-        new()
-        {
-            ["props_name"] = GameManager.CurrentProp switch
+    public static void LogUsingProp() =>
+        LevelReport.Send(
+            "props_use",
+            [
+                .. LevelReport.Identity,
+                .. LevelReport.Context,
+                "props_name",
+                "level_goal_steps_remain",
+                .. LevelReport.Goals,
+                "level_relive_times",
+                "user_type",
+            ],
+            new()
             {
-                UsingProp.None => "",
-                UsingProp.Gun => "Arrow",
-                var prop => $"{prop}",
-            },
-        });
+                ["props_name"] = GameManager.CurrentProp switch
+                {
+                    UsingProp.None => "",
+                    UsingProp.Gun => "Arrow",
+                    var prop => $"{prop}",
+                },
+            }
+        );
 
     /// <summary>Puts any kind in the place of a plain piece, for developers.</summary>
     public void TestReplacePiece(GridPosition gridPosition, int id)
     {
-        if (slotGrid[gridPosition].nextPiece is BasicPiece) ReplacePiece(gridPosition, id, SpawnTypeEnum.NormalSpawn);
+        if (slotGrid[gridPosition].nextPiece is BasicPiece)
+            ReplacePiece(gridPosition, id, SpawnTypeEnum.NormalSpawn);
     }
 }

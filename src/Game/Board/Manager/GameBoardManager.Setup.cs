@@ -10,7 +10,11 @@ namespace Gemvault.Board;
 // How a level becomes a board.
 public partial class GameBoardManager
 {
-    public void SetGameBoardEssentials(PieceAnimationSetting pieceAnimationSetting, PowerupSetting powerupSetting, Action<int, int>? onReleasePieceRecordCallback)
+    public void SetGameBoardEssentials(
+        PieceAnimationSetting pieceAnimationSetting,
+        PowerupSetting powerupSetting,
+        Action<int, int>? onReleasePieceRecordCallback
+    )
     {
         (this.pieceAnimationSetting, this.powerupSetting) = (pieceAnimationSetting, powerupSetting);
         piecePool.InitializePool(pieceConfigSO, onReleasePieceRecordCallback);
@@ -18,7 +22,8 @@ public partial class GameBoardManager
 
     public void SetGridAndTargetGrid(GameLevel gameLevel)
     {
-        if (gameLevel is not { slotInfo: { } slots, pieceInfo: not null }) throw new InvalidDataException("Game level config is invalid");
+        if (gameLevel is not { slotInfo: { } slots, pieceInfo: not null })
+            throw new InvalidDataException("Game level config is invalid");
         MakeCells(gameLevel.xMax, gameLevel.yMax);
         Tiling = new(slotOriginalInterval, GetGridPositionLocalPosition(default) + new Vector2(slotOriginalInterval / 2));
         MoveEventInit();
@@ -28,37 +33,43 @@ public partial class GameBoardManager
         IceWall.SetBoardSize(gameLevel.xMax, gameLevel.yMax);
         Rainbow.SuperRainbowActive = SuperRainbowDataMgr.Instance.BSuperRainbowActive;
 
-        foreach (int[] row in slots) FillCell(gameLevel, row);
+        foreach (int[] row in slots)
+            FillCell(gameLevel, row);
         FindBottomSlots();
         Butter.UpdateAll();
         frame.Build(this);
-        foreach (int[] row in gameLevel.pieceLinkInfo ?? []) PieceOfRow(row)?.SetLinkInfo(row, slotGrid);
+        foreach (int[] row in gameLevel.pieceLinkInfo ?? [])
+            PieceOfRow(row)?.SetLinkInfo(row, slotGrid);
         Cup_127.UpdateAll();
         IceWall.UpdateAll();
         IceWall.GenerateCracks();
         foreach (int[] row in gameLevel.pieceOrderInfo ?? [])
-            if (PieceOfRow(row) is { } collector) AddCollector(collector);
+            if (PieceOfRow(row) is { } collector)
+                AddCollector(collector);
 
         SimpleUpdateAllSlotsFillType();
         FillStartBoard(gameLevel);
         bool hasMatch = HasStartMatch();
-        if (hasMatch) HandleStartShuffle();
+        if (hasMatch)
+            HandleStartShuffle();
         boardInitialized = true;
-        if (hasMatch) CreateStartMatches();
+        if (hasMatch)
+            CreateStartMatches();
     }
 
     private void MakeCells(int columns, int rows)
     {
-        if (floorConfigSO.floorPrefab.Length == 0) throw new InvalidDataException("Cannot find sprite for instantiating");
+        if (floorConfigSO.floorPrefab.Length == 0)
+            throw new InvalidDataException("Cannot find sprite for instantiating");
         slotOriginalInterval = floorConfigSO.spritePixels;
         // A cell that the file forgets is a hole.
         var cells = new Slot[rows, columns];
         for (int y = 0; y < rows; y++)
-            for (int x = 0; x < columns; x++)
-            {
-                cells[y, x] = new Slot(this);
-                cells[y, x].InitializeSlot(new GridPosition(x, y), false, false);
-            }
+        for (int x = 0; x < columns; x++)
+        {
+            cells[y, x] = new Slot(this);
+            cells[y, x].InitializeSlot(new GridPosition(x, y), false, false);
+        }
         slotGrid.SetGrid(cells);
     }
 
@@ -66,18 +77,27 @@ public partial class GameBoardManager
     private void FillCell(GameLevel level, int[] row)
     {
         var position = new GridPosition(row[0], row[1]);
-        if (!GridMath.IsPositionOnGrid(slotGrid, position, out var slot)) return;
+        if (!GridMath.IsPositionOnGrid(slotGrid, position, out var slot))
+            return;
         slot.InitializeSlot(position, row[2] == 1, row[3] == 1);
-        if (!slot.IsActive) return;
+        if (!slot.IsActive)
+            return;
         ActiveGrids++;
         slot.floor = new Floor { Position = GetGridPositionLocalPosition(position) };
-        slot.floor.InitializeFloor((position.X + position.Y) % 2 == 0 ? floorConfigSO.floorPrefab : floorConfigSO.floorPrefabAlternate, 1, position);
+        slot.floor.InitializeFloor(
+            (position.X + position.Y) % 2 == 0 ? floorConfigSO.floorPrefab : floorConfigSO.floorPrefabAlternate,
+            1,
+            position
+        );
         floors.Children.Add(slot.floor);
-        if (slot.IsSpawner) slot.floor.Children.Add(new Sprite("board/spawner") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) });
+        if (slot.IsSpawner)
+            slot.floor.Children.Add(new Sprite("board/spawner") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) });
 
         level.GetDataByGridPositon(position, out var bottom, out var middle, out var upper);
-        if (HoldsPiece(bottom)) slot.bottomPiece = PlacePieceOfRow(position, bottom, false);
-        if (HoldsPiece(middle)) slot.currentPiece = slot.nextPiece = PlacePieceOfRow(position, middle, true);
+        if (HoldsPiece(bottom))
+            slot.bottomPiece = PlacePieceOfRow(position, bottom, false);
+        if (HoldsPiece(middle))
+            slot.currentPiece = slot.nextPiece = PlacePieceOfRow(position, middle, true);
         else if (middle is [_, _, 0, >= 0 and var rootX, var rootY] && GridMath.IsPositionOnGrid(slotGrid, new(rootX, rootY), out var root))
             slot.currentPiece = slot.nextPiece = root.currentPiece;
         if (HoldsPiece(upper))
@@ -94,9 +114,12 @@ public partial class GameBoardManager
 
     private Piece PlacePieceOfRow(GridPosition cell, int[] row, bool hasColors)
     {
-        var colors = hasColors ? ColorsOfRow(row).Aggregate(PieceColors.Colorless, (all, color) => all | (PieceColors)(1 << color)) : PieceColors.Colorless;
+        var colors = hasColors
+            ? ColorsOfRow(row).Aggregate(PieceColors.Colorless, (all, color) => all | (PieceColors)(1 << color))
+            : PieceColors.Colorless;
         var piece = PlacePieceAt(cell, new GridPosition(row[4], row[5]), row[2], row[3], colors);
-        if (hasColors) piece.SetColors(ColorsOfRow(row));
+        if (hasColors)
+            piece.SetColors(ColorsOfRow(row));
         return piece;
     }
 
@@ -104,9 +127,21 @@ public partial class GameBoardManager
     public Piece PlacePieceAt(GridPosition gridPosition, GridPosition rootGridPosition, int id, int clearNum, PieceColors pieceColors)
     {
         var place = GetGridPositionWorldPosition(gridPosition);
-        if (pieceConfigSO.allRegisteredPieces.TryGetValue(id, out var kind) && kind.pieceInsArgs.pieceSize is [var width, var height] && (width > 1 || height > 1))
-            place = (GetGridPositionWorldPosition(rootGridPosition) + GetGridPositionWorldPosition(rootGridPosition + new GridPosition(width - 1, height - 1))) / 2;
-        return piecePool.NewPieceAt(id, place, new PieceSpawn(gridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: clearNum, Colors: pieceColors));
+        if (
+            pieceConfigSO.allRegisteredPieces.TryGetValue(id, out var kind)
+            && kind.pieceInsArgs.pieceSize is [var width, var height]
+            && (width > 1 || height > 1)
+        )
+            place =
+                (
+                    GetGridPositionWorldPosition(rootGridPosition)
+                    + GetGridPositionWorldPosition(rootGridPosition + new GridPosition(width - 1, height - 1))
+                ) / 2;
+        return piecePool.NewPieceAt(
+            id,
+            place,
+            new PieceSpawn(gridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: clearNum, Colors: pieceColors)
+        );
     }
 
     /// <summary>Drop items are collected in the lowest cell of a column, and in the first one above each spawner.</summary>
@@ -123,7 +158,8 @@ public partial class GameBoardManager
                     slot.IsBottomSlot = slot.BottomLayerFree;
                     isAtBottom = false;
                 }
-                if (slot.IsSpawner) isAtBottom = true;
+                if (slot.IsSpawner)
+                    isAtBottom = true;
             }
         }
     }
@@ -131,7 +167,8 @@ public partial class GameBoardManager
     /// <summary>Rows of links and orders begin with column, row and layer.</summary>
     private Piece? PieceOfRow(int[] row)
     {
-        if (!GridMath.IsPositionOnGrid(slotGrid, new GridPosition(row[0], row[1]), out var slot)) return null;
+        if (!GridMath.IsPositionOnGrid(slotGrid, new GridPosition(row[0], row[1]), out var slot))
+            return null;
         return (PieceLayer)row[2] switch
         {
             PieceLayer.Upper => slot.upperPiece,
@@ -146,27 +183,34 @@ public partial class GameBoardManager
         foreach (int color in collector.pieceColorsList)
         {
             CollectIDList[color]++;
-            if (color + 1 == Constants.PiecePurpleId) MagicHat.AddGlobalGemRequirement(collector.ClearNum);
+            if (color + 1 == Constants.PiecePurpleId)
+                MagicHat.AddGlobalGemRequirement(collector.ClearNum);
         }
     }
 
     /// <summary>Finds out from where each cell is filled: straight from above over any holes, or else from beside that.</summary>
     public void SimpleUpdateAllSlotsFillType()
     {
-        foreach (var slot in slotGrid) slot.FillType = FillTypeOf(slot);
+        foreach (var slot in slotGrid)
+            slot.FillType = FillTypeOf(slot);
     }
 
     private int FillTypeOf(Slot slot)
     {
-        if (!slot.IsActive || slot.HasUnMovablePiece) return -2;
-        if (slot.IsSpawner) return 2;
+        if (!slot.IsActive || slot.HasUnMovablePiece)
+            return -2;
+        if (slot.IsSpawner)
+            return 2;
         var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y - 1);
-        while (y >= 0 && !slotGrid[x, y].IsActive) y--;
-        if (GivesPieces(x, y)) return 2;
+        while (y >= 0 && !slotGrid[x, y].IsActive)
+            y--;
+        if (GivesPieces(x, y))
+            return 2;
         return GivesPieces(x + 1, slot.GridPosition.Y - 1) || GivesPieces(x - 1, slot.GridPosition.Y - 1) ? 1 : -2;
     }
 
-    private bool GivesPieces(int x, int y) => GridMath.IsPositionOnGrid(slotGrid, new GridPosition(x, y), out var slot) && slot.FillType != -2;
+    private bool GivesPieces(int x, int y) =>
+        GridMath.IsPositionOnGrid(slotGrid, new GridPosition(x, y), out var slot) && slot.FillType != -2;
 
     private void FillStartBoard(GameLevel level)
     {
@@ -190,10 +234,12 @@ public partial class GameBoardManager
                 int color = Array.IndexOf(colors, piece.id);
                 movable[x, y] = piece is BasicPiece;
                 active[x, y] = color >= 0 || piece is BasicPiece;
-                if (active[x, y]) given[x, y] = color >= 0 ? color : piece.id + 1000;
+                if (active[x, y])
+                    given[x, y] = color >= 0 ? color : piece.id + 1000;
             }
         }
-        if (count == 0) return;
+        if (count == 0)
+            return;
 
         var filler = new GridFiller();
         filler.SetSize(BoardWidth, BoardHeight);
@@ -204,7 +250,8 @@ public partial class GameBoardManager
         foreach (var slot in slotGrid)
         {
             var position = slot.GridPosition;
-            if (!toFill[position.X, position.Y] || filler.Result[position.X, position.Y] is var color && color < 0) continue;
+            if (!toFill[position.X, position.Y] || filler.Result[position.X, position.Y] is var color && color < 0)
+                continue;
             slot.currentPiece = slot.nextPiece = piecePool.NewPieceAt(colors[color], slot.WorldPosition, new PieceSpawn(position));
         }
     }
@@ -212,8 +259,9 @@ public partial class GameBoardManager
     private bool HasStartMatch()
     {
         foreach (var slot in slotGrid)
-            foreach (int index in matchCheckOrder)
-                if (CheckMatchAt(slot.GridPosition, index, false, false)) return true;
+        foreach (int index in matchCheckOrder)
+            if (CheckMatchAt(slot.GridPosition, index, false, false))
+                return true;
         return false;
     }
 
@@ -221,7 +269,8 @@ public partial class GameBoardManager
     private void CreateStartMatches()
     {
         foreach (int index in matchCheckOrder)
-            foreach (var slot in slotGrid) CheckMatchAt(slot.GridPosition, index, false, true, fromSwap: false);
+        foreach (var slot in slotGrid)
+            CheckMatchAt(slot.GridPosition, index, false, true, fromSwap: false);
     }
 
     /// <summary>The middle of a cell on the stage, wherever the board is at the moment.</summary>

@@ -18,24 +18,29 @@ public partial class GameBoardManager
     /// <summary>Gives a board without a move an arrangement that has one. While a powerup can still be tapped the board stays as it is.</summary>
     public void HandleAutoShuffle()
     {
-        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing) return;
+        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing)
+            return;
         if (GetGameBoardPowerupCountDic(true).Keys.Any(id => id != Constants.PieceRainbowId || GetMostFreeBasicPieceId() != 0))
         {
-            if (gameBoardHintEntity.HintOn && IsTimeToSpeak()) LetPowerupsHop();
+            if (gameBoardHintEntity.HintOn && IsTimeToSpeak())
+                LetPowerupsHop();
             return;
         }
         // Nearly every arrangement has a move. Where hardly any has, one is laid; where none can be laid there is none at all.
         var cells = ShufflableCells(Constants.BasicPieceIds);
         var laid = HasThreeOfAKind(cells) ? ArrangeOneMove(cells) : null;
-        if (IsTimeToSpeak()) PopupManager.PopupText(Stage!.Texts.Get(laid is null ? "Level_NoMatch_Tip" : "Level_Shuffle_Title"));
-        if (laid is not null) DoRearrange(cells, FindArrangement(cells, autoShuffleMaxAttempt) ?? laid);
+        if (IsTimeToSpeak())
+            PopupManager.PopupText(Stage!.Texts.Get(laid is null ? "Level_NoMatch_Tip" : "Level_Shuffle_Title"));
+        if (laid is not null)
+            DoRearrange(cells, FindArrangement(cells, autoShuffleMaxAttempt) ?? laid);
     }
 
     /// <summary>They are the only way on, and say so.</summary>
     private void LetPowerupsHop()
     {
         foreach (var slot in slotGrid)
-            if (slot is { upperPiece: null, nextPiece: { CanUse: true } powerup }) powerup.Recoil(new Vector2(0, HopHeight));
+            if (slot is { upperPiece: null, nextPiece: { CanUse: true } powerup })
+                powerup.Recoil(new Vector2(0, HopHeight));
     }
 
     /// <summary>The player is told about the state of the board, but not all the time.</summary>
@@ -43,15 +48,23 @@ public partial class GameBoardManager
     {
         const double pause = 8;
         double now = Stage!.Clock.Time;
-        if (now - lastSpoken < pause) return false;
+        if (now - lastSpoken < pause)
+            return false;
         lastSpoken = now;
         return true;
     }
 
     /// <summary>True when nothing falls, matches or goes off any more but the effect that asks.</summary>
     public bool IsAtRestBeside(IGameBoardAction asking) =>
-        ActivatedActions.TrueForAll(action => action == asking) && !shuffling
-        && SwappingPositions.Count + MatchesToExecute.Count + MatchesAndDamage.Count + NewEmptyPositions.Count + PositionsToCheckMatch.Count + NewPiecesToCheckMatch.Count == 0
+        ActivatedActions.TrueForAll(action => action == asking)
+        && !shuffling
+        && SwappingPositions.Count
+            + MatchesToExecute.Count
+            + MatchesAndDamage.Count
+            + NewEmptyPositions.Count
+            + PositionsToCheckMatch.Count
+            + NewPiecesToCheckMatch.Count
+            == 0
         && slotGrid.All(slot => slot.nextPiece is null or { CurrentState: Piece.State.Still });
 
     /// <summary>The shuffle of the dice. It moves the pieces even when no arrangement with a move turns up.</summary>
@@ -66,9 +79,13 @@ public partial class GameBoardManager
     {
         List<Slot> cells = [];
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, HasMoveConstrain: false, HasUnMovablePiece: false, upperPiece: null }
-                && slot.nextPiece is { CurrentMatch: null, CurrentState: Piece.State.Still, SelectedByFlyBomb: 0, SelectedToReplace: false } piece
-                && pieceIds.Contains(piece.id)) cells.Add(slot);
+            if (
+                slot is { IsActive: true, HasMoveConstrain: false, HasUnMovablePiece: false, upperPiece: null }
+                && slot.nextPiece
+                    is { CurrentMatch: null, CurrentState: Piece.State.Still, SelectedByFlyBomb: 0, SelectedToReplace: false } piece
+                && pieceIds.Contains(piece.id)
+            )
+                cells.Add(slot);
         return cells;
     }
 
@@ -82,7 +99,8 @@ public partial class GameBoardManager
         for (int attempt = 0; attempt <= maxAttempts; attempt++)
         {
             random.Shuffle(places);
-            if (HasMoveWith(cells, places)) return places;
+            if (HasMoveWith(cells, places))
+                return places;
         }
         return null;
     }
@@ -92,12 +110,14 @@ public partial class GameBoardManager
         Piece?[] pieces = [.. cells.Select(cell => cell.nextPiece)];
         try
         {
-            for (int i = 0; i < places.Length; i++) places[i].nextPiece = pieces[i];
+            for (int i = 0; i < places.Length; i++)
+                places[i].nextPiece = pieces[i];
             return CanFindPossibleMatch(slotGrid);
         }
         finally
         {
-            for (int i = 0; i < pieces.Length; i++) cells[i].nextPiece = pieces[i];
+            for (int i = 0; i < pieces.Length; i++)
+                cells[i].nextPiece = pieces[i];
         }
     }
 
@@ -105,15 +125,17 @@ public partial class GameBoardManager
     private Slot[]? ArrangeOneMove(List<Slot> cells)
     {
         foreach (var from in cells)
-            foreach (var direction in adjacentLookupDirections)
+        foreach (var direction in adjacentLookupDirections)
+        {
+            if (PartnerOf(from, direction) is not { } to)
+                continue;
+            foreach (var line in basicMatchPositions)
             {
-                if (PartnerOf(from, direction) is not { } to) continue;
-                foreach (var line in basicMatchPositions)
-                {
-                    Slot[] goals = [from, .. cells.Where(cell => cell != to && line.Contains(cell.GridPosition - to.GridPosition))];
-                    if (goals.Distinct().Count() == 3) return SendThreeOfAKindTo(goals, cells);
-                }
+                Slot[] goals = [from, .. cells.Where(cell => cell != to && line.Contains(cell.GridPosition - to.GridPosition))];
+                if (goals.Distinct().Count() == 3)
+                    return SendThreeOfAKindTo(goals, cells);
             }
+        }
         return null;
     }
 
@@ -123,7 +145,8 @@ public partial class GameBoardManager
         var kind = cells.GroupBy(cell => cell.nextPiece!.id).MaxBy(kind => kind.Count())!;
         foreach (var (piece, goal) in kind.Zip(goals))
         {
-            int from = cells.IndexOf(piece), to = Array.IndexOf(places, goal);
+            int from = cells.IndexOf(piece),
+                to = Array.IndexOf(places, goal);
             (places[from], places[to]) = (places[to], places[from]);
         }
         return places;
@@ -139,8 +162,12 @@ public partial class GameBoardManager
 
     private void DoRearrange(List<Slot> cells, Slot[] places)
     {
-        var moves = cells.Zip(places).Where(move => move.First != move.Second).ToDictionary(move => move.First.GridPosition, move => move.Second.GridPosition);
-        if (moves.Count > 0) DoRearrange(moves);
+        var moves = cells
+            .Zip(places)
+            .Where(move => move.First != move.Second)
+            .ToDictionary(move => move.First.GridPosition, move => move.Second.GridPosition);
+        if (moves.Count > 0)
+            DoRearrange(moves);
     }
 
     /// <summary>Moves pieces from cell to cell, each to the place that another one leaves.</summary>
@@ -152,7 +179,8 @@ public partial class GameBoardManager
         List<(Piece Piece, Slot From, Slot To)> flights = [.. FlightsOf(dic)];
         shuffling = true;
         level.MutePlayerInputOnGameBoard();
-        foreach (var (_, from, _) in flights) from.IncreaseEnterAndLeaveLock();
+        foreach (var (_, from, _) in flights)
+            from.IncreaseEnterAndLeaveLock();
         try
         {
             AudioManager.PlayAudio("g_block_reflash");
@@ -168,7 +196,8 @@ public partial class GameBoardManager
         }
         finally
         {
-            foreach (var (_, from, _) in flights) from.DecreaseEnterAndLeaveLock();
+            foreach (var (_, from, _) in flights)
+                from.DecreaseEnterAndLeaveLock();
             level.ReceivePlayerInputOnGameBoard();
             shuffling = false;
         }
@@ -180,14 +209,17 @@ public partial class GameBoardManager
         {
             if (!GridMath.IsPositionOnBoard(slotGrid, from, out var start) || !GridMath.IsPositionOnBoard(slotGrid, to, out var goal))
                 Stage!.Log.Warning("Rearrange encounters an error: OOB");
-            else if (start.nextPiece is not { } piece) Stage!.Log.Warning("Rearrange encounters an error: Null Reference");
-            else yield return (piece, start, goal);
+            else if (start.nextPiece is not { } piece)
+                Stage!.Log.Warning("Rearrange encounters an error: Null Reference");
+            else
+                yield return (piece, start, goal);
         }
     }
 
     /// <summary>All pieces fly for the same time: what the average way takes at the set speed.</summary>
     private float FlightSeconds(Dictionary<GridPosition, GridPosition> dic) =>
-        dic.Average(move => new Vector2(move.Value.X - move.Key.X, move.Value.Y - move.Key.Y).Length()) / pieceAnimationSetting.pieceArrangeMoveSpeed;
+        dic.Average(move => new Vector2(move.Value.X - move.Key.X, move.Value.Y - move.Key.Y).Length())
+        / pieceAnimationSetting.pieceArrangeMoveSpeed;
 
     /// <summary>The piece is lifted over the others, and laid down again in its new cell.</summary>
     private async Flow Fly(Piece piece, Slot to, float seconds)

@@ -12,8 +12,10 @@ namespace Gemvault.Board;
 public partial class GameBoardManager
 {
     /// <summary>The score of a cell that gets no powerup, and the lowest one of a cell that may get one.</summary>
-    private const int NoPlace = -100_000, LowestPlace = -99_999;
-    private const int BesidePowerup = 600, AcrossFromPowerup = 300;
+    private const int NoPlace = -100_000,
+        LowestPlace = -99_999;
+    private const int BesidePowerup = 600,
+        AcrossFromPowerup = 300;
 
     private static readonly Predicate<Piece> isNotFalling = piece => piece.CurrentState != Piece.State.Moving;
 
@@ -26,11 +28,14 @@ public partial class GameBoardManager
     {
         startScoreGrid = new int[BoardWidth, BoardHeight];
         foreach (var slot in slotGrid)
-            if (slot is not { IsActive: true, upperPiece: null, nextPiece: BasicPiece }) StartScore(slot.GridPosition) = NoPlace;
+            if (slot is not { IsActive: true, upperPiece: null, nextPiece: BasicPiece })
+                StartScore(slot.GridPosition) = NoPlace;
         foreach (var slot in slotGrid)
-            if (slot.IsActive && IsSlotSwappable(slot.GridPosition)) SpareMovesTo(slot.GridPosition);
+            if (slot.IsActive && IsSlotSwappable(slot.GridPosition))
+                SpareMovesTo(slot.GridPosition);
         foreach (var slot in slotGrid)
-            if (slot is { IsActive: true, upperPiece: null, nextPiece: Powerup }) KeepDistanceTo(slot.GridPosition);
+            if (slot is { IsActive: true, upperPiece: null, nextPiece: Powerup })
+                KeepDistanceTo(slot.GridPosition);
         availableStartPowerupSlotCount = startScoreGrid.Cast<int>().Count(score => score >= LowestPlace);
     }
 
@@ -40,25 +45,36 @@ public partial class GameBoardManager
     private void SpareMovesTo(GridPosition center)
     {
         foreach (var direction in adjacentLookupDirections)
-            foreach (int index in matchCheckOrder)
-                if (CheckMatchScoreAt(center, center + direction, index)) break;
+        foreach (int index in matchCheckOrder)
+            if (CheckMatchScoreAt(center, center + direction, index))
+                break;
     }
 
     /// <summary>Whether swapping a piece to a cell makes a match there; the cells that it needs are then kept free for it.</summary>
     public bool CheckMatchScoreAt(GridPosition centerPosition, GridPosition fromPosition, int checkPowerupIndex)
     {
-        if (!GridMath.IsPositionOnBoard(slotGrid, fromPosition, out var from) || !IsSlotSwappable(fromPosition) || from.nextPiece is not { } moved) return false;
+        if (
+            !GridMath.IsPositionOnBoard(slotGrid, fromPosition, out var from)
+            || !IsSlotSwappable(fromPosition)
+            || from.nextPiece is not { } moved
+        )
+            return false;
         var center = slotGrid[centerPosition];
-        if (center.nextPiece?.id == moved.id) return false;
+        if (center.nextPiece?.id == moved.id)
+            return false;
 
         ExchangePieces(center, from);
         matchCells.Clear();
         group.Gather(slotGrid, centerPosition, isNotFalling);
-        bool isMatch = checkPowerupIndex < 0
-            ? FindLine(centerPosition, matchCells)
-            : powerupSetting.registeredPowerups[checkPowerupIndex].shapes.Exists(shape => shape.FitInCenter(centerPosition, group.Cells, matchCells));
+        bool isMatch =
+            checkPowerupIndex < 0
+                ? FindLine(centerPosition, matchCells)
+                : powerupSetting
+                    .registeredPowerups[checkPowerupIndex]
+                    .shapes.Exists(shape => shape.FitInCenter(centerPosition, group.Cells, matchCells));
         ExchangePieces(center, from);
-        if (!isMatch) return false;
+        if (!isMatch)
+            return false;
 
         // The centre is where the match will stand, whatever lies there now.
         var (needed, target) = checkPowerupIndex switch
@@ -70,7 +86,8 @@ public partial class GameBoardManager
             _ => (-999, -9),
         };
         foreach (var cell in matchCells.Append(fromPosition))
-            if (cell != centerPosition) StartScore(cell) = Math.Min(StartScore(cell), needed);
+            if (cell != centerPosition)
+                StartScore(cell) = Math.Min(StartScore(cell), needed);
         StartScore(centerPosition) = Math.Min(StartScore(centerPosition), target);
         return true;
     }
@@ -79,12 +96,12 @@ public partial class GameBoardManager
     private void KeepDistanceTo(GridPosition powerup)
     {
         for (int x = -1; x <= 1; x++)
-            for (int y = -1; y <= 1; y++)
-            {
-                var cell = powerup + new GridPosition(x, y);
-                if (cell != powerup && GridMath.IsPositionOnBoard(slotGrid, cell) && StartScore(cell) >= LowestPlace)
-                    StartScore(cell) -= x != 0 && y != 0 ? AcrossFromPowerup : BesidePowerup;
-            }
+        for (int y = -1; y <= 1; y++)
+        {
+            var cell = powerup + new GridPosition(x, y);
+            if (cell != powerup && GridMath.IsPositionOnBoard(slotGrid, cell) && StartScore(cell) >= LowestPlace)
+                StartScore(cell) -= x != 0 && y != 0 ? AcrossFromPowerup : BesidePowerup;
+        }
     }
 
     /// <summary>One of the best cells. It is not chosen again, and its neighbours rather not.</summary>
@@ -100,7 +117,10 @@ public partial class GameBoardManager
 
     /// <summary>The powerup won for a retry, then the start boosters. They leave room for those of the win streak, which come next.</summary>
     public void TryAssignBoostAndRetryPowerups(
-        Action<StartCells>? onAssignBoostAndRetrySucceed, Action? onAssignBoostAndRetryFail, Action? onAssignBoostAndRetryComplete)
+        Action<StartCells>? onAssignBoostAndRetrySucceed,
+        Action? onAssignBoostAndRetryFail,
+        Action? onAssignBoostAndRetryComplete
+    )
     {
         int retry = UserDataManager.retryAdPowerup;
         int[] powerups = [.. retry == 0 ? [] : new[] { retry }, .. UserDataManager.BoostPowerups];
@@ -119,7 +139,11 @@ public partial class GameBoardManager
         onAssignBoostAndRetryComplete?.Invoke();
     }
 
-    public void TryAssignStreakPowerups(Action<StartCells>? onAssignStreakSucceed, Action? onAssignStreakFail, Action? onAssignStreakComplete)
+    public void TryAssignStreakPowerups(
+        Action<StartCells>? onAssignStreakSucceed,
+        Action? onAssignStreakFail,
+        Action? onAssignStreakComplete
+    )
     {
         CalcStartScore();
         int rocket = Stage!.Random.Chance(0.5f) ? Constants.PieceHRocketId : Constants.PieceVRocketId;
@@ -129,14 +153,19 @@ public partial class GameBoardManager
             onAssignStreakFail?.Invoke();
             return;
         }
-        if (powerups.Length > 0) onAssignStreakSucceed?.Invoke(ChooseCells(powerups));
+        if (powerups.Length > 0)
+            onAssignStreakSucceed?.Invoke(ChooseCells(powerups));
         onAssignStreakComplete?.Invoke();
     }
 
     private StartCells ChooseCells(int[] powerups) => new(powerups.Select(powerup => (GetRandomStartPowerupSlot(), powerup)));
 
     /// <summary>The powerups of a revive go anywhere but onto goals and beside each other.</summary>
-    public void TryAssignRevivePowerups(Action<StartCells>? onAssignReviveSucceed, Action? onAssignReviveFail, Action? onAssignReviveComplete)
+    public void TryAssignRevivePowerups(
+        Action<StartCells>? onAssignReviveSucceed,
+        Action? onAssignReviveFail,
+        Action? onAssignReviveComplete
+    )
     {
         int[] powerups = [.. GameManager.instance.RevivePowerupIds];
         var cells = new StartCells();
@@ -157,15 +186,21 @@ public partial class GameBoardManager
             return;
         }
         GameManager.instance.RevivePowerupIds.Clear();
-        if (powerups.Length > 0) onAssignReviveSucceed?.Invoke(cells);
+        if (powerups.Length > 0)
+            onAssignReviveSucceed?.Invoke(cells);
         onAssignReviveComplete?.Invoke();
     }
 
     /// <summary>Cells of free plain pieces that are no goal. Where every colour is one, they all will do: the player has paid for his powerups.</summary>
     private List<Slot> CellsForRevive()
     {
-        List<Slot> plain = [.. slotGrid.Where(slot =>
-            slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece } && Constants.BasicPieceIds.Contains(piece.id))];
+        List<Slot> plain =
+        [
+            .. slotGrid.Where(slot =>
+                slot is { IsActive: true, upperPiece: null, HasMoveConstrain: false, nextPiece: { CurrentMatch: null } piece }
+                && Constants.BasicPieceIds.Contains(piece.id)
+            ),
+        ];
         List<Slot> noGoals = [.. plain.Where(slot => !GameManager.LevelTarget.IsThisPieceTarget(slot.nextPiece!.id, out _))];
         return noGoals.Count > 0 ? noGoals : plain;
     }

@@ -10,7 +10,8 @@ public partial class GameBoardManager
 
     public void Step()
     {
-        if (!boardInitialized) return;
+        if (!boardInitialized)
+            return;
         OpenHeldCells();
         var game = GameManager.instance;
         bool isStill = GameManager.CurrentProp == UsingProp.None && game.AssigningPowerupTasks.Count == 0;
@@ -23,8 +24,10 @@ public partial class GameBoardManager
                 break;
             case LevelProgress.Playing:
                 isStill &= Play();
-                if (isStill) Rest();
-                else BeBusy();
+                if (isStill)
+                    Rest();
+                else
+                    BeBusy();
                 // The rest may have ended in a shuffle.
                 isStill &= !shuffling;
                 break;
@@ -47,7 +50,8 @@ public partial class GameBoardManager
         isStill &= !HandleInput();
         UpdateAllowedBasicPieceIds();
         bool holdsCells = NewEmptyPositions.Count > 0;
-        if (moveUpdateFlag) DoDropCheck();
+        if (moveUpdateFlag)
+            DoDropCheck();
         DoSideDropCheck();
         isStill &= MoveAndStop() && !holdsCells;
         DoPreMatchCheck();
@@ -76,7 +80,8 @@ public partial class GameBoardManager
     private bool MoveAndStop()
     {
         bool isAtRest = DoMoveAllPieces();
-        if (CompleteMovePieces.Count == 0) return isAtRest;
+        if (CompleteMovePieces.Count == 0)
+            return isAtRest;
         DoStopPieces();
         return false;
     }
@@ -95,7 +100,8 @@ public partial class GameBoardManager
             isStill = false;
         }
         isStill &= MatchesAndDamage.Count == 0;
-        if (NewTickingPositions.Count == 0) return isStill;
+        if (NewTickingPositions.Count == 0)
+            return isStill;
         TickingPositions.AddRange(NewTickingPositions);
         NewTickingPositions.Clear();
         return false;
@@ -105,8 +111,10 @@ public partial class GameBoardManager
     {
         for (int i = CollectList.Count - 1; i >= 0; i--)
         {
-            if (!CollectList[i].CollectFinishCheck()) continue;
-            foreach (int color in CollectList[i].pieceColorsList) CollectIDList[color]--;
+            if (!CollectList[i].CollectFinishCheck())
+                continue;
+            foreach (int color in CollectList[i].pieceColorsList)
+                CollectIDList[color]--;
             CollectList.RemoveAt(i);
         }
     }
@@ -139,18 +147,24 @@ public partial class GameBoardManager
         }
         float delta = Stage.Current.Clock.Delta;
         InactivityDuration += delta;
-        if (InactivityDuration < RestBeforeSearch) return;
-        if (PossibleSwaps.Count == 0) FindAllPossibleMatch();
+        if (InactivityDuration < RestBeforeSearch)
+            return;
+        if (PossibleSwaps.Count == 0)
+            FindAllPossibleMatch();
         if (PossibleSwaps.Count == 0)
         {
             InactivityDuration = 0;
             HandleAutoShuffle();
         }
         var hint = gameBoardHintEntity;
-        if (!hint.HintOn || InactivityDuration < hint.InactivityBeforeHint) return;
-        if (GuideManagerInGame.IsGuiding) HintCoolDown = hint.InactivityBeforeHint;
-        if (PossibleSwaps.Count > 0 && HintCoolDown <= 0) DoHint();
-        if (!hint.IsHinting) HintCoolDown = Math.Max(0, HintCoolDown - delta);
+        if (!hint.HintOn || InactivityDuration < hint.InactivityBeforeHint)
+            return;
+        if (GuideManagerInGame.IsGuiding)
+            HintCoolDown = hint.InactivityBeforeHint;
+        if (PossibleSwaps.Count > 0 && HintCoolDown <= 0)
+            DoHint();
+        if (!hint.IsHinting)
+            HintCoolDown = Math.Max(0, HintCoolDown - delta);
     }
 
     /// <summary>Running rainbows keep their colour for themselves.</summary>
@@ -158,11 +172,13 @@ public partial class GameBoardManager
     {
         AllowedBasicPieceIds.Clear();
         foreach (int id in Constants.BasicPieceIds)
-            if (!RainbowSelectBasicPieceIds.Contains(id)) AllowedBasicPieceIds.Add(id);
+            if (!RainbowSelectBasicPieceIds.Contains(id))
+                AllowedBasicPieceIds.Add(id);
     }
 
     /// <summary>Asks for the sound of a plain match in this frame; another sound may take its place.</summary>
     public void OnSimpleMatch() => simpleMatchFlag = true;
+
     public void OverrideSimpleMatch() => simpleMatchOverride = true;
 
     private void ResetAudioFlag() => simpleMatchFlag = simpleMatchOverride = powerupSpawnFlag = rainbowSpawnFlag = false;
@@ -173,9 +189,12 @@ public partial class GameBoardManager
     /// <summary>The most important sound of the frame; the steps of a cascade climb a scale of five notes.</summary>
     private void CheckAudioPlay()
     {
-        if (rainbowSpawnFlag) AudioManager.PlayAudio("g_RAINBOW_create");
-        else if (powerupSpawnFlag) PlayNext("g_powerUp_create", ref powerupAudioStage);
-        else if (simpleMatchFlag && !simpleMatchOverride) PlayNext("g_block_match", ref simpleMatchAudioStage);
+        if (rainbowSpawnFlag)
+            AudioManager.PlayAudio("g_RAINBOW_create");
+        else if (powerupSpawnFlag)
+            PlayNext("g_powerUp_create", ref powerupAudioStage);
+        else if (simpleMatchFlag && !simpleMatchOverride)
+            PlayNext("g_block_match", ref simpleMatchAudioStage);
     }
 
     private static void PlayNext(string family, ref int stage)

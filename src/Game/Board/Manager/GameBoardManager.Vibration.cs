@@ -14,7 +14,8 @@ public partial class GameBoardManager
     /// <summary>One short tick.</summary>
     public void Vibrate()
     {
-        if (longVibrateLevel == 0) Vibration.SimpleVibrate(true);
+        if (longVibrateLevel == 0)
+            Vibration.SimpleVibrate(true);
     }
 
     public void LongVibrate(bool hf, float time)
@@ -33,27 +34,36 @@ public partial class GameBoardManager
 
     private void RaiseVibration(int level)
     {
-        if (longVibrateLevel < level) SetVibration(level);
+        if (longVibrateLevel < level)
+            SetVibration(level);
     }
 
     private void SetVibration(int level)
     {
         longVibrateLevel = level;
-        if (level == 0) Vibration.Cancel();
-        else Vibration.SimpleLongVibrate(true, level == 2);
+        if (level == 0)
+            Vibration.Cancel();
+        else
+            Vibration.SimpleLongVibrate(true, level == 2);
     }
 
     /// <summary>A level that is left in the midst of a blast takes its trembling along.</summary>
     protected override void OnDestroyed()
     {
-        if (longVibrateLevel > 0) Vibration.Cancel();
+        if (longVibrateLevel > 0)
+            Vibration.Cancel();
     }
 
     private void VibrateFinishCheck()
     {
-        if (longVibrateLevel == 0) return;
-        int wanted = IsWanted(1) ? 2 : IsWanted(0) ? 1 : 0;
-        if (wanted < longVibrateLevel) SetVibration(wanted);
+        if (longVibrateLevel == 0)
+            return;
+        int wanted =
+            IsWanted(1) ? 2
+            : IsWanted(0) ? 1
+            : 0;
+        if (wanted < longVibrateLevel)
+            SetVibration(wanted);
 
         bool IsWanted(int kind) => endlessVibrations[kind] > 0 || vibrationEnds[kind] > Stage.Current.Clock.Time;
     }

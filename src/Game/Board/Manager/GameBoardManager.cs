@@ -12,10 +12,19 @@ public sealed partial class GameBoardManager : Node, IStep
     public const float WorldUnit = 100;
 
     /// <summary>How a piece takes part in a swap: a counted move, one that will go back, or the way of a helicopter.</summary>
-    public enum PieceSwapType { full, semi, helicopter }
+    public enum PieceSwapType
+    {
+        full,
+        semi,
+        helicopter,
+    }
 
     /// <summary>A swap under way, or the way back of a refused one.</summary>
-    public enum SwapStage { Forward, Revert }
+    public enum SwapStage
+    {
+        Forward,
+        Revert,
+    }
 
     public GameBoardManager()
     {
@@ -30,7 +39,8 @@ public sealed partial class GameBoardManager : Node, IStep
     // What it works with
 
     public readonly PiecePool piecePool;
-    public readonly VFXPool damageVFXPool = new(), explodeVFXPool = new();
+    public readonly VFXPool damageVFXPool = new(),
+        explodeVFXPool = new();
     public readonly GameBoardHintEntity gameBoardHintEntity = new();
     public PieceConfigSO pieceConfigSO = Configs.Get<PieceConfigSO>();
     public FloorConfigSO floorConfigSO = Configs.Get<FloorConfigSO>();
@@ -66,28 +76,38 @@ public sealed partial class GameBoardManager : Node, IStep
     public bool boardInitialized;
 
     /// <summary>Neighbours in the order in which they are visited.</summary>
-    public static readonly GridPosition[] adjacentLookupDirections = [GridPosition.Up, GridPosition.Right, GridPosition.Down, GridPosition.Left];
+    public static readonly GridPosition[] adjacentLookupDirections =
+    [
+        GridPosition.Up,
+        GridPosition.Right,
+        GridPosition.Down,
+        GridPosition.Left,
+    ];
 
     // The player's wishes
 
     public readonly Queue<GridPosition> QueuedClickPositions = [];
-    public readonly Queue<(GridPosition From, GridPosition To)> QueuedSwapPositions = [], QueuedDragBlockedPositions = [];
+    public readonly Queue<(GridPosition From, GridPosition To)> QueuedSwapPositions = [],
+        QueuedDragBlockedPositions = [];
     public readonly Dictionary<(GridPosition From, GridPosition To), SwapStage> SwappingPositions = [];
 
     // Matches
 
     /// <summary>Powerup shapes in the order in which they are tried, by their place in the setting; -1 is three in a line.</summary>
-    public static readonly int[] matchCheckOrder = [4, 1, 2, 3, 0, -1], possibleMatchCheckOrder = [4, 1, 2, 0];
+    public static readonly int[] matchCheckOrder = [4, 1, 2, 3, 0, -1],
+        possibleMatchCheckOrder = [4, 1, 2, 0];
 
     /// <summary>Landed pieces with the time at which they may match.</summary>
     public readonly Queue<(Piece Piece, double Time)> NewPiecesToCheckMatch = [];
     public readonly HashSet<GridPosition> PositionsToCheckMatch = [];
 
     /// <summary>Matches that were found, and those whose pieces are still on their way out.</summary>
-    public readonly List<Match> MatchesToExecute = [], MatchesAndDamage = [];
+    public readonly List<Match> MatchesToExecute = [],
+        MatchesAndDamage = [];
 
     /// <summary>Plain colours that running rainbows keep for themselves, and those that anyone may use.</summary>
-    public readonly HashSet<int> RainbowSelectBasicPieceIds = [], AllowedBasicPieceIds = [.. Constants.BasicPieceIds];
+    public readonly HashSet<int> RainbowSelectBasicPieceIds = [],
+        AllowedBasicPieceIds = [.. Constants.BasicPieceIds];
 
     /// <summary>Powerups created since the last counted move.</summary>
     public readonly List<Piece> newPowerupList = [];
@@ -104,7 +124,8 @@ public sealed partial class GameBoardManager : Node, IStep
     public bool moveDirUpdateFlag;
 
     /// <summary>Cells whose piece settles after its landing.</summary>
-    public readonly List<GridPosition> TickingPositions = [], NewTickingPositions = [];
+    public readonly List<GridPosition> TickingPositions = [],
+        NewTickingPositions = [];
 
     /// <summary>Cells that wait to be filled, and those that are still held empty.</summary>
     public readonly List<GridPosition> EmptyPositions = [];
@@ -119,17 +140,22 @@ public sealed partial class GameBoardManager : Node, IStep
     /// <summary>While it is above 0 the board never counts as still.</summary>
     public int boardActiveLock;
     public bool shuffling;
-    public float InactivityDuration, HintCoolDown;
+    public float InactivityDuration,
+        HintCoolDown;
     public int InactivityTicks;
 
     // Moves and actions
 
     /// <summary>Called before a counted move, when its direct consequences are over, and when all of them are.</summary>
-    public Action PreMoveCheck = () => { }, MoveCompleteCheck = () => { }, LateMoveCompleteCheck = () => { };
-    public int MoveLock, LateMoveLock;
+    public Action PreMoveCheck = () => { },
+        MoveCompleteCheck = () => { },
+        LateMoveCompleteCheck = () => { };
+    public int MoveLock,
+        LateMoveLock;
 
     /// <summary>Effects that keep the board busy, and pieces that only wait for something.</summary>
-    public readonly List<IGameBoardAction> ActivatedActions = [], TrinketActions = [];
+    public readonly List<IGameBoardAction> ActivatedActions = [],
+        TrinketActions = [];
 
     // Collectors
 
@@ -139,8 +165,13 @@ public sealed partial class GameBoardManager : Node, IStep
 
     // Sounds of the frame
 
-    public int simpleMatchAudioStage, powerupAudioStage, diagFallAudioStage;
-    public bool simpleMatchFlag, simpleMatchOverride, powerupSpawnFlag, rainbowSpawnFlag;
+    public int simpleMatchAudioStage,
+        powerupAudioStage,
+        diagFallAudioStage;
+    public bool simpleMatchFlag,
+        simpleMatchOverride,
+        powerupSpawnFlag,
+        rainbowSpawnFlag;
 
     /// <summary>False while a piece falls; one that settles counts as still.</summary>
     public bool IsAllPiecesOnGameBoardStill
@@ -148,7 +179,8 @@ public sealed partial class GameBoardManager : Node, IStep
         get
         {
             foreach (var slot in slotGrid)
-                if (slot.nextPiece is { CurrentState: Piece.State.Moving }) return false;
+                if (slot.nextPiece is { CurrentState: Piece.State.Moving })
+                    return false;
             return true;
         }
     }

@@ -1,6 +1,14 @@
 namespace Gemvault.Events;
 
-public enum EBattlePassActivityState { Locked, PreStart, InActivity, Settle, Over, TimeError }
+public enum EBattlePassActivityState
+{
+    Locked,
+    PreStart,
+    InActivity,
+    Settle,
+    Over,
+    TimeError,
+}
 
 /// <summary>The season pass.</summary>
 public sealed class BattlePassDataMgr

@@ -4,7 +4,15 @@ using Gemvault.Rewards;
 namespace Gemvault.Events;
 
 /// <summary>How far the card album is.</summary>
-public enum ECardCollectEventState { Lock, NoWifi, Round1, Round2, Finished, WaitForNext }
+public enum ECardCollectEventState
+{
+    Lock,
+    NoWifi,
+    Round1,
+    Round2,
+    Finished,
+    WaitForNext,
+}
 
 /// <summary>The player's card album.</summary>
 public sealed partial class CardCollectDataMgr
@@ -16,7 +24,8 @@ public sealed partial class CardCollectDataMgr
     public static ECardCollectEventState EventState => Instance.State;
 
     /// <summary>True while cards can be collected or the full album is still shown.</summary>
-    public static bool EventActive => EventState is ECardCollectEventState.Round1 or ECardCollectEventState.Round2 or ECardCollectEventState.Finished;
+    public static bool EventActive =>
+        EventState is ECardCollectEventState.Round1 or ECardCollectEventState.Round2 or ECardCollectEventState.Finished;
 
     /// <summary>The running season; -1 for none.</summary>
     public static int SeasonID => -1;
@@ -33,10 +42,16 @@ public sealed partial class CardCollectDataMgr
     public static void DrawCardTest(int starLevel, CardPackReward.CardPackSource source) { }
 
     public void Initialize(CardCollectEventConfigSO config) { }
+
     public void EventUnlockCheck() { }
+
     public bool DeckCompleteCheck() => false;
+
     public bool EventFinishCheck() => false;
+
     public CommonRewardParams EventFinish() => new();
+
     public bool EventEndPopupCheck() => false;
+
     public bool EventStartPopupCheck() => false;
 }

@@ -2,7 +2,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-public enum CaveVentureState { Readying, ReadyStart, InGame, Lock }
+public enum CaveVentureState
+{
+    Readying,
+    ReadyStart,
+    InGame,
+    Lock,
+}
 
 /// <summary>The cave challenge, which a single loss ends.</summary>
 public sealed class CaveVentureEvent : EventBase
@@ -22,7 +28,10 @@ public sealed class CaveVentureEvent : EventBase
     public int TotalWinCount => 0;
 
     public CaveVentureState GetCaveVentureState() => CaveVentureState.Lock;
+
     public bool LevelOverNeedSettle() => GetCaveVentureState() == CaveVentureState.InGame;
+
     public void OnLevelFinished(bool isWin) { }
+
     public void InitCheckNoSafeFinish() { }
 }

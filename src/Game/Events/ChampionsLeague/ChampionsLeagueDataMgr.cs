@@ -3,12 +3,20 @@ using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-public enum EChampionsLeagueState { Normal, UnLock, InActivity, Reward, Finished }
+public enum EChampionsLeagueState
+{
+    Normal,
+    UnLock,
+    InActivity,
+    Reward,
+    Finished,
+}
 
 /// <summary>The league that opens beyond the main levels. While none of its seasons is announced it stays closed.</summary>
 public sealed class ChampionsLeagueDataMgr
 {
-    private UserDataManager.NoneParamVoidCallback? start, stateChange;
+    private UserDataManager.NoneParamVoidCallback? start,
+        stateChange;
 
     public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
 
@@ -57,15 +65,19 @@ public sealed class ChampionsLeagueDataMgr
     public bool BIsInChampionState() => activityState > EChampionsLeagueState.UnLock;
 
     public void CheckNeedUnlockChamp() { }
+
     public void ShowChampOverTip() { }
 
     /// <summary>Goes where the next level is played: outside the league to the page before it, as long as there is a level left.</summary>
     public void OnClickPlayBtnEvent(bool isJump)
     {
-        if (HasPlayedAll) PopupManager.PopupText(PopupText.TextOf(PopupText.CommonText.ComingSoon));
-        else Flow.Run(PopupManager.ShowPopPageAsync("StartPopup", isJump));
+        if (HasPlayedAll)
+            PopupManager.PopupText(PopupText.TextOf(PopupText.CommonText.ComingSoon));
+        else
+            Flow.Run(PopupManager.ShowPopPageAsync("StartPopup", isJump));
     }
 
     public int LogEventChampDurDay() => 0;
+
     public int LogEventChampsRank() => 0;
 }

@@ -4,5 +4,6 @@ namespace Gemvault.Events;
 public sealed class ChampionsLeagueHomeBtn : Node
 {
     public void RefreshDisplayer() { }
+
     public Flow CollectFlashTween(CancellationToken cancellation) => Flow.Done;
 }

@@ -1,6 +1,14 @@
 namespace Gemvault.Events;
 
-public enum EKartRaceActivityState { Locked, UnStart, InGaming, Complete, Finished, Over }
+public enum EKartRaceActivityState
+{
+    Locked,
+    UnStart,
+    InGaming,
+    Complete,
+    Finished,
+    Over,
+}
 
 /// <summary>The race against robots.</summary>
 public sealed class KartRaceDataMgr

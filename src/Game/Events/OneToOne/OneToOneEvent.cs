@@ -20,5 +20,6 @@ public sealed class OneToOneEvent : EventBase
 
     /// <summary>There is a duel today: ready to start, or running.</summary>
     public bool IsInGame() => false;
+
     public bool IsEventOnGoing() => false;
 }

@@ -12,5 +12,6 @@ public sealed class SuperRainbowDataMgr
     public bool needShowIconDecrease => false;
 
     public void Initialize() { }
+
     public void StartShowIconDecrease() { }
 }

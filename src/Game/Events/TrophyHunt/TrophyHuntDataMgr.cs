@@ -1,6 +1,13 @@
 namespace Gemvault.Events;
 
-public enum ETrophyHuntState { Locked, InGaming, Reward, Finished, TimeError }
+public enum ETrophyHuntState
+{
+    Locked,
+    InGaming,
+    Reward,
+    Finished,
+    TimeError,
+}
 
 /// <summary>The cup.</summary>
 public sealed class TrophyHuntDataMgr

@@ -1,11 +1,16 @@
 namespace Gemvault.Events;
 
-public enum EActivityState { Locked, Unlock }
+public enum EActivityState
+{
+    Locked,
+    Unlock,
+}
 
 /// <summary>The league of each week.</summary>
 public sealed class WeeklyLeaderDataMgr
 {
-    private Action? refreshRedDot, activityStateChange;
+    private Action? refreshRedDot,
+        activityStateChange;
 
     public static WeeklyLeaderDataMgr Instance => Stage.Current.Get<WeeklyLeaderDataMgr>();
 
@@ -31,11 +36,18 @@ public sealed class WeeklyLeaderDataMgr
     public bool bNeedShowDownTip => false;
 
     public void Initialize(WeeklyLeaderConfigSO config) { }
+
     public void ShowWeeklyUnlockTip() { }
+
     public void ShowedUpTip() { }
+
     public void ShowedDownTip() { }
+
     public bool IsShowRedDot() => false;
+
     public bool IsShowGreenDot() => false;
+
     public bool IsShowBottomHighLight() => false;
+
     public void ClickBottomBtn() { }
 }

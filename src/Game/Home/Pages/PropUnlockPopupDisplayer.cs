@@ -12,7 +12,8 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
 
     private readonly Sprite itemImage = new();
     private readonly LightText countText = new(76) { Position = new(120, -120) };
-    private readonly Heading nameText = new(size: 64), descriptionText = new(size: 46);
+    private readonly Heading nameText = new(size: 64),
+        descriptionText = new(size: 46);
     private readonly Node item;
     private int itemID;
     private bool isClosing;
@@ -22,13 +23,28 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
         item = new Node
         {
             Size = new(360, 360),
-            Children = { new Rays(12, 330, Theme.Glow.Fade(0.4f), Blend.Normal), new Sprite("fx/glow") { Size = new(460, 460) }, itemImage, countText },
+            Children =
+            {
+                new Rays(12, 330, Theme.Glow.Fade(0.4f), Blend.Normal),
+                new Sprite("fx/glow") { Size = new(460, 460) },
+                itemImage,
+                countText,
+            },
         };
-        Children.Add(new PopupPanel("NewPropPopup_Title", Hue.Purple)
-        {
-            Close = { IsActive = false },
-            Rows = { item, nameText, descriptionText, new Node(), new TextButton(Hue.Green, "Common_Claim_Button") { Size = new(560, 190), clickEvent = OnClickCloseBtn } },
-        });
+        Children.Add(
+            new PopupPanel("NewPropPopup_Title", Hue.Purple)
+            {
+                Close = { IsActive = false },
+                Rows =
+                {
+                    item,
+                    nameText,
+                    descriptionText,
+                    new Node(),
+                    new TextButton(Hue.Green, "Common_Claim_Button") { Size = new(560, 190), clickEvent = OnClickCloseBtn },
+                },
+            }
+        );
     }
 
     private static int[] UnlockLevels => UserDataManager.GameConfigSO.PropUnlockLevel;
@@ -39,7 +55,8 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
     /// <summary>Presents what is new, if anything is. The gift is given when the page shows itself.</summary>
     public void PopupCheck()
     {
-        if (!NeedWait()) return;
+        if (!NeedWait())
+            return;
         Flow.Run(PopupManager.ShowPageAsync(this));
         PopupManager.SetNeedAwaitClose();
     }
@@ -52,7 +69,8 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
         if (player.NeedPopNewProp())
         {
             for (int prop = 0; prop < UnlockLevels.Length; prop++)
-                if (UnlockLevels[prop] == UserDataManager.LevelFileID) Give(itemID = prop);
+                if (UnlockLevels[prop] == UserDataManager.LevelFileID)
+                    Give(itemID = prop);
             player.ShowNewPropPop();
         }
         Present(Configs.Get<PropUnlockInfo>(nameof(PropUnlockPopupDisplayer)).propInfoList[itemID]);
@@ -61,7 +79,8 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
 
     public override Flow HideMe()
     {
-        if (!isClosing) RewardManager.Instance?.PropUnlockReward(TypeOf(itemID));
+        if (!isClosing)
+            RewardManager.Instance?.PropUnlockReward(TypeOf(itemID));
         isClosing = true;
         return base.HideMe();
     }

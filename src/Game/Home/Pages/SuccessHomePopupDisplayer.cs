@@ -8,7 +8,8 @@ namespace Gemvault.Home;
 /// <summary>The star of a won level: it appears over the home page and leaps into its counter.</summary>
 public sealed class SuccessHomePopupDisplayer : PopupPage
 {
-    private const float Dip = -600, SizeAtGoal = 0.25f;
+    private const float Dip = -600,
+        SizeAtGoal = 0.25f;
 
     private readonly Ribbon title = new(Hue.Blue, "SuccessHomePopup_Title") { Size = new(720, 140), Y = 420 };
     private readonly Node fStar;
@@ -21,7 +22,12 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
             Layer = Engine.Layer.PopupUICanvas,
             Children =
             {
-                new Sprite("fx/glow") { Size = new(760, 760), Tint = Theme.Glow, Blend = Blend.Screen },
+                new Sprite("fx/glow")
+                {
+                    Size = new(760, 760),
+                    Tint = Theme.Glow,
+                    Blend = Blend.Screen,
+                },
                 new Sprite("ui/star").FitInto(330),
                 new Particles("twinkle") { UniformScale = 2 },
             },
@@ -37,7 +43,12 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
     {
         isShowFinish = false;
         var won = UserDataManager.LoadGameLevelById(UserDataManager.CurrentLevelID - 1, true);
-        title.Hue = won?.levelType switch { GameLevel.Hard => Hue.Purple, GameLevel.SuperHard => Hue.Red, _ => Hue.Blue };
+        title.Hue = won?.levelType switch
+        {
+            GameLevel.Hard => Hue.Purple,
+            GameLevel.SuperHard => Hue.Red,
+            _ => Hue.Blue,
+        };
         base.ShowMe();
     }
 

@@ -11,7 +11,8 @@ public sealed class AreaLife
 
     public sealed class Area
     {
-        public int clouds = 4, birds = 3;
+        public int clouds = 4,
+            birds = 3;
         public float cloudAlpha = 0.85f;
 
         /// <summary>Where butterflies are at home.</summary>
@@ -25,7 +26,8 @@ public sealed class AreaLife
         public string style = "";
 
         /// <summary>From 1; 0 is the ground.</summary>
-        public int building, fromStage;
+        public int building,
+            fromStage;
         public Vector2 at;
     }
 }

@@ -6,7 +6,8 @@ namespace Gemvault.Home;
 /// <summary>A building of the home picture. It breathes a little, and answers a tap.</summary>
 public sealed class HomeBuilding : TouchArea
 {
-    private static readonly Vector2 size = new(420, 380), foot = Place.On(size, 210, 320);
+    private static readonly Vector2 size = new(420, 380),
+        foot = Place.On(size, 210, 320);
 
     /// <summary>One breathes, the other answers, so that neither disturbs the other.</summary>
     private readonly Node breath = new() { Position = foot };
@@ -28,7 +29,8 @@ public sealed class HomeBuilding : TouchArea
     }
 
     /// <summary>Lets it smoke or glitter.</summary>
-    public void Carry(AreaLife.Cloud cloud) => body.Children.Add(new Particles(cloud.style) { Position = Place.On(size, cloud.at.X, cloud.at.Y) - foot });
+    public void Carry(AreaLife.Cloud cloud) =>
+        body.Children.Add(new Particles(cloud.style) { Position = Place.On(size, cloud.at.X, cloud.at.Y) - foot });
 
     protected override void OnShown()
     {

@@ -5,9 +5,17 @@ namespace Gemvault.Home;
 /// <summary>The player's area with its five buildings, each as far restored as it is, and all that lives there. It covers the screen.</summary>
 public sealed class HomePicture : Backdrop
 {
-    private static readonly Vector2[] places = [Place.At(270, 620), Place.At(800, 640), Place.At(540, 900), Place.At(260, 1180), Place.At(810, 1200)];
+    private static readonly Vector2[] places =
+    [
+        Place.At(270, 620),
+        Place.At(800, 640),
+        Place.At(540, 900),
+        Place.At(260, 1180),
+        Place.At(810, 1200),
+    ];
 
-    private readonly Node life = new(), sky = new();
+    private readonly Node life = new(),
+        sky = new();
     private readonly HomeBuilding[] buildings = [.. places.Select(place => new HomeBuilding { Position = place })];
 
     public HomePicture() => Children.Add([sky, .. buildings, life]);
@@ -18,7 +26,8 @@ public sealed class HomePicture : Backdrop
     public void Show(int area, IReadOnlyList<int> stages)
     {
         Picture = $"areas/area_{area:00}_back";
-        for (int i = 0; i < buildings.Length; i++) buildings[i].Show($"areas/area_{area:00}_b{i + 1}_{stages[i]}");
+        for (int i = 0; i < buildings.Length; i++)
+            buildings[i].Show($"areas/area_{area:00}_b{i + 1}_{stages[i]}");
 
         var living = AreaLife.Of(area);
         sky.Children.Clear();
@@ -27,8 +36,10 @@ public sealed class HomePicture : Backdrop
         life.Children.Add(living.butterflies.Select((flower, i) => new Butterfly(Place.At(flower.X, flower.Y), i)));
         foreach (var cloud in living.particles)
         {
-            if (cloud.building == 0) life.Children.Add(new Particles(cloud.style) { Position = Place.At(cloud.at.X, cloud.at.Y) });
-            else if (stages[cloud.building - 1] >= cloud.fromStage) buildings[cloud.building - 1].Carry(cloud);
+            if (cloud.building == 0)
+                life.Children.Add(new Particles(cloud.style) { Position = Place.At(cloud.at.X, cloud.at.Y) });
+            else if (stages[cloud.building - 1] >= cloud.fromStage)
+                buildings[cloud.building - 1].Carry(cloud);
         }
     }
 }

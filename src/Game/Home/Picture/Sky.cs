@@ -3,11 +3,16 @@ namespace Gemvault.Home;
 /// <summary>Clouds that drift over the home picture, and birds that cross it now and then.</summary>
 public sealed class Sky : Node, IStep
 {
-    private const float Top = 820, Low = 130, Depth = 230, Reach = 760, BirdSpeed = 190;
+    private const float Top = 820,
+        Low = 130,
+        Depth = 230,
+        Reach = 760,
+        BirdSpeed = 190;
 
     private readonly List<(Sprite Sprite, float Speed)> clouds = [];
     private readonly Node flock = new() { UniformScale = 0.6f };
-    private float pause = 3, way = 1;
+    private float pause = 3,
+        way = 1;
 
     public Sky(int clouds, float cloudAlpha, int birds)
     {
@@ -27,7 +32,11 @@ public sealed class Sky : Node, IStep
         }
         for (int i = 0; i < birds; i++)
         {
-            var bird = new Puppet("critters/bird") { Position = new(-95 * i, (i % 2 == 0 ? -1 : 1) * 34 * i), UniformScale = 1 - 0.12f * i };
+            var bird = new Puppet("critters/bird")
+            {
+                Position = new(-95 * i, (i % 2 == 0 ? -1 : 1) * 34 * i),
+                UniformScale = 1 - 0.12f * i,
+            };
             bird.Play("fly", loop: true, start: 0.17f * i);
             flock.Children.Add(bird);
         }
@@ -41,10 +50,13 @@ public sealed class Sky : Node, IStep
         foreach (var (cloud, speed) in clouds)
         {
             cloud.X += speed * seconds;
-            if (cloud.X > Reach) cloud.X -= 2 * Reach;
+            if (cloud.X > Reach)
+                cloud.X -= 2 * Reach;
         }
-        if (flock.IsActive) Fly(seconds);
-        else if ((pause -= seconds) <= 0 && flock.Children.Count > 0) SetOut();
+        if (flock.IsActive)
+            Fly(seconds);
+        else if ((pause -= seconds) <= 0 && flock.Children.Count > 0)
+            SetOut();
     }
 
     private void SetOut()
@@ -58,7 +70,8 @@ public sealed class Sky : Node, IStep
     private void Fly(float seconds)
     {
         flock.Position += new Vector2(way * BirdSpeed, 18 * MathF.Sin((float)Stage!.Clock.Time * 1.3f)) * seconds;
-        if (flock.X * way < Reach) return;
+        if (flock.X * way < Reach)
+            return;
         flock.IsActive = false;
         pause = Stage.ShowRandom.Float(6, 16);
     }

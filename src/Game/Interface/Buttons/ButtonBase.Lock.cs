@@ -9,6 +9,7 @@ public partial class ButtonBase
     public static int LockLevel => Shared.Level;
 
     public static void Lock() => Shared.Level++;
+
     public static void Unlock() => Shared.Level = Math.Max(0, Shared.Level - 1);
 
     /// <summary>Drops every lock at once.</summary>
@@ -27,7 +28,8 @@ public partial class ButtonBase
     protected static bool TimeCheck()
     {
         double now = Stage.Current.Clock.Time;
-        if (now - Shared.LastClick <= ClickPause + 1e-6) return false;
+        if (now - Shared.LastClick <= ClickPause + 1e-6)
+            return false;
         Shared.LastClick = now;
         return true;
     }
@@ -58,8 +60,10 @@ public sealed class ButtonHold : IDisposable
 
     public void Dispose()
     {
-        if (isOver) return;
+        if (isOver)
+            return;
         isOver = true;
-        if (shared.Resets == resets) shared.Level = Math.Max(0, shared.Level - 1);
+        if (shared.Resets == resets)
+            shared.Level = Math.Max(0, shared.Level - 1);
     }
 }

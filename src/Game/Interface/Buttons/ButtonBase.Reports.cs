@@ -8,21 +8,29 @@ namespace Gemvault.Interface;
 public partial class ButtonBase
 {
     /// <summary>Reports a click on an element of the screen.</summary>
-    public static void ScreenModuleLog(string name) => FirebaseSdk.LogEvent("screen_module_click", new()
-    {
-        ["screen_name"] = UserDataManager.LevelLog.Screen_name,
-        ["level"] = UserDataManager.LevelLog.InGame ? $"{UserDataManager.LevelFileID}" : "none",
-        ["screen_module_name"] = name,
-        ["user_type"] = UserDataManager.LogEventUserType(),
-    });
+    public static void ScreenModuleLog(string name) =>
+        FirebaseSdk.LogEvent(
+            "screen_module_click",
+            new()
+            {
+                ["screen_name"] = UserDataManager.LevelLog.Screen_name,
+                ["level"] = UserDataManager.LevelLog.InGame ? $"{UserDataManager.LevelFileID}" : "none",
+                ["screen_module_name"] = name,
+                ["user_type"] = UserDataManager.LogEventUserType(),
+            }
+        );
 
     /// <summary>Reports a click on an element of the popup.</summary>
-    public static void PopupModuleLog(string name) => FirebaseSdk.LogEvent("popup_module_click", new()
-    {
-        ["popup_name"] = UserDataManager.LevelLog.Popup_name,
-        ["screen_name"] = UserDataManager.LevelLog.Screen_name,
-        ["popup_module_name"] = name,
-    });
+    public static void PopupModuleLog(string name) =>
+        FirebaseSdk.LogEvent(
+            "popup_module_click",
+            new()
+            {
+                ["popup_name"] = UserDataManager.LevelLog.Popup_name,
+                ["screen_name"] = UserDataManager.LevelLog.Screen_name,
+                ["popup_module_name"] = name,
+            }
+        );
 
     protected static void PlayClick()
     {

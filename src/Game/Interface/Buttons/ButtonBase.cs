@@ -6,8 +6,10 @@ namespace Gemvault.Interface;
 /// </summary>
 public partial class ButtonBase : Node
 {
-    protected const float PressedScale = 0.92f, PressSeconds = 0.1f;
-    private const float SpringBack = 0.06f, SpringSeconds = 0.2f;
+    protected const float PressedScale = 0.92f,
+        PressSeconds = 0.1f;
+    private const float SpringBack = 0.06f,
+        SpringSeconds = 0.2f;
 
     private Vector2 restScale = Vector2.One;
     private Tween? spring;
@@ -25,16 +27,19 @@ public partial class ButtonBase : Node
 
     protected override void OnStart()
     {
-        if (Scale != Vector2.Zero) restScale = Scale;
+        if (Scale != Vector2.Zero)
+            restScale = Scale;
     }
 
     protected override void OnPointerDown(Pointer pointer)
     {
-        if (SimpleZoomIn) ZoomInTween();
+        if (SimpleZoomIn)
+            ZoomInTween();
         PopupManager.PressButton(this);
     }
 
     protected override void OnPointerUp(Pointer pointer) => ClearTween();
+
     protected override void OnPointerExit(Pointer pointer) => ClearTween();
 
     protected override void OnPointerClick(Pointer pointer)
@@ -52,7 +57,8 @@ public partial class ButtonBase : Node
     /// <summary>Called at the release and again at the click that it may be: it springs only once.</summary>
     protected virtual void ClearTween()
     {
-        if (!SimpleZoomIn || spring is { IsDone: false }) return;
+        if (!SimpleZoomIn || spring is { IsDone: false })
+            return;
         Stage!.Tweens.Complete(this);
         Scale = restScale;
         spring = this.PunchScale(SpringBack, SpringSeconds);
@@ -60,10 +66,13 @@ public partial class ButtonBase : Node
 
     protected void LogCheck()
     {
-        if (screen_module_name.Length > 0) ScreenModuleLog();
-        else if (popup_module_name.Length > 0) PopupModuleLog();
+        if (screen_module_name.Length > 0)
+            ScreenModuleLog();
+        else if (popup_module_name.Length > 0)
+            PopupModuleLog();
     }
 
     protected virtual void ScreenModuleLog() => ScreenModuleLog(screen_module_name);
+
     protected virtual void PopupModuleLog() => PopupModuleLog(popup_module_name);
 }

@@ -18,11 +18,14 @@ public class PopupButton : ButtonBase
     protected override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (!CanClick()) return;
+        if (!CanClick())
+            return;
         if (TimeCheck())
-            Flow.Run(targetPage is { } page
-                ? PopupManager.ShowPageAsync(page, jumpTo, overlap)
-                : PopupManager.ShowPopPageAsync(targetPageName, jumpTo, overlap));
+            Flow.Run(
+                targetPage is { } page
+                    ? PopupManager.ShowPageAsync(page, jumpTo, overlap)
+                    : PopupManager.ShowPopPageAsync(targetPageName, jumpTo, overlap)
+            );
         PlayClick();
     }
 }

@@ -6,8 +6,10 @@ public class PopupCloseButton : ButtonBase
     protected override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (!CanClick()) return;
+        if (!CanClick())
+            return;
         PlayClick();
-        if (TimeCheck()) Flow.Run(PopupManager.CloseCurrentPageAsync());
+        if (TimeCheck())
+            Flow.Run(PopupManager.CloseCurrentPageAsync());
     }
 }

@@ -3,7 +3,8 @@ namespace Gemvault.Interface;
 /// <summary>A switch. It works even while the buttons are locked.</summary>
 public class SettingSlider : ButtonBase
 {
-    private readonly Sprite on = new("ui/switch_on"), slider = new("ui/knob");
+    private readonly Sprite on = new("ui/switch_on"),
+        slider = new("ui/knob");
 
     public SettingSlider()
     {
@@ -37,7 +38,8 @@ public class SettingSlider : ButtonBase
     {
         base.OnPointerClick(pointer);
         PlayClick();
-        if (!TimeCheck()) return;
+        if (!TimeCheck())
+            return;
         isOn = !isOn;
         TweenSlider();
         switchEvent?.Invoke(isOn);

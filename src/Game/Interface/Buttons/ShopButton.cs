@@ -37,7 +37,8 @@ public class ShopButton : SimpleButton
 
     protected override void OnPointerClick(Pointer pointer)
     {
-        if (!CanClick()) return;
+        if (!CanClick())
+            return;
         Click();
         PopupManager.OpenShop();
     }

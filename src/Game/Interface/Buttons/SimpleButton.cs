@@ -9,12 +9,15 @@ public class SimpleButton : ButtonBase
     protected override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (CanClick()) Click();
+        if (CanClick())
+            Click();
     }
 
     protected void Click()
     {
-        if (TimeCheck()) clickEvent?.Invoke();
-        if (isPlayAudio) PlayClick();
+        if (TimeCheck())
+            clickEvent?.Invoke();
+        if (isPlayAudio)
+            PlayClick();
     }
 }

@@ -5,7 +5,8 @@ namespace Gemvault.Interface;
 /// <summary>The strips on both sides of a page where the screen is wider than the game.</summary>
 public class PadMask : Node
 {
-    private readonly Sprite LMask = Strip(0), RMask = Strip(1);
+    private readonly Sprite LMask = Strip(0),
+        RMask = Strip(1);
 
     public PadMask()
     {
@@ -15,9 +16,18 @@ public class PadMask : Node
 
     public void MaskResize()
     {
-        if (!UserDataManager.PadMode) return;
-        foreach (var mask in new[] { LMask, RMask }) (mask.IsActive, mask.Size) = (true, new(UserDataManager.MaskWidth, Height));
+        if (!UserDataManager.PadMode)
+            return;
+        foreach (var mask in new[] { LMask, RMask })
+            (mask.IsActive, mask.Size) = (true, new(UserDataManager.MaskWidth, Height));
     }
 
-    private static Sprite Strip(float side) => new("") { Anchor = new(side, 0.5f), Pivot = new(1 - side, 0.5f), Tint = Theme.Night, IsActive = false };
+    private static Sprite Strip(float side) =>
+        new("")
+        {
+            Anchor = new(side, 0.5f),
+            Pivot = new(1 - side, 0.5f),
+            Tint = Theme.Night,
+            IsActive = false,
+        };
 }

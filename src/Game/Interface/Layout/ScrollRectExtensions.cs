@@ -7,7 +7,13 @@ public static class ScrollRectExtensions
     /// The middle of an item of a list, whether it can be seen or not. It counts from the upper left corner of the content,
     /// which has its pivot at the middle of its upper edge.
     /// </summary>
-    public static Vector2 CalculateItemAnchorPosition(this Scroll scrollRect, int itemIndex, float itemSize, float spacing, float edgePadding)
+    public static Vector2 CalculateItemAnchorPosition(
+        this Scroll scrollRect,
+        int itemIndex,
+        float itemSize,
+        float spacing,
+        float edgePadding
+    )
     {
         float along = edgePadding + (itemSize + spacing) * itemIndex + itemSize / 2;
         var corner = scrollRect.Content is { } content ? (Vector2.One - content.Pivot) * content.Size : default;

@@ -7,6 +7,7 @@ public class TransformFollower : Node, ILateStep
 
     public void LateStep()
     {
-        if (target is { IsDestroyed: false }) WorldPosition = target.WorldPosition;
+        if (target is { IsDestroyed: false })
+            WorldPosition = target.WorldPosition;
     }
 }

@@ -28,12 +28,13 @@ public class SimpleCountdown : Label, IUpdatePerSecond
 
     public void TimeDisplay(long seconds) => Text = GetShotLeftTimeFormat(TimeSpan.FromSeconds(seconds));
 
-    public static string GetShotLeftTimeFormat(TimeSpan timeSpan) => timeSpan switch
-    {
-        { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
-        { Hours: > 0 } => $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
-        _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
-    };
+    public static string GetShotLeftTimeFormat(TimeSpan timeSpan) =>
+        timeSpan switch
+        {
+            { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
+            { Hours: > 0 } => $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
+            _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
+        };
 
     protected override void OnShown()
     {

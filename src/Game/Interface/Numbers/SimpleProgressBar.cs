@@ -3,7 +3,9 @@ namespace Gemvault.Interface;
 /// <summary>A bar that fills step by step, with the count of the steps on it.</summary>
 public class SimpleProgressBar : Node
 {
-    private const float StepSeconds = 0.3f, NaturalHeight = 44, ShortestFill = 48;
+    private const float StepSeconds = 0.3f,
+        NaturalHeight = 44,
+        ShortestFill = 48;
 
     private Action? finishCallback;
 
@@ -41,7 +43,12 @@ public class SimpleProgressBar : Node
         ShowCount();
         this.Number(from, FillWidth, StepSeconds, ShowFill).OnEnd(() => finishCallback?.Invoke());
         progressText.PunchScale(0.3f, StepSeconds, 5);
-        var burst = new Sprite("fx/flash") { Position = progressText.Position, UniformScale = 0.3f, Blend = Blend.Add };
+        var burst = new Sprite("fx/flash")
+        {
+            Position = progressText.Position,
+            UniformScale = 0.3f,
+            Blend = Blend.Add,
+        };
         Children.Add(burst);
         burst.ScaleTo(1.1f, 0.4f);
         burst.FadeTo(0, 0.4f).Ease(Ease.InQuad);

@@ -12,7 +12,8 @@ public class SimpleTimer : Label, IStep
     /// <summary>Starts it; one that runs already goes on.</summary>
     public void TimerStart()
     {
-        if (!isactive) startTime = Stage.Current.Clock.Time;
+        if (!isactive)
+            startTime = Stage.Current.Clock.Time;
         isactive = true;
     }
 
@@ -24,6 +25,7 @@ public class SimpleTimer : Label, IStep
 
     public void Step()
     {
-        if (isactive) Text = (Stage!.Clock.Time - startTime).ToString("F2", CultureInfo.InvariantCulture);
+        if (isactive)
+            Text = (Stage!.Clock.Time - startTime).ToString("F2", CultureInfo.InvariantCulture);
     }
 }

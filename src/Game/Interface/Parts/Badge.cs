@@ -22,7 +22,8 @@ public class Badge : Node
         get => number;
         set
         {
-            if (number != value && IsShown) this.PunchScale(0.25f, 0.3f, 6);
+            if (number != value && IsShown)
+                this.PunchScale(0.25f, 0.3f, 6);
             number = value;
             text.Text = value > 99 ? "99+" : $"{value}";
             IsActive = value > 0;
@@ -31,6 +32,7 @@ public class Badge : Node
 
     protected override void OnResized()
     {
-        if (text is not null) (text.FontSize, text.MaxWidth) = (Height * 0.56f, Width * 0.8f);
+        if (text is not null)
+            (text.FontSize, text.MaxWidth) = (Height * 0.56f, Width * 0.8f);
     }
 }

@@ -3,10 +3,15 @@ namespace Gemvault.Interface;
 /// <summary>The light of a celebration: rays, a warm glow and confetti. Put it behind its hero, on the hero's middle.</summary>
 public class Celebration : Node
 {
-    public Celebration() => Children.Add(
-    [
-        new Rays(14, 1250, Theme.Beam.Fade(0.62f)),
-        new Sprite("fx/glow") { Size = new(1100, 1100), Tint = Theme.Glow.Fade(0.78f), Blend = Blend.Screen },
-        new Confetti(),
-    ]);
+    public Celebration() =>
+        Children.Add([
+            new Rays(14, 1250, Theme.Beam.Fade(0.62f)),
+            new Sprite("fx/glow")
+            {
+                Size = new(1100, 1100),
+                Tint = Theme.Glow.Fade(0.78f),
+                Blend = Blend.Screen,
+            },
+            new Confetti(),
+        ]);
 }

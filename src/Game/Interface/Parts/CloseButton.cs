@@ -14,7 +14,8 @@ public class CloseButton : SimpleButton
     private void ClosePage()
     {
         Node? node = Parent;
-        while (node is not (null or PopupPage)) node = node.Parent;
+        while (node is not (null or PopupPage))
+            node = node.Parent;
         (node as PopupPage)?.OnClickCloseBtn();
     }
 }

@@ -13,10 +13,12 @@ public class Confetti : Node, IStep
         var random = Stage.Current.ShowRandom;
         for (int i = 0; i < count; i++)
         {
-            float side = i % 2 == 0 ? 1 : -1, depth = random.Float(1, 1.8f);
+            float side = i % 2 == 0 ? 1 : -1,
+                depth = random.Float(1, 1.8f);
             var sprite = new Sprite(i % 7 == 0 ? "fx/star_small" : $"fx/confetti_{random.Int(1, 7)}")
             {
-                UniformScale = depth, Position = new(side * random.Float(330, 510), random.Float(-Top, Top)),
+                UniformScale = depth,
+                Position = new(side * random.Float(330, 510), random.Float(-Top, Top)),
             };
             flakes.Add(new Flake(sprite, sprite.X, 90 + 60 * depth, random.Float(0, MathF.Tau), random.Float(1.5f, 3)));
             Children.Add(sprite);
@@ -25,10 +27,12 @@ public class Confetti : Node, IStep
 
     public void Step()
     {
-        float time = (float)Stage!.Clock.Time, delta = Stage.Clock.Delta;
+        float time = (float)Stage!.Clock.Time,
+            delta = Stage.Clock.Delta;
         foreach (var (sprite, column, speed, phase, turns) in flakes)
         {
-            float angle = phase + time * turns, zoom = sprite.Scale.X;
+            float angle = phase + time * turns,
+                zoom = sprite.Scale.X;
             float y = sprite.Y - speed * delta;
             sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -Top ? y + 2 * Top : y);
             sprite.Rotation = 40 * MathF.Sin(angle * 0.5f) + phase * 57;

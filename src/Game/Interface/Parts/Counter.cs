@@ -5,12 +5,13 @@ public class Counter : Node
 {
     private const float Overhang = 10;
 
-    private readonly Sprite bar, icon, plus;
+    private readonly Sprite bar,
+        icon,
+        plus;
 
     public Counter(string iconPicture, bool hasPlus = false)
     {
-        Children.Add(
-        [
+        Children.Add([
             bar = new Sprite("ui/counter"),
             Text = new LightText(38),
             icon = new Sprite(iconPicture),
@@ -36,7 +37,8 @@ public class Counter : Node
         get => plus.IsActive;
         set
         {
-            if (plus.IsActive == value) return;
+            if (plus.IsActive == value)
+                return;
             plus.IsActive = value;
             OnResized();
         }
@@ -44,8 +46,11 @@ public class Counter : Node
 
     protected override void OnResized()
     {
-        if (plus is null) return;
-        float left = -Width / 2, iconSize = Height * 1.22f, plusSize = Height * 0.86f;
+        if (plus is null)
+            return;
+        float left = -Width / 2,
+            iconSize = Height * 1.22f,
+            plusSize = Height * 0.86f;
         (bar.Size, bar.CornerScale) = (Size, Height / 80);
         icon.FitInto(iconSize);
         plus.FitInto(plusSize);

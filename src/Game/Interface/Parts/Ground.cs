@@ -3,7 +3,8 @@ namespace Gemvault.Interface;
 /// <summary>The ground of a page that fills the screen: blue or purple, with pale rays from behind its header.</summary>
 public class Ground : Sprite
 {
-    public Ground(Hue hue = Hue.Blue) : base($"ui/ground_{(hue == Hue.Purple ? "purple" : "blue")}")
+    public Ground(Hue hue = Hue.Blue)
+        : base($"ui/ground_{(hue == Hue.Purple ? "purple" : "blue")}")
     {
         Fill = Vector2.Zero;
         Clips = true;

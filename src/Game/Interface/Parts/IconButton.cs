@@ -5,7 +5,8 @@ public class IconButton : SimpleButton
 {
     private const float NaturalHeight = 138;
 
-    private readonly Sprite body, icon;
+    private readonly Sprite body,
+        icon;
     private float iconPart = 0.62f;
 
     public IconButton(string? icon = null, string body = "ui/round_white")
@@ -14,7 +15,8 @@ public class IconButton : SimpleButton
         Size = new(104, 104);
     }
 
-    public IconButton(string? icon, Hue hue) : this(icon, BodyOf(hue)) => (Size, IconPart) = (new(196, 196), 0.7f);
+    public IconButton(string? icon, Hue hue)
+        : this(icon, BodyOf(hue)) => (Size, IconPart) = (new(196, 196), 0.7f);
 
     public string? Icon
     {
@@ -46,7 +48,8 @@ public class IconButton : SimpleButton
 
     protected override void OnResized()
     {
-        if (icon is null) return;
+        if (icon is null)
+            return;
         float scale = Math.Min(Width, Height) / NaturalHeight;
         (body.Size, body.CornerScale) = (Size, Math.Min(1, scale));
         icon.FitInto(Width * iconPart, Height * iconPart);

@@ -3,9 +3,11 @@ namespace Gemvault.Interface;
 /// <summary>One line of a list on cream: a picture, a name, and at its right end whatever belongs to it.</summary>
 public class ListRow : Node
 {
-    private const float Edge = 38, IconSize = 84;
+    private const float Edge = 38,
+        IconSize = 84;
 
-    private readonly Sprite body = new("ui/panel_row") { Fill = Vector2.Zero }, icon = new();
+    private readonly Sprite body = new("ui/panel_row") { Fill = Vector2.Zero },
+        icon = new();
     private Node? right;
 
     public ListRow(string? icon = null, string? key = null)
@@ -36,7 +38,8 @@ public class ListRow : Node
         {
             right?.Destroy();
             right = value;
-            if (right is not null) Children.Add(right);
+            if (right is not null)
+                Children.Add(right);
             Arrange();
         }
     }
@@ -55,11 +58,14 @@ public class ListRow : Node
 
     private void Arrange()
     {
-        if (Text is null) return;
-        float left = -Width / 2 + Edge, end = Width / 2 - Edge;
+        if (Text is null)
+            return;
+        float left = -Width / 2 + Edge,
+            end = Width / 2 - Edge;
         icon.X = left + IconSize / 2 - 4;
         Text.X = left + (icon.Picture is null ? 0 : IconSize + 28);
-        if (right is not null) right.X = end - right.Width / 2;
+        if (right is not null)
+            right.X = end - right.Width / 2;
         Text.MaxWidth = end - Text.X - (right is null ? 0 : right.Width + 20);
     }
 }

@@ -10,7 +10,8 @@ public class PageDots : Row
         set
         {
             Children.Clear();
-            for (int i = 0; i < value; i++) Children.Add(new Sprite("ui/page_dot") { Size = new(27, 27) });
+            for (int i = 0; i < value; i++)
+                Children.Add(new Sprite("ui/page_dot") { Size = new(27, 27) });
             Current = 0;
         }
     }
@@ -19,7 +20,8 @@ public class PageDots : Row
     {
         set
         {
-            for (int i = 0; i < Children.Count; i++) ((Sprite)Children[i]).Picture = i == value ? "ui/page_dot_on" : "ui/page_dot";
+            for (int i = 0; i < Children.Count; i++)
+                ((Sprite)Children[i]).Picture = i == value ? "ui/page_dot_on" : "ui/page_dot";
         }
     }
 }

@@ -10,7 +10,11 @@ public class PageHeader : Node
         (Anchor, Pivot, Size) = (new(0.5f, 1), new(0.5f, 1), new(Screen.Width, 150));
         right ??= new CloseButton { Size = new(88, 88) };
         right.Position = new(Screen.Width / 2 - 80, Middle);
-        Children.Add([new Sprite("ui/header_bar") { Fill = Vector2.Zero }, Title = new LightText(74, title) { Y = Middle, MaxWidth = 480 }, right]);
+        Children.Add([
+            new Sprite("ui/header_bar") { Fill = Vector2.Zero },
+            Title = new LightText(74, title) { Y = Middle, MaxWidth = 480 },
+            right,
+        ]);
     }
 
     public Label Title { get; }

@@ -3,7 +3,8 @@ namespace Gemvault.Interface;
 /// <summary>The helper, who looks over the upper edge of a panel from behind.</summary>
 public sealed class PeekingDog : Node
 {
-    private const float Tallness = 1.25f, HiddenPart = 78;
+    private const float Tallness = 1.25f,
+        HiddenPart = 78;
 
     private readonly Puppet dog = new("character/helper") { UniformScale = Tallness };
 

@@ -6,10 +6,24 @@ namespace Gemvault.Interface;
 /// </summary>
 public class PopupPanel : Node
 {
-    private const float Top = 130, Bottom = 64, FirstZoom = 0.86f, PopSeconds = 0.24f;
+    private const float Top = 130,
+        Bottom = 64,
+        FirstZoom = 0.86f,
+        PopSeconds = 0.24f;
 
-    private readonly Sprite shadow = new("ui/panel") { Fill = new(-6, -6), Y = -20, Tint = Color.Black.Fade(0.22f) };
-    private readonly Column content = new() { Spacing = 22, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Y = -Top };
+    private readonly Sprite shadow = new("ui/panel")
+    {
+        Fill = new(-6, -6),
+        Y = -20,
+        Tint = Color.Black.Fade(0.22f),
+    };
+    private readonly Column content = new()
+    {
+        Spacing = 22,
+        Anchor = new(0.5f, 1),
+        Pivot = new(0.5f, 1),
+        Y = -Top,
+    };
 
     public PopupPanel(string? title = null, Hue hue = Hue.Blue)
     {

@@ -13,7 +13,13 @@ public class Rays : Node, IStep
     {
         for (int i = 0; i < count; i++)
         {
-            var ray = new Sprite("fx/ray") { Pivot = new(0.5f, 0), Rotation = 360f * i / count, Tint = color, Blend = blend };
+            var ray = new Sprite("fx/ray")
+            {
+                Pivot = new(0.5f, 0),
+                Rotation = 360f * i / count,
+                Tint = color,
+                Blend = blend,
+            };
             ray.Size = new(MathF.Tan(MathF.PI / count / 2) * 2 * length, length);
             Children.Add(ray);
         }

@@ -4,13 +4,15 @@ namespace Gemvault.Interface;
 public sealed class SettingRow : ListRow
 {
     private readonly SettingSlider slider;
-    private readonly string onIcon, offIcon;
+    private readonly string onIcon,
+        offIcon;
 
     /// <param name="name">Its name in reports, and of its pictures.</param>
     /// <param name="key">The key of the name that players read.</param>
     /// <param name="store">Keeps what the player has chosen, and acts on it.</param>
     /// <param name="icon">The one picture of a setting that has not got two.</param>
-    public SettingRow(string name, string key, Action<bool> store, string? icon = null) : base(null, key)
+    public SettingRow(string name, string key, Action<bool> store, string? icon = null)
+        : base(null, key)
     {
         (onIcon, offIcon) = (icon ?? $"ui/icon_{name}_on", icon ?? $"ui/icon_{name}_off");
         Right = slider = new SettingSlider

@@ -29,7 +29,8 @@ public class ImageSwitcher : AssetSwitcher
     public Sprite[] images { get; set; } = [];
     public string[] sprites { get; set; } = [];
 
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) => Array.ForEach(images, image => image.Picture = sprites[(int)difficulty]);
+    public override void SetDifficultyLevel(DifficultyLevel difficulty) =>
+        Array.ForEach(images, image => image.Picture = sprites[(int)difficulty]);
 }
 
 /// <summary>Shows one thing and hides the others.</summary>
@@ -39,7 +40,8 @@ public class ObjectSwitcher : AssetSwitcher
 
     public override void SetDifficultyLevel(DifficultyLevel difficulty)
     {
-        for (int i = 0; i < objs.Length; i++) objs[i].IsActive = i == (int)difficulty;
+        for (int i = 0; i < objs.Length; i++)
+            objs[i].IsActive = i == (int)difficulty;
     }
 }
 
@@ -48,6 +50,8 @@ public class GroupSwitcher : AssetSwitcher
 {
     public AssetSwitcher?[] subAssets { get; set; } = [];
 
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) => Array.ForEach(subAssets, asset => asset?.SetDifficultyLevel(difficulty));
+    public override void SetDifficultyLevel(DifficultyLevel difficulty) =>
+        Array.ForEach(subAssets, asset => asset?.SetDifficultyLevel(difficulty));
+
     public override void SetDifficultyLevel(GameLevel gameLevel) => Array.ForEach(subAssets, asset => asset?.SetDifficultyLevel(gameLevel));
 }

@@ -3,10 +3,13 @@ namespace Gemvault.Interface;
 /// <summary>Two or more choices side by side. A yellow key slides under the chosen one.</summary>
 public class TabBar : Node
 {
-    private const float NaturalHeight = 80, SlideSeconds = 0.2f, Rim = 4;
+    private const float NaturalHeight = 80,
+        SlideSeconds = 0.2f,
+        Rim = 4;
     private static readonly TextStyle Resting = Theme.Light() with { Fill = Color.Hex("#a9ccff") };
 
-    private readonly Sprite track = new("ui/counter") { Fill = Vector2.Zero }, key = new("ui/button_yellow");
+    private readonly Sprite track = new("ui/counter") { Fill = Vector2.Zero },
+        key = new("ui/button_yellow");
     private readonly TextTweenButton[] tabs;
 
     public TabBar(params string[] keys)
@@ -27,10 +30,13 @@ public class TabBar : Node
     public void Show(int tab)
     {
         Chosen = tab;
-        for (int i = 0; i < tabs.Length; i++) tabs[i].RefreshBtnState(null, i == tab ? Theme.Light(Hue.Yellow) : Resting);
+        for (int i = 0; i < tabs.Length; i++)
+            tabs[i].RefreshBtnState(null, i == tab ? Theme.Light(Hue.Yellow) : Resting);
         Stage.Current.Tweens.Kill(key);
-        if (IsShown) key.MoveXTo(tabs[tab].X, SlideSeconds).Ease(Ease.OutBack);
-        else key.X = tabs[tab].X;
+        if (IsShown)
+            key.MoveXTo(tabs[tab].X, SlideSeconds).Ease(Ease.OutBack);
+        else
+            key.X = tabs[tab].X;
     }
 
     protected override void OnResized()
@@ -48,7 +54,8 @@ public class TabBar : Node
 
     private void Choose(int tab)
     {
-        if (tab == Chosen) return;
+        if (tab == Chosen)
+            return;
         Show(tab);
         Changed?.Invoke(tab);
     }

@@ -5,14 +5,15 @@ public class TargetCell : Node
 {
     private static readonly Vector2 Natural = new(120, 130);
 
-    private readonly Sprite cell, picture, check;
+    private readonly Sprite cell,
+        picture,
+        check;
     private readonly Label count;
     private int left;
 
     public TargetCell(string? picture = null, int count = 0)
     {
-        Children.Add(
-        [
+        Children.Add([
             cell = new Sprite("ui/target_cell") { Fill = Vector2.Zero },
             this.picture = new Sprite(picture),
             this.count = new LightText(30),
@@ -63,7 +64,8 @@ public class TargetCell : Node
 
     protected override void OnResized()
     {
-        if (check is null) return;
+        if (check is null)
+            return;
         float scale = Width / Natural.X;
         Height = Natural.Y * scale;
         picture.FitInto(Width * 0.7f);

@@ -10,6 +10,7 @@ public sealed class TargetMarkTweener() : Sprite(Tick)
     {
         UniformScale = 0;
         this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
-        if (Picture == Tick) Particles.Play("stars", this);
+        if (Picture == Tick)
+            Particles.Play("stars", this);
     }
 }

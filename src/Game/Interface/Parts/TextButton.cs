@@ -6,10 +6,20 @@ namespace Gemvault.Interface;
 /// </summary>
 public class TextButton : SimpleButton
 {
-    private const float NaturalHeight = 138, TextPart = 0.42f, MainTextPart = 0.47f, PricedPart = 0.8f, IconPart = 1.5f, IconGap = 0.28f, Lip = 5, Rim = 70;
+    private const float NaturalHeight = 138,
+        TextPart = 0.42f,
+        MainTextPart = 0.47f,
+        PricedPart = 0.8f,
+        IconPart = 1.5f,
+        IconGap = 0.28f,
+        Lip = 5,
+        Rim = 70;
 
-    private readonly Sprite body = new(), icon = new(), coin = new("ui/coin");
-    private readonly Part caption, price;
+    private readonly Sprite body = new(),
+        icon = new(),
+        coin = new("ui/coin");
+    private readonly Part caption,
+        price;
     private Hue hue;
     private float textSize;
     private bool isArranging;
@@ -88,9 +98,11 @@ public class TextButton : SimpleButton
     /// <summary>Puts the words with their picture into the middle, or words and price apart with equal spaces.</summary>
     private void Arrange()
     {
-        if (isArranging || Width == 0) return;
+        if (isArranging || Width == 0)
+            return;
         isArranging = true;
-        float scale = Height / NaturalHeight, size = TextSize;
+        float scale = Height / NaturalHeight,
+            size = TextSize;
         (body.Size, body.CornerScale) = (Size, scale);
         caption.FontSize = price.FontSize = size;
         icon.FitInto(IconPart * size);
@@ -102,7 +114,8 @@ public class TextButton : SimpleButton
         float captionWidth = beforeCaption + caption.TextWidth;
         float space = (Width - captionWidth - priceWidth) / (captionWidth > 0 && priceWidth > 0 ? 3 : 2);
 
-        float left = space - Width / 2, y = Lip * scale;
+        float left = space - Width / 2,
+            y = Lip * scale;
         icon.Position = new(left + icon.Width / 2, y);
         caption.Position = new(left + beforeCaption + caption.TextWidth / 2, y);
         float right = Width / 2 - space;

@@ -22,7 +22,8 @@ public sealed class VideoOffer(string scene, Action reward) : Node
     /// <summary>Shows the video, or says why there is none.</summary>
     public void Show()
     {
-        if (bIsAdBtnLock) return;
+        if (bIsAdBtnLock)
+            return;
         if (!AdSdk.IsRewardAdLoaded())
         {
             PopupManager.CheckNoAD();
@@ -35,6 +36,7 @@ public sealed class VideoOffer(string scene, Action reward) : Node
     }
 
     protected override void OnShown() => GameSDKCallbackListener.OnCMPFinishedEvent += OnCMPShowed;
+
     protected override void OnHidden() => GameSDKCallbackListener.OnCMPFinishedEvent -= OnCMPShowed;
 
     private void OnRewardAdShowSuccess()
@@ -53,14 +55,18 @@ public sealed class VideoOffer(string scene, Action reward) : Node
 
     private void OnCMPShowed(bool canSet, int errorCode)
     {
-        if (!IsConsentEnough || CMPSdk.GetAdLevels() != FullConsent) return;
+        if (!IsConsentEnough || CMPSdk.GetAdLevels() != FullConsent)
+            return;
         OnRewardAdShowSuccess();
-        FirebaseSdk.LogEvent("Enable_CMP_reward_get", new()
-        {
-            ["user_level"] = $"{UserDataManager.NextLevelID}",
-            ["rewards_type"] = scene,
-            ["user_type"] = UserDataManager.LogEventUserType(),
-        });
+        FirebaseSdk.LogEvent(
+            "Enable_CMP_reward_get",
+            new()
+            {
+                ["user_level"] = $"{UserDataManager.NextLevelID}",
+                ["rewards_type"] = scene,
+                ["user_type"] = UserDataManager.LogEventUserType(),
+            }
+        );
     }
 
     private void Report(string name, string? item = null) =>

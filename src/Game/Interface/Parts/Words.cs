@@ -6,7 +6,8 @@ public class LightText : Label
     public LightText(float size, string? key = null, Hue ground = Hue.Blue)
     {
         (FontSize, Style) = (size, Theme.Light(ground));
-        if (key is not null) Key = key;
+        if (key is not null)
+            Key = key;
     }
 }
 
@@ -16,7 +17,8 @@ public class DarkText : Label
     public DarkText(float size, string? key = null)
     {
         (FontSize, Style) = (size, Theme.Plain(Theme.Navy));
-        if (key is not null) Key = key;
+        if (key is not null)
+            Key = key;
     }
 }
 
@@ -26,7 +28,8 @@ public class Heading : Label
     public Heading(string? key = null, float size = 42)
     {
         (FontSize, Style, MaxWidth, MaxHeight, Wraps) = (size, Theme.Plain(Theme.Brown), 780, size * 2.6f, true);
-        if (key is not null) Key = key;
+        if (key is not null)
+            Key = key;
     }
 }
 
@@ -36,6 +39,7 @@ public class Note : Label
     public Note(string? key = null, float size = 30)
     {
         (FontSize, Style, MaxWidth, Wraps) = (size, Theme.Plain(Theme.Bark), 760, true);
-        if (key is not null) Key = key;
+        if (key is not null)
+            Key = key;
     }
 }

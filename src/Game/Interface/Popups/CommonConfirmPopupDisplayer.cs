@@ -7,11 +7,13 @@ public class CommonConfirmPopupDisplayer : PopupPage
 
     private readonly PopupPanel panel = new("CommonConfirmPopup_Title");
     private readonly Heading contentTex = new(size: 48);
-    private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow }, okBtn1 = new(Hue.Red) { Size = new(480, 150) };
+    private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow },
+        okBtn1 = new(Hue.Red) { Size = new(480, 150) };
     private readonly TextButton cancelBtn = new(Hue.Blue) { Size = HalfRow };
     private readonly Row twoBtnRoot;
     private ConfirmPopupParams confirmPopupParams;
-    private string OKLog = "", CancelLog = "";
+    private string OKLog = "",
+        CancelLog = "";
 
     public CommonConfirmPopupDisplayer()
     {
@@ -34,7 +36,8 @@ public class CommonConfirmPopupDisplayer : PopupPage
     }
 
     /// <summary>Names for the reports. They come after the page was shown, and count when it is shown again.</summary>
-    public void SetLog(string popupLog, string OKLog, string CancelLog) => (popup_name, this.OKLog, this.CancelLog) = (popupLog, OKLog, CancelLog);
+    public void SetLog(string popupLog, string OKLog, string CancelLog) =>
+        (popup_name, this.OKLog, this.CancelLog) = (popupLog, OKLog, CancelLog);
 
     /// <summary>The answer runs before the page closes: if it closes a page itself, two are closed in all.</summary>
     public void OnClickOKBtn() => Answer(OKLog, confirmPopupParams.okCall);
@@ -49,7 +52,8 @@ public class CommonConfirmPopupDisplayer : PopupPage
 
     private static void Answer(string log, Action? call)
     {
-        if (log.Length > 0) ButtonBase.PopupModuleLog(log);
+        if (log.Length > 0)
+            ButtonBase.PopupModuleLog(log);
         call?.Invoke();
         Flow.Run(PopupManager.CloseCurrentPageAsync());
     }
@@ -57,7 +61,9 @@ public class CommonConfirmPopupDisplayer : PopupPage
     /// <summary>The page is used again and again: what the question leaves open becomes the page's own text.</summary>
     private static void Write(Label label, string? text, string? ownKey)
     {
-        if (string.IsNullOrEmpty(text) && ownKey is not null) label.Key = ownKey;
-        else label.Text = text ?? "";
+        if (string.IsNullOrEmpty(text) && ownKey is not null)
+            label.Key = ownKey;
+        else
+            label.Text = text ?? "";
     }
 }

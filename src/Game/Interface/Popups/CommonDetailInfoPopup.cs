@@ -22,6 +22,7 @@ public class CommonDetailInfoPopup : PopupPage
 
     private static async Flow Open(ButtonHold hold)
     {
-        using (hold) await Flow.Delay(OpeningSeconds);
+        using (hold)
+            await Flow.Delay(OpeningSeconds);
     }
 }

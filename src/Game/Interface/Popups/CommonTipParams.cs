@@ -2,8 +2,20 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-public enum CommonTipType { CommonWord, Reward, Double, custom }
-public enum CommonTipDir { Auto, Up, Down }
+public enum CommonTipType
+{
+    CommonWord,
+    Reward,
+    Double,
+    custom,
+}
+
+public enum CommonTipDir
+{
+    Auto,
+    Up,
+    Down,
+}
 
 /// <summary>One request for a tip bubble. All lengths are interface units.</summary>
 public record struct CommonTipParams

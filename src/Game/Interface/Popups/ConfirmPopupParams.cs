@@ -1,6 +1,10 @@
 namespace Gemvault.Interface;
 
-public enum ConfirmType { TwoBtn, OneRedBtn }
+public enum ConfirmType
+{
+    TwoBtn,
+    OneRedBtn,
+}
 
 /// <summary>One question to the player. An empty text leaves the page's own one.</summary>
 public record struct ConfirmPopupParams

@@ -48,12 +48,23 @@ public sealed partial class PopupManager
 
     /// <summary>Asks a question that is reported by these names.</summary>
     public static void ShowConfirmPopup(
-        ConfirmPopupParams question, string popupLog, string OKLog, string CancelLog, bool jumpTo = false, bool overlap = false) =>
-        Show<CommonConfirmPopupDisplayer>(ConfirmPopup, popup =>
-        {
-            popup.SetLog(popupLog, OKLog, CancelLog);
-            popup.ShowConfirmPopup(question);
-        }, jumpTo, overlap);
+        ConfirmPopupParams question,
+        string popupLog,
+        string OKLog,
+        string CancelLog,
+        bool jumpTo = false,
+        bool overlap = false
+    ) =>
+        Show<CommonConfirmPopupDisplayer>(
+            ConfirmPopup,
+            popup =>
+            {
+                popup.SetLog(popupLog, OKLog, CancelLog);
+                popup.ShowConfirmPopup(question);
+            },
+            jumpTo,
+            overlap
+        );
 
     /// <summary>The page that shows a won level.</summary>
     public static string SuccessPopup =>
@@ -64,9 +75,12 @@ public sealed partial class PopupManager
     /// <summary>Says why there is no advertisement to watch now.</summary>
     public static void CheckNoAD()
     {
-        if (!Stage.Current.Platform.Device.HasNetwork) Show("NoNetConnectionPopup", overlap: true);
-        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < 2) AskForConsent();
-        else Show("NoADPopup", overlap: true);
+        if (!Stage.Current.Platform.Device.HasNetwork)
+            Show("NoNetConnectionPopup", overlap: true);
+        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < 2)
+            AskForConsent();
+        else
+            Show("NoADPopup", overlap: true);
     }
 
     /// <summary>Opens the form in which the player agrees to advertisements.</summary>
@@ -75,7 +89,8 @@ public sealed partial class PopupManager
     /// <summary>Covers the screen between two scenes. The page stands outside the stack and is faded out by whoever asked for it.</summary>
     public static async Flow<LoadPopupDisplayer?> ShowHomeLoading()
     {
-        if (Instance is not { } manager) return null;
+        if (Instance is not { } manager)
+            return null;
         var page = (LoadPopupDisplayer)PopupPages.Instance.Make("LoadScenePopup");
         page.IsActive = false;
         manager.Children.Add(page);
@@ -84,27 +99,34 @@ public sealed partial class PopupManager
         return page;
     }
 
-    private static void AskForConsent() => ShowConfirmPopup(new()
-    {
-        type = ConfirmType.OneRedBtn,
-        title = Stage.Current.Texts.Get("NoAd_LessCMPTitle"),
-        content = Stage.Current.Texts.Get("NoAd_LessCMPDes"),
-        okBtnTex = Stage.Current.Texts.Get("Continue_Button"),
-        okCall = OpenCMP,
-    });
+    private static void AskForConsent() =>
+        ShowConfirmPopup(
+            new()
+            {
+                type = ConfirmType.OneRedBtn,
+                title = Stage.Current.Texts.Get("NoAd_LessCMPTitle"),
+                content = Stage.Current.Texts.Get("NoAd_LessCMPDes"),
+                okBtnTex = Stage.Current.Texts.Get("Continue_Button"),
+                okCall = OpenCMP,
+            }
+        );
 
     /// <summary>Opens a page that needs nothing else.</summary>
     public static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
 
     /// <summary>Opens a page and tells it what to show; nothing more happens when it does not come. What is still to be opened is announced.</summary>
-    private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false) where T : PopupPage
+    private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false)
+        where T : PopupPage
     {
-        if (PopupPages.Instance.Ids.Contains(id)) Flow.Run(Open());
-        else Instance?.popupText.ShowText(Interface.PopupText.CommonText.ComingSoon);
+        if (PopupPages.Instance.Ids.Contains(id))
+            Flow.Run(Open());
+        else
+            Instance?.popupText.ShowText(Interface.PopupText.CommonText.ComingSoon);
 
         async Flow Open()
         {
-            if (await ShowPopPageAsync(id, jumpTo, overlap) is T page) fill(page);
+            if (await ShowPopPageAsync(id, jumpTo, overlap) is T page)
+                fill(page);
         }
     }
 }

@@ -12,13 +12,17 @@ public sealed partial class PopupManager
 
     private readonly PopupText popupText = new();
     private CollectEventMainTipBase? commonTip;
-    private Node? lastShowTipClickObj, lastPressed, tipOpener;
+    private Node? lastShowTipClickObj,
+        lastPressed,
+        tipOpener;
 
     /// <summary>Shows a text, a list of rewards or the double tokens.</summary>
     public static void ShowTip(CommonTipParams tip)
     {
-        if (tip.type == CommonTipType.custom) Instance?.Open(tip, tip.pos, true);
-        else Instance?.OpenBeside(tip, tip.type == CommonTipType.Double ? tip.offsetX : 0);
+        if (tip.type == CommonTipType.custom)
+            Instance?.Open(tip, tip.pos, true);
+        else
+            Instance?.OpenBeside(tip, tip.type == CommonTipType.Double ? tip.offsetX : 0);
     }
 
     /// <summary>Shows a text or a list of rewards, set off to one side.</summary>
@@ -47,8 +51,10 @@ public sealed partial class PopupManager
     /// <summary>A press on any button closes the tip. Only the button that opened it closes it for good with a second tap.</summary>
     internal static void PressButton(ButtonBase button)
     {
-        if (Instance is not { } manager) return;
-        if (manager.commonTip is null || button != manager.tipOpener) manager.lastShowTipClickObj = null;
+        if (Instance is not { } manager)
+            return;
+        if (manager.commonTip is null || button != manager.tipOpener)
+            manager.lastShowTipClickObj = null;
         manager.lastPressed = button;
         HideTip();
     }
@@ -56,7 +62,8 @@ public sealed partial class PopupManager
     /// <summary>A press anywhere else closes the tip too. Buttons have felt theirs before this.</summary>
     public void Step()
     {
-        if (commonTip is null || !Stage!.Input.AnyHeld) return;
+        if (commonTip is null || !Stage!.Input.AnyHeld)
+            return;
         lastShowTipClickObj = null;
         HideTip();
     }
@@ -72,7 +79,8 @@ public sealed partial class PopupManager
         bool isSecondTap = lastShowTipClickObj is { IsDestroyed: false } last && last == tip.clickObj;
         HideTip();
         (lastShowTipClickObj, tipOpener) = isSecondTap ? (null, null) : (tip.clickObj, lastPressed);
-        if (isSecondTap) return;
+        if (isSecondTap)
+            return;
 
         commonTip = PopupPages.Instance.MakeTip(tip);
         Children.Add(commonTip);

@@ -6,11 +6,14 @@ namespace Gemvault.Interface;
 /// </summary>
 public sealed partial class PopupManager : Node, IStep
 {
-    private const string RewardPopup = "CommonRewardPopup", ConfirmPopup = "CommonConfirmPopup", NoPage = "Home";
+    private const string RewardPopup = "CommonRewardPopup",
+        ConfirmPopup = "CommonConfirmPopup",
+        NoPage = "Home";
 
     private readonly Dictionary<string, PopupPage> popupDic = [];
     private readonly Stack<PopupPage> popupStack = [];
-    private bool busyFlag, bNeedAwaitClose;
+    private bool busyFlag,
+        bNeedAwaitClose;
 
     /// <summary>The page that is on its way out; until it has gone it says how dark the screen is.</summary>
     private PopupPage? leaving;
@@ -45,9 +48,11 @@ public sealed partial class PopupManager : Node, IStep
     /// <summary>The back key: the page on top decides what it does.</summary>
     public static void OnReturnPage()
     {
-        if (Instance is not { } manager) return;
+        if (Instance is not { } manager)
+            return;
         manager.bNeedAwaitClose = false;
-        if (!manager.busyFlag && manager.Top is { } page) page.OnClickCloseBtn();
+        if (!manager.busyFlag && manager.Top is { } page)
+            page.OnClickCloseBtn();
     }
 
     /// <summary>The name of the page on top, or "Home". It contains the page's id.</summary>
@@ -65,10 +70,12 @@ public sealed partial class PopupManager : Node, IStep
     /// <summary>Whoever shows popups in a row calls this after each, and waits until <see cref="IsNeedAwaitClose"/> is false.</summary>
     public static void SetNeedAwaitClose()
     {
-        if (Instance is { } manager) manager.bNeedAwaitClose = true;
+        if (Instance is { } manager)
+            manager.bNeedAwaitClose = true;
     }
 
     public static bool IsNeedAwaitClose() => Instance is { bNeedAwaitClose: true };
+
     public void ResetNeedAwaitClose() => bNeedAwaitClose = false;
 
     /// <summary>Call it right after a page was asked for: ends when that one and all that it has led to are closed; at once when none came.</summary>
@@ -83,18 +90,23 @@ public sealed partial class PopupManager : Node, IStep
 
     private async Flow<PopupPage?> Open(string id, bool jumpTo, bool overlap)
     {
-        if (busyFlag) return Refuse();
-        PopupPage? page, old;
+        if (busyFlag)
+            return Refuse();
+        PopupPage? page,
+            old;
         using (new Transition(this))
         {
             page = await Find(id);
             old = Top;
-            if (page is null || page == old && !page.Name.Contains(RewardPopup)) return Refuse();
-            if (jumpTo && old is not null) popupStack.Pop();
+            if (page is null || page == old && !page.Name.Contains(RewardPopup))
+                return Refuse();
+            if (jumpTo && old is not null)
+                popupStack.Pop();
             popupStack.Push(page);
         }
         bool isShown = Show(page);
-        if (old is not null && old != page && (jumpTo || !overlap && isShown)) Flow.Run(Hide(old));
+        if (old is not null && old != page && (jumpTo || !overlap && isShown))
+            Flow.Run(Hide(old));
         return isShown ? page : Refuse();
     }
 
@@ -109,7 +121,8 @@ public sealed partial class PopupManager : Node, IStep
         {
             if (Top is { } old && (jumpTo || !overlap))
             {
-                if (jumpTo) popupStack.Pop();
+                if (jumpTo)
+                    popupStack.Pop();
                 await Hide(old);
             }
             popupStack.Push(page);
@@ -119,21 +132,28 @@ public sealed partial class PopupManager : Node, IStep
 
     private async Flow CloseTop()
     {
-        if (busyFlag || popupStack.Count == 0) return;
+        if (busyFlag || popupStack.Count == 0)
+            return;
         leaving = popupStack.Pop();
-        using (new Transition(this)) await Hide(leaving);
+        using (new Transition(this))
+            await Hide(leaving);
         leaving = null;
-        if (Top is { } below) Show(below);
-        else MoveShade();
-        if (popupStack.Count == 0) bNeedAwaitClose = false;
+        if (Top is { } below)
+            Show(below);
+        else
+            MoveShade();
+        if (popupStack.Count == 0)
+            bNeedAwaitClose = false;
     }
 
     private async Flow CloseAll()
     {
-        if (busyFlag || popupStack.Count == 0) return;
+        if (busyFlag || popupStack.Count == 0)
+            return;
         using (new Transition(this, locksButtons: false))
         {
-            foreach (var page in popupStack.ToArray()) await Hide(page);
+            foreach (var page in popupStack.ToArray())
+                await Hide(page);
             popupStack.Clear();
         }
         MoveShade();
@@ -177,7 +197,8 @@ public sealed partial class PopupManager : Node, IStep
         {
             Stage!.Log.Error(error);
             page.IsActive = false;
-            if (Top == page) popupStack.Pop();
+            if (Top == page)
+                popupStack.Pop();
             MoveShade();
             return false;
         }
@@ -207,7 +228,8 @@ public sealed partial class PopupManager : Node, IStep
         async Flow ForgetWait()
         {
             await Flow.Frame();
-            if (!busyFlag && popupStack.Count == 0) bNeedAwaitClose = false;
+            if (!busyFlag && popupStack.Count == 0)
+                bNeedAwaitClose = false;
         }
     }
 

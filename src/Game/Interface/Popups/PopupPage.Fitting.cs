@@ -22,7 +22,8 @@ public enum BannerFit
 // Making room at the edges of the screen.
 public partial class PopupPage
 {
-    private const float BannerHeight = 167, EdgeHeight = 84;
+    private const float BannerHeight = 167,
+        EdgeHeight = 84;
 
     /// <summary>What this page does for a banner and a covered edge.</summary>
     public BannerFit Fit { get; init; }
@@ -32,19 +33,25 @@ public partial class PopupPage
 
     private async Flow MakeRoom()
     {
-        bool hasBanner = Fit != BannerFit.None && GameSDK_Utils.IsNeedShowBanner(), hasEdge = UserDataManager.TopMargin;
-        if (hasBanner) Shorten(BannerHeight);
+        bool hasBanner = Fit != BannerFit.None && GameSDK_Utils.IsNeedShowBanner(),
+            hasEdge = UserDataManager.TopMargin;
+        if (hasBanner)
+            Shorten(BannerHeight);
         if (hasEdge && Fit == BannerFit.BannerAndShorter)
         {
             Shorten(EdgeHeight);
             Y -= EdgeHeight / 2;
         }
         bool movesDown = hasEdge && Fit == BannerFit.BannerAndEdge;
-        if (!hasBanner && !movesDown) return;
+        if (!hasBanner && !movesDown)
+            return;
         await Flow.Frame();
-        if (IsDestroyed) return;
-        if (hasBanner) Y += BannerHeight / 2;
-        if (movesDown) Y -= EdgeHeight;
+        if (IsDestroyed)
+            return;
+        if (hasBanner)
+            Y += BannerHeight / 2;
+        if (movesDown)
+            Y -= EdgeHeight;
     }
 
     private void Shorten(float by)

@@ -9,11 +9,20 @@ namespace Gemvault.Interface;
 /// </summary>
 public partial class PopupPage : Node
 {
-    private const float ZoomInScale = 1.03f, ZoomInSeconds = 0.1f, FadeSeconds = 0.12f, FirstAlpha = 0.2f, LeavingScale = 0.95f;
+    private const float ZoomInScale = 1.03f,
+        ZoomInSeconds = 0.1f,
+        FadeSeconds = 0.12f,
+        FirstAlpha = 0.2f,
+        LeavingScale = 0.95f;
 
     private int shows;
 
-    public enum EnterType { None, ZoomIn, Slide }
+    public enum EnterType
+    {
+        None,
+        ZoomIn,
+        Slide,
+    }
 
     public PopupPage()
     {
@@ -56,23 +65,29 @@ public partial class PopupPage : Node
         Arrive();
         TweenPage();
         IsActive = true;
-        if (tweenIn is not null) Flow.Run(tweenIn.TweenIn());
-        if (popup_name.Length > 0) PopupLog();
+        if (tweenIn is not null)
+            Flow.Run(tweenIn.TweenIn());
+        if (popup_name.Length > 0)
+            PopupLog();
     }
 
     public virtual void TweenPage()
     {
-        if (enterType == EnterType.ZoomIn) this.ScaleTo(ZoomInScale, ZoomInSeconds).Loop(2, backAndForth: true);
+        if (enterType == EnterType.ZoomIn)
+            this.ScaleTo(ZoomInScale, ZoomInSeconds).Loop(2, backAndForth: true);
     }
 
     public virtual async Flow HideMe()
     {
         int show = shows;
-        if (tweenOut is not null) await tweenOut.TweenOut();
+        if (tweenOut is not null)
+            await tweenOut.TweenOut();
         // It was covered for a moment only, and is back before it had gone.
-        if (show != shows) return;
+        if (show != shows)
+            return;
         Leave();
-        if (popup_name == UserDataManager.LevelLog.Popup_name) UserDataManager.LevelLog.popup_name = "";
+        if (popup_name == UserDataManager.LevelLog.Popup_name)
+            UserDataManager.LevelLog.popup_name = "";
     }
 
     /// <summary>What its close button and the back key do.</summary>
@@ -93,14 +108,16 @@ public partial class PopupPage : Node
     {
         Stage!.Tweens.Kill(this);
         (Lingers, UniformScale) = (false, 1);
-        if (!IsActive) Alpha = FirstAlpha;
+        if (!IsActive)
+            Alpha = FirstAlpha;
         this.FadeTo(1, FadeSeconds);
     }
 
     /// <summary>It is hidden at once; only its picture fades away.</summary>
     private void Leave()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         Stage!.Tweens.Kill(this);
         (Lingers, IsActive) = (true, false);
         this.FadeTo(0, FadeSeconds).OnEnd(() => Lingers = false);

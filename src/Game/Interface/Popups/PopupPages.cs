@@ -21,7 +21,8 @@ public sealed class PopupPages
     /// <summary>Makes a new page that bears its id as its name.</summary>
     public PopupPage Make(string id)
     {
-        if (!makers.TryGetValue(id, out var make)) throw new KeyNotFoundException($"There is no popup \"{id}\".");
+        if (!makers.TryGetValue(id, out var make))
+            throw new KeyNotFoundException($"There is no popup \"{id}\".");
         var page = make();
         page.Name = id;
         return page;

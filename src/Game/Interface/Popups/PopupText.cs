@@ -6,11 +6,17 @@ public sealed class PopupText : Sprite
     private static readonly Vector2 edge = new(90, 60);
 
     private readonly LightText label = new(48) { Wraps = true, MaxWidth = 860 };
-    public enum CommonText { ComingSoon, ConnectionProblem }
+
+    public enum CommonText
+    {
+        ComingSoon,
+        ConnectionProblem,
+    }
 
     private Sequence? textTween;
 
-    public PopupText() : base("ui/panel_navy")
+    public PopupText()
+        : base("ui/panel_navy")
     {
         (Order, IsActive) = (10, false);
         Children.Add(label);
@@ -27,7 +33,8 @@ public sealed class PopupText : Sprite
     public void Init()
     {
         textTween = new Sequence(this);
-        textTween.Append(this.ScaleTo(1, showTime).Ease(Ease.OutBack))
+        textTween
+            .Append(this.ScaleTo(1, showTime).Ease(Ease.OutBack))
             .Append(this.MoveTo(endPos, flyTime))
             .Append(this.FadeTo(0, fadeTime))
             .OnEnd(() => IsActive = false)
@@ -37,7 +44,8 @@ public sealed class PopupText : Sprite
     /// <summary>Shows a text; one that is still on its way makes room for it.</summary>
     public void ShowText(string text)
     {
-        if (textTween is null) Init();
+        if (textTween is null)
+            Init();
         label.Text = text;
         Size = new Vector2(label.TextWidth, label.Height) + edge;
         (IsActive, UniformScale, Position, Alpha) = (true, 0, startPos, 1);

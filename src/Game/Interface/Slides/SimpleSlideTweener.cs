@@ -25,7 +25,9 @@ public class SimpleSlideTweener : Node
     public float delayTime { get; set; }
 
     public float DelayTime => delayTime;
+
     public void SetTweenTime(float time) => tweenTime = time;
+
     public void SetDelayTime(float time) => delayTime = time;
 
     protected override void OnStart() => rest = Position;
@@ -52,18 +54,21 @@ public class SimpleSlideTweener : Node
     {
         Position = rest;
         await this.MoveTo(rest + toPos, tweenTime).Delay(delayTime).Ease(easeOut);
-        if (parentObject is not null) parentObject.IsActive = false;
+        if (parentObject is not null)
+            parentObject.IsActive = false;
     }
 
     /// <summary>Brings it to the end of its slide at once.</summary>
     public void ClearTween() => Stage.Current.Tweens.Complete(this);
 
     public void ShowMe() => (parentObject ?? this).IsActive = true;
+
     public void HideMe() => (parentObject ?? this).IsActive = false;
 
     private Tween SlideIn()
     {
-        if (parentObject is not null) parentObject.IsActive = true;
+        if (parentObject is not null)
+            parentObject.IsActive = true;
         Position = rest + fromPos;
         return this.MoveTo(rest, tweenTime);
     }

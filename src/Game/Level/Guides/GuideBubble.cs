@@ -5,12 +5,17 @@ namespace Gemvault.Level;
 /// <summary>A few words over the board. The bubble is as large as they need, unless it is told its size. The helper in his corner may say them.</summary>
 public sealed class GuideBubble : Node
 {
-    private const float LargestWidth = 830, UsualText = 44, SmallestOwnText = 40, Step = 20;
+    private const float LargestWidth = 830,
+        UsualText = 44,
+        SmallestOwnText = 40,
+        Step = 20;
     private static readonly Vector2 edge = new(54, 38);
 
-    private const float TailOverlap = 13.5f, TailPlace = 0.3f;
+    private const float TailOverlap = 13.5f,
+        TailPlace = 0.3f;
 
-    private readonly Sprite body = new("ui/bubble"), tail = new("ui/bubble_tail") { FlipY = true };
+    private readonly Sprite body = new("ui/bubble"),
+        tail = new("ui/bubble_tail") { FlipY = true };
     private readonly DarkText words = new(UsualText) { Wraps = true };
 
     public GuideBubble()
@@ -40,9 +45,12 @@ public sealed class GuideBubble : Node
     private void Balance()
     {
         int lines = words.Lines.Count;
-        if (lines < 2) return;
-        float width = words.MaxWidth, size = words.ShownSize;
-        while (words.Lines.Count == lines && words.ShownSize == size) words.MaxWidth = width -= Step;
+        if (lines < 2)
+            return;
+        float width = words.MaxWidth,
+            size = words.ShownSize;
+        while (words.Lines.Count == lines && words.ShownSize == size)
+            words.MaxWidth = width -= Step;
         words.MaxWidth = width + Step;
     }
 

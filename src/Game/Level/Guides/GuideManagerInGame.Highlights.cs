@@ -27,9 +27,12 @@ public sealed partial class GuideManagerInGame
             Board.slotGrid[cell].SetGuideMode(joints, bends);
             highlights.Add(Board.slotGrid[cell].LeaveGuideMode);
         }
-        foreach (var slot in CellsOf(lesson.highLightPieces)) Lift(slot.nextPiece);
-        foreach (var slot in CellsOf(lesson.highLightBottomPieces)) Lift(slot.bottomPiece);
-        foreach (var slot in CellsOf(lesson.highLightUpperPieces)) Lift(slot.upperPiece);
+        foreach (var slot in CellsOf(lesson.highLightPieces))
+            Lift(slot.nextPiece);
+        foreach (var slot in CellsOf(lesson.highLightBottomPieces))
+            Lift(slot.bottomPiece);
+        foreach (var slot in CellsOf(lesson.highLightUpperPieces))
+            Lift(slot.upperPiece);
     }
 
     private void ResetSortingGroup()
@@ -45,9 +48,12 @@ public sealed partial class GuideManagerInGame
         for (int i = 0; i < 4; i++)
         {
             var (side, next) = (sides[i], sides[(i + 1) % 4]);
-            bool goesOn = field.Contains(cell + side), alsoNext = field.Contains(cell + next);
-            if (goesOn || alsoNext) joints |= 1 << i;
-            if (goesOn && alsoNext && !field.Contains(cell + side + next)) bends |= 1 << i;
+            bool goesOn = field.Contains(cell + side),
+                alsoNext = field.Contains(cell + next);
+            if (goesOn || alsoNext)
+                joints |= 1 << i;
+            if (goesOn && alsoNext && !field.Contains(cell + side + next))
+                bends |= 1 << i;
         }
         return (joints, bends);
     }
@@ -65,12 +71,14 @@ public sealed partial class GuideManagerInGame
 
     private void Lift(Piece? piece)
     {
-        if (piece is null) return;
+        if (piece is null)
+            return;
         int life = piece.Generation;
         piece.SetGuideMode();
         highlights.Add(() =>
         {
-            if (piece.Generation == life) piece.LeaveGuideMode();
+            if (piece.Generation == life)
+                piece.LeaveGuideMode();
         });
     }
 
@@ -83,8 +91,16 @@ public sealed partial class GuideManagerInGame
     /// <summary>The dark over everything that the lesson is not about.</summary>
     private sealed class MaskSprite : Sprite
     {
-        public MaskSprite() : base("") =>
-            (Fill, Tint, Layer, Order, Alpha, IsActive) = (Vector2.Zero, Interface.Theme.Night.Fade(Darkness), Engine.Layer.GuideLayer, BehindAll, 0, false);
+        public MaskSprite()
+            : base("") =>
+            (Fill, Tint, Layer, Order, Alpha, IsActive) = (
+                Vector2.Zero,
+                Interface.Theme.Night.Fade(Darkness),
+                Engine.Layer.GuideLayer,
+                BehindAll,
+                0,
+                false
+            );
 
         public void Show(bool catchesPresses)
         {
@@ -98,11 +114,12 @@ public sealed partial class GuideManagerInGame
         {
             IsTouchable = false;
             Stage!.Tweens.Kill(this);
-            this.FadeTo(0, BrightSeconds).OnEnd(() =>
-            {
-                IsActive = false;
-                then?.Invoke();
-            });
+            this.FadeTo(0, BrightSeconds)
+                .OnEnd(() =>
+                {
+                    IsActive = false;
+                    then?.Invoke();
+                });
         }
     }
 }

@@ -18,7 +18,8 @@ public sealed partial class GuideManagerInGame
     /// <summary>A prop's lesson counts as left when the level ends before its free use.</summary>
     public static void SkipLogCheck()
     {
-        if (UserDataManager.LevelLog.tutorial_name is { Length: > 0 }) EndPropLesson("tutorial_skip");
+        if (UserDataManager.LevelLog.tutorial_name is { Length: > 0 })
+            EndPropLesson("tutorial_skip");
     }
 
     /// <summary>The free use of a prop has completed its lesson.</summary>
@@ -34,13 +35,23 @@ public sealed partial class GuideManagerInGame
 
     private void ReportEnd()
     {
-        if (GameManager.Level == FirstLevel) Send("tutorial_complete", "1", "1", "level1");
-        if (isPowerupGuiding) Report(guideSkipFlag ? "tutorial_skip" : "tutorial_complete", powerupGuideName);
+        if (GameManager.Level == FirstLevel)
+            Send("tutorial_complete", "1", "1", "level1");
+        if (isPowerupGuiding)
+            Report(guideSkipFlag ? "tutorial_skip" : "tutorial_complete", powerupGuideName);
     }
 
     private static void Report(string happening, string? lesson) =>
         Send(happening, $"{UserDataManager.NextLevelID}", $"{UserDataManager.LevelFileID}", lesson);
 
     private static void Send(string happening, string level, string file, string? lesson) =>
-        FirebaseSdk.LogEvent(happening, new() { ["level"] = level, ["level_name"] = file, ["tutorial_name"] = lesson });
+        FirebaseSdk.LogEvent(
+            happening,
+            new()
+            {
+                ["level"] = level,
+                ["level_name"] = file,
+                ["tutorial_name"] = lesson,
+            }
+        );
 }

@@ -10,8 +10,14 @@ namespace Gemvault.Level;
 /// </summary>
 public sealed partial class GuideManagerInGame : Node
 {
-    private const float MaskSeconds = 0.2f, BrightSeconds = 0.14f, Darkness = 0.8f, AboveBar = 530, AboveSlot = 200, AboveBoard = 24;
-    private const int BehindAll = -2000, InFront = 300;
+    private const float MaskSeconds = 0.2f,
+        BrightSeconds = 0.14f,
+        Darkness = 0.8f,
+        AboveBar = 530,
+        AboveSlot = 200,
+        AboveBoard = 24;
+    private const int BehindAll = -2000,
+        InFront = 300;
 
     private readonly MaskSprite guideMask = new();
     private readonly Node guideRoot = new() { Layer = Engine.Layer.GuideLayer, Order = InFront };
@@ -37,7 +43,8 @@ public sealed partial class GuideManagerInGame : Node
     public InGameGuideConfigSO guideCfg { get; set; } = Configs.Get<InGameGuideConfigSO>();
 
     public bool bIsGuiding { get; set; }
-    private bool bIsLeakGuide, isPowerupGuiding;
+    private bool bIsLeakGuide,
+        isPowerupGuiding;
 
     /// <summary>The lesson that was shown last. The first half of one about a prop has none.</summary>
     public InGameGuideConfigData? curGuideData { get; private set; }
@@ -50,17 +57,22 @@ public sealed partial class GuideManagerInGame : Node
     /// <summary>Begins the lesson of the level, if it has one: about a new prop, or the one that is written for it.</summary>
     public void InGameGuideCheck()
     {
-        if (GameManager.Level == FirstLevel) ReportBegin("level1");
+        if (GameManager.Level == FirstLevel)
+            ReportBegin("level1");
         int prop = Array.IndexOf(PropUnlockLevel, GameManager.Level);
-        if (prop >= 0) MainGameUIManager.ShowPropGuide(prop);
-        else ShowGuide();
+        if (prop >= 0)
+            MainGameUIManager.ShowPropGuide(prop);
+        else
+            ShowGuide();
     }
 
     /// <summary>Shows the lesson of the level. After that about its prop it is the second half, and where there is none the lesson is over.</summary>
     public void ShowGuide()
     {
-        if (guideCfg.GetGuideConfigDataByLevel(GameManager.Level) is { } lesson) Show(lesson);
-        else if (bIsGuiding) OverGuide(true);
+        if (guideCfg.GetGuideConfigDataByLevel(GameManager.Level) is { } lesson)
+            Show(lesson);
+        else if (bIsGuiding)
+            OverGuide(true);
     }
 
     /// <summary>Points at a prop in the bar. Nothing else can be touched.</summary>
@@ -81,7 +93,8 @@ public sealed partial class GuideManagerInGame : Node
     public int PropGuideCheck()
     {
         int prop = Array.IndexOf(PropUnlockLevel, UserDataManager.LevelFileID);
-        if (prop >= 0) ReportBegin(UserDataManager.LevelLog.tutorial_name = propLessons[prop]);
+        if (prop >= 0)
+            ReportBegin(UserDataManager.LevelLog.tutorial_name = propLessons[prop]);
         return prop;
     }
 
@@ -89,14 +102,16 @@ public sealed partial class GuideManagerInGame : Node
 
     public void ShowPowerupClickGuide(Slot guideSlot)
     {
-        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.ClickLesson) is not { } lesson) return;
+        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.ClickLesson) is not { } lesson)
+            return;
         Stage!.Log.Info("PowerupClickGuide");
         ShowPowerups(lesson, guideSlot, guideSlot, guideSlot, "click_powerUp");
     }
 
     public void ShowPowerupSwapGuide(Slot guideSlot1, Slot guideSlot2)
     {
-        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.SwapLesson) is not { } lesson) return;
+        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.SwapLesson) is not { } lesson)
+            return;
         Stage!.Log.Info("PowerupSwapGuide");
         bool isVertical = guideSlot1.GridPosition.X == guideSlot2.GridPosition.X;
         lesson = lesson with { tinketType = isVertical ? TinketType.Drag_V : TinketType.Drag_H };
@@ -107,15 +122,17 @@ public sealed partial class GuideManagerInGame : Node
     {
         var (a, b, place) = (first.GridPosition, second.GridPosition, Board.GetGridPositionLocalPosition(pointed.GridPosition));
         GridPosition[] cells = [a, b];
-        Show(lesson with
-        {
-            offsetPos = place,
-            textOffsetPos = new(0, place.Y + AboveSlot),
-            highLightSlots = cells,
-            highLightPieces = cells,
-            highLightBottomPieces = cells,
-            guideMoves = [new(a, b), new(b, a)],
-        });
+        Show(
+            lesson with
+            {
+                offsetPos = place,
+                textOffsetPos = new(0, place.Y + AboveSlot),
+                highLightSlots = cells,
+                highLightPieces = cells,
+                highLightBottomPieces = cells,
+                guideMoves = [new(a, b), new(b, a)],
+            }
+        );
         isPowerupGuiding = true;
         powerupGuideName = name;
         guideSkipFlag = false;
@@ -133,8 +150,10 @@ public sealed partial class GuideManagerInGame : Node
         (guideRoot.Anchor, guideRoot.WorldPosition) = (null, Board.WorldPosition);
         guideTinket.ShowMe(lesson);
         RefreshContext();
-        if (lesson.highLightBoard) guideMask.Hide();
-        else guideMask.Show(catchesPresses: false);
+        if (lesson.highLightBoard)
+            guideMask.Hide();
+        else
+            guideMask.Show(catchesPresses: false);
         SetSortingGroup();
         MainGameUIManager.CoverBottomButtons(true);
     }
@@ -149,7 +168,8 @@ public sealed partial class GuideManagerInGame : Node
     private static bool CanBeMade(GuideMove move)
     {
         var (from, to) = (move.fromPos, move.toPos);
-        if (!GridMath.IsPositionOnBoard(Board.slotGrid, from) || !GridMath.IsPositionOnBoard(Board.slotGrid, to)) return false;
+        if (!GridMath.IsPositionOnBoard(Board.slotGrid, from) || !GridMath.IsPositionOnBoard(Board.slotGrid, to))
+            return false;
         return from == to ? Board.IsSlotSelectable(from) : Board.IsSlotDragable(from) && Board.IsSlotSwappable(to);
     }
 
@@ -162,9 +182,13 @@ public sealed partial class GuideManagerInGame : Node
             return;
         }
         guideContextRoot.Say(lesson.textKey, lesson.textRectSize, lesson.textFontSize, lesson.highLightCharacter);
-        float edge = Board.BoardHeight * Board.slotOriginalInterval / 2, height = lesson.textOffsetPos.Y;
+        float edge = Board.BoardHeight * Board.slotOriginalInterval / 2,
+            height = lesson.textOffsetPos.Y;
         bool isAbove = lesson.highLightBoard || height > edge;
-        guideContextRoot.Position = lesson.textOffsetPos with { Y = isAbove ? MathF.Max(height, edge + AboveBoard + guideContextRoot.Height / 2) : height };
+        guideContextRoot.Position = lesson.textOffsetPos with
+        {
+            Y = isAbove ? MathF.Max(height, edge + AboveBoard + guideContextRoot.Height / 2) : height,
+        };
     }
 
     /// <summary>Ends the running lesson: the player has done what it teaches, or has left it.</summary>
@@ -173,8 +197,10 @@ public sealed partial class GuideManagerInGame : Node
         Stage!.Log.Info("OverGuide");
         ReportEnd();
         (bIsGuiding, isPowerupGuiding) = (false, false);
-        if (propGuide) MainGameUIManager.LiftHelper(false);
-        else ResetSortingGroup();
+        if (propGuide)
+            MainGameUIManager.LiftHelper(false);
+        else
+            ResetSortingGroup();
         guideTinket.HideMe();
         guideContextRoot.Hush();
         guideMask.Hide(LetGoOfHighlights);
@@ -187,7 +213,8 @@ public sealed partial class GuideManagerInGame : Node
     {
         var guide = Instance;
         guide.Stage!.Log.Info("OnOpOutOfGuide");
-        if (!guide.bIsLeakGuide) return;
+        if (!guide.bIsLeakGuide)
+            return;
         guide.guideSkipFlag = true;
         guide.OverGuide(propGuide);
         MainGameUIManager.OnPointerDownOutOfBoard();
@@ -196,16 +223,19 @@ public sealed partial class GuideManagerInGame : Node
     /// <summary>False when a lesson takes the back key for itself.</summary>
     public static bool EscapeCheck()
     {
-        if (!IsGuiding) return true;
+        if (!IsGuiding)
+            return true;
         OnOpOutOfGuide(false);
         return false;
     }
 
     /// <summary>Whether the running lesson accepts a press on a cell.</summary>
-    public bool GuideDownCheck(GridPosition downPos) => bIsGuiding && curGuideData is { } lesson && Array.Exists(lesson.guideMoves, move => move.fromPos == downPos);
+    public bool GuideDownCheck(GridPosition downPos) =>
+        bIsGuiding && curGuideData is { } lesson && Array.Exists(lesson.guideMoves, move => move.fromPos == downPos);
 
     /// <summary>Whether it accepts a move. The cannon may be tried on any column.</summary>
-    public bool GuideMoveCheck(GridPosition fromPos, GridPosition toPos) => GameManager.Level == PropUnlockLevel[2]
-        ? fromPos == toPos && GridMath.IsPositionOnGrid(fromPos, 7, 9)
-        : curGuideData is { } lesson && lesson.guideMoves.Contains(new GuideMove(fromPos, toPos));
+    public bool GuideMoveCheck(GridPosition fromPos, GridPosition toPos) =>
+        GameManager.Level == PropUnlockLevel[2]
+            ? fromPos == toPos && GridMath.IsPositionOnGrid(fromPos, 7, 9)
+            : curGuideData is { } lesson && lesson.guideMoves.Contains(new GuideMove(fromPos, toPos));
 }

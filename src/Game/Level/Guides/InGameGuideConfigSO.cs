@@ -6,7 +6,8 @@ namespace Gemvault.Level;
 public sealed record InGameGuideConfigSO
 {
     /// <summary>Stand in the place of a level: the lessons about a powerup that lies there, and about two side by side.</summary>
-    public const int ClickLesson = -100, SwapLesson = -101;
+    public const int ClickLesson = -100,
+        SwapLesson = -101;
 
     public InGameGuideConfigData[] allGuideInfo { get; init; } = [];
 
@@ -17,7 +18,15 @@ public sealed record InGameGuideConfigSO
 }
 
 /// <summary>What points at something.</summary>
-public enum TinketType { Arrow, Four_Arrow, Click, Drag_V, Drag_H, Nothing }
+public enum TinketType
+{
+    Arrow,
+    Four_Arrow,
+    Click,
+    Drag_V,
+    Drag_H,
+    Nothing,
+}
 
 /// <summary>A move that a lesson accepts. A tap begins and ends in the same cell.</summary>
 public readonly record struct GuideMove(GridPosition fromPos, GridPosition toPos);

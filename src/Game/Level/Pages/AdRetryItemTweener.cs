@@ -3,7 +3,10 @@ namespace Gemvault.Level;
 /// <summary>The booster that a video brings: it beats, and becomes another one every now and then.</summary>
 public sealed class AdRetryItemTweener : Node
 {
-    private const float Beat = 1.1f, BeatSeconds = 0.6f, FadeSeconds = 0.2f, StaySeconds = 0.8f;
+    private const float Beat = 1.1f,
+        BeatSeconds = 0.6f,
+        FadeSeconds = 0.2f,
+        StaySeconds = 0.8f;
     private static readonly string[] itemSprites = ["rewards/reward_rocket", "rewards/reward_bomb", "rewards/reward_lightball"];
     private static readonly string[] reportNames = ["rocket", "bomb", "rainbowball"];
 
@@ -30,7 +33,11 @@ public sealed class AdRetryItemTweener : Node
         beat = this.ScaleTo(Beat, BeatSeconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
         ItemID = Stage.Current.Random.Int(itemSprites.Length);
         itemSequence = new Sequence(itemImage);
-        itemSequence.Append(itemImage.FadeTo(1, FadeSeconds)).Append(itemImage.FadeTo(0, FadeSeconds).Delay(StaySeconds)).OnEnd(ItemLoop).Pause();
+        itemSequence
+            .Append(itemImage.FadeTo(1, FadeSeconds))
+            .Append(itemImage.FadeTo(0, FadeSeconds).Delay(StaySeconds))
+            .OnEnd(ItemLoop)
+            .Pause();
         ItemLoop();
     }
 
@@ -42,7 +49,8 @@ public sealed class AdRetryItemTweener : Node
 
     private void ItemLoop()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         ItemID = (ItemID + 1) % itemSprites.Length;
         itemImage.Picture = itemSprites[ItemID];
         itemImage.FitInto(Width);

@@ -26,7 +26,12 @@ public sealed class BuyItemPopupDisplayer : PopupPage
         var picture = new Node
         {
             Size = new(400, 300),
-            Children = { new Sprite("fx/glow") { Size = new(460, 460), Tint = Theme.Glow.Fade(0.6f) }, itemImage, countText },
+            Children =
+            {
+                new Sprite("fx/glow") { Size = new(460, 460), Tint = Theme.Glow.Fade(0.6f) },
+                itemImage,
+                countText,
+            },
         };
         panel.Rows.Add([coins, picture, nameText, descriptionText, new Node(), buyButton]);
         buyButton.clickEvent = Buy_Test;
@@ -52,7 +57,8 @@ public sealed class BuyItemPopupDisplayer : PopupPage
 
     public override void ShowMe()
     {
-        if (UserDataManager.LevelLog.buyItemLogFlag) Report("popup_item_buy_view");
+        if (UserDataManager.LevelLog.buyItemLogFlag)
+            Report("popup_item_buy_view");
         UserDataManager.LevelLog.buyItemLogFlag = false;
         if (UserDataManager.PurchaseComplete)
         {
@@ -72,7 +78,8 @@ public sealed class BuyItemPopupDisplayer : PopupPage
     /// <summary>The player comes back from the shop. Perhaps what he bought there has brought the item along.</summary>
     private void FinishAfterShop()
     {
-        if (Stock == 0 && IsAffordable) BuyItem();
+        if (Stock == 0 && IsAffordable)
+            BuyItem();
         Leave();
     }
 
@@ -87,15 +94,18 @@ public sealed class BuyItemPopupDisplayer : PopupPage
             return;
         }
         BuyItem();
-        if (HomeSceneUIManager.Exist) HomeSceneUIManager.UpdateCoinCount();
+        if (HomeSceneUIManager.Exist)
+            HomeSceneUIManager.UpdateCoinCount();
         Leave();
     }
 
     public void BuyItem()
     {
         var (scene, item) = (IsProp ? "buyprops" : "buyboosters", Item);
-        if (UserDataManager.LevelLog.InGame) MainGameUIManager.LogCoinUse(scene, ItemName, item.setSize, item.price);
-        else HomeSceneUIManager.LogCoinUse("buyboosters", ItemName, item.setSize, item.price);
+        if (UserDataManager.LevelLog.InGame)
+            MainGameUIManager.LogCoinUse(scene, ItemName, item.setSize, item.price);
+        else
+            HomeSceneUIManager.LogCoinUse("buyboosters", ItemName, item.setSize, item.price);
         UserDataManager.BuyItemByCoin(itemID, item.setSize, item.price);
     }
 
@@ -103,16 +113,21 @@ public sealed class BuyItemPopupDisplayer : PopupPage
     private static void Leave()
     {
         Flow.Run(PopupManager.CloseCurrentPageAsync());
-        if (IsProp) PropButton.PreActiveCheck();
+        if (IsProp)
+            PropButton.PreActiveCheck();
     }
 
-    private void Report(string name) => Kit.FirebaseSdk.LogEvent(name, new()
-    {
-        ["item_type"] = IsProp ? "props" : "boosters",
-        ["item_name"] = ItemName,
-        ["item_count"] = Item.setSize,
-        ["item_coins"] = Item.price,
-    });
+    private void Report(string name) =>
+        Kit.FirebaseSdk.LogEvent(
+            name,
+            new()
+            {
+                ["item_type"] = IsProp ? "props" : "boosters",
+                ["item_name"] = ItemName,
+                ["item_count"] = Item.setSize,
+                ["item_coins"] = Item.price,
+            }
+        );
 
     private sealed class Offer
     {

@@ -7,17 +7,29 @@ namespace Gemvault.Level;
 /// <summary>Celebrates a won level over its board. Once he has seen enough, the player taps it away, and the payout after it too.</summary>
 public sealed class CongratsDisplayer : ButtonBase
 {
-    private const float NeverSkipped = 100_000, ShadeSeconds = 0.3f;
+    private const float NeverSkipped = 100_000,
+        ShadeSeconds = 0.3f;
     private const int InFront = 200;
 
     private readonly Puppet animator = new("level/congrats") { IsActive = false };
-    private readonly Sprite shadow = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.8f), IsActive = false };
-    private readonly Label skipHint = new LightText(46, "Level_Skip_Label") { Anchor = new(0.5f, 0), Y = 290, IsActive = false };
+    private readonly Sprite shadow = new("")
+    {
+        Fill = Vector2.Zero,
+        Tint = Theme.Night.Fade(0.8f),
+        IsActive = false,
+    };
+    private readonly Label skipHint = new LightText(46, "Level_Skip_Label")
+    {
+        Anchor = new(0.5f, 0),
+        Y = 290,
+        IsActive = false,
+    };
     private readonly Puppet dog = new("character/helper") { UniformScale = 1.9f };
     private readonly Node topBarCanvas;
     private float receiveSkipDelay = LevelSettings.Current.CongratsDisplayer.receiveSkipDelay;
     private double displayTime;
-    private Action? onAnimationComplete, onAnimationSkip;
+    private Action? onAnimationComplete,
+        onAnimationSkip;
 
     /// <param name="topBarCanvas">What stays bright: the goals that were reached, and then the coins.</param>
     public CongratsDisplayer(Node topBarCanvas)
@@ -32,10 +44,15 @@ public sealed class CongratsDisplayer : ButtonBase
 
     private bool CanSkip => Stage!.Clock.Time - displayTime >= receiveSkipDelay;
 
-    public void DisplayCongratulateAnimation(Action onAnimationCompleteCallback, Action onAnimationSkipCallback, CancellationToken cancellationToken)
+    public void DisplayCongratulateAnimation(
+        Action onAnimationCompleteCallback,
+        Action onAnimationSkipCallback,
+        CancellationToken cancellationToken
+    )
     {
         // The first celebration is to be seen to its end.
-        if (UserDataManager.LevelFileID == 1) receiveSkipDelay = NeverSkipped;
+        if (UserDataManager.LevelFileID == 1)
+            receiveSkipDelay = NeverSkipped;
         IsActive = animator.IsActive = shadow.IsActive = true;
         shadow.Alpha = 0;
         shadow.FadeTo(1, ShadeSeconds);
@@ -45,7 +62,10 @@ public sealed class CongratsDisplayer : ButtonBase
         (onAnimationComplete, onAnimationSkip) = (onAnimationCompleteCallback, onAnimationSkipCallback);
         dog.Play("cheer", loop: true);
         Flow.Run(WaitForSkip(cancellationToken));
-        var celebration = animator.Play("logo_celebrate").On("partyLeft", () => Pop("partyLeft", -500)).On("partyRight", () => Pop("partyRight", 500));
+        var celebration = animator
+            .Play("logo_celebrate")
+            .On("partyLeft", () => Pop("partyLeft", -500))
+            .On("partyRight", () => Pop("partyRight", 500));
         Flow.Run(WaitForEnd(celebration, cancellationToken));
     }
 
@@ -54,7 +74,8 @@ public sealed class CongratsDisplayer : ButtonBase
     {
         ClearTween();
         LogCheck();
-        if (!CanSkip) return;
+        if (!CanSkip)
+            return;
         ScreenModuleLog("TapToSkip");
         MakeRoom();
         var skip = onAnimationSkip;
@@ -69,7 +90,8 @@ public sealed class CongratsDisplayer : ButtonBase
 
     private async Flow WaitForSkip(CancellationToken cancel)
     {
-        if (receiveSkipDelay >= NeverSkipped) return;
+        if (receiveSkipDelay >= NeverSkipped)
+            return;
         await Flow.Until(() => CanSkip, cancel);
         skipHint.IsActive = true;
         skipHint.UniformScale = 0;
@@ -82,7 +104,8 @@ public sealed class CongratsDisplayer : ButtonBase
         _ = shadow.FadeTo(0, ShadeSeconds).Delay(celebration.Length - ShadeSeconds);
         await celebration;
         await MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: false);
-        if (cancel.IsCancellationRequested) return;
+        if (cancel.IsCancellationRequested)
+            return;
         MakeRoom();
         onAnimationComplete?.Invoke();
     }
@@ -90,7 +113,8 @@ public sealed class CongratsDisplayer : ButtonBase
     /// <summary>Only the place to tap stays, and confetti that is still falling.</summary>
     private void MakeRoom()
     {
-        foreach (var confetti in animator.Part("confetti").Children.OfType<Particles>().ToArray()) confetti.LetGo();
+        foreach (var confetti in animator.Part("confetti").Children.OfType<Particles>().ToArray())
+            confetti.LetGo();
         animator.IsActive = shadow.IsActive = false;
         (topBarCanvas.Layer, topBarCanvas.Order) = (null, null);
     }

@@ -10,12 +10,19 @@ namespace Gemvault.Level;
 public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 {
     private readonly SimpleButton timesButton;
-    private readonly Counter addCoin = new("ui/coin"), leftTimer = new("ui/icon_clock") { Size = new(270, 72) }, times = new("ui/icon_trophy") { Fill = Vector2.Zero };
+    private readonly Counter addCoin = new("ui/coin"),
+        leftTimer = new("ui/icon_clock") { Size = new(270, 72) },
+        times = new("ui/icon_trophy") { Fill = Vector2.Zero };
 
     public DoubleInfoDisplayer()
     {
         Spacing = 34;
-        timesButton = new SimpleButton { Size = new(200, 72), Children = { times }, clickEvent = OnClickDoubleInfoBtn };
+        timesButton = new SimpleButton
+        {
+            Size = new(200, 72),
+            Children = { times },
+            clickEvent = OnClickDoubleInfoBtn,
+        };
         Children.Add([addCoin, timesButton, leftTimer]);
     }
 
@@ -40,8 +47,10 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
         times.Text.Text = $"×{doubleTimes}";
         timesButton.IsActive = DoubleTipDisplayer.RunningEvents().Any();
         (addCoin.IsActive, leftTimer.IsActive, IsActive) = (coins > 0, IsDoubleTime, coins > 0 || IsDoubleTime);
-        if (IsActive) DoShowAnim();
-        if (IsDoubleTime) MainClock.RegisterCUPS(this);
+        if (IsActive)
+            DoShowAnim();
+        if (IsDoubleTime)
+            MainClock.RegisterCUPS(this);
     }
 
     public void DoShowAnim()
@@ -66,21 +75,25 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 
     protected override void OnHidden() => MainClock.UnregisterCUPS(this);
 
-    public static string GetLeftTimeFormat(TimeSpan span) => span switch
-    {
-        { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", span.Days, $"{span.Hours:D2}"),
-        { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", span.Hours, $"{span.Minutes:D2}"),
-        _ => $"{span.Minutes:D2}:{span.Seconds:D2}",
-    };
+    public static string GetLeftTimeFormat(TimeSpan span) =>
+        span switch
+        {
+            { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", span.Days, $"{span.Hours:D2}"),
+            { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", span.Hours, $"{span.Minutes:D2}"),
+            _ => $"{span.Minutes:D2}:{span.Seconds:D2}",
+        };
 
     /// <summary>Tells for which events the tokens count so.</summary>
-    public void OnClickDoubleInfoBtn() => PopupManager.ShowTip(new CommonTipParams
-    {
-        type = CommonTipType.Double,
-        context = LocalizationUtil.GetTextTableString("RewardDouble_Tip", $"{doubleTimes}"),
-        pos = times.WorldPosition,
-        clickObj = times,
-        offsetY = 50,
-        doubleTimes = doubleTimes,
-    });
+    public void OnClickDoubleInfoBtn() =>
+        PopupManager.ShowTip(
+            new CommonTipParams
+            {
+                type = CommonTipType.Double,
+                context = LocalizationUtil.GetTextTableString("RewardDouble_Tip", $"{doubleTimes}"),
+                pos = times.WorldPosition,
+                clickObj = times,
+                offsetY = 50,
+                doubleTimes = doubleTimes,
+            }
+        );
 }

@@ -17,11 +17,14 @@ public sealed class GameSettingPopupDisplayer : PopupPage
         (Name, Layer, Order, IsActive) = ("GameSettingPopup", Engine.Layer.PopupUICanvas, 1, false);
         var panel = new PopupPanel("GameSettingPopup_Title");
         panel.Rows.Add([
-            hint, new Node(),
+            hint,
+            new Node(),
             new TextButton(Hue.Green, "Continue_Button") { Size = new(800, 164), clickEvent = OnClickCloseBtn },
             new TextButton(Hue.Blue, "GameSettingPopup_Leave_Button")
             {
-                Icon = "ui/icon_quit", Size = new(800, 130), clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup", jumpTo: true)),
+                Icon = "ui/icon_quit",
+                Size = new(800, 130),
+                clickEvent = () => Flow.Run(PopupManager.ShowPopPageAsync("QuitPopup", jumpTo: true)),
             },
         ]);
         Children.Add(panel);

@@ -5,7 +5,8 @@ namespace Gemvault.Level;
 /// <summary>The goals of the loaded level side by side. Each stands in the place that the level gives it.</summary>
 public sealed class GoalRow : Row
 {
-    private const float Apart = 50, Close = 8;
+    private const float Apart = 50,
+        Close = 8;
 
     private readonly PopupGoalUnit[] goals = [new(), new(), new(), new()];
 
@@ -16,20 +17,28 @@ public sealed class GoalRow : Row
     }
 
     /// <summary>Shows what is to be done.</summary>
-    public void ShowCounts() => Show((goal, id, count) =>
-    {
-        if (count < 1) return false;
-        goal.StartPopupMode(id, count);
-        return true;
-    });
+    public void ShowCounts() =>
+        Show(
+            (goal, id, count) =>
+            {
+                if (count < 1)
+                    return false;
+                goal.StartPopupMode(id, count);
+                return true;
+            }
+        );
 
     /// <summary>Shows what was done and what was not.</summary>
-    public void ShowResults() => Show((goal, id, _) =>
-    {
-        if (id < 1) return false;
-        goal.RetryPopupMode(id);
-        return true;
-    });
+    public void ShowResults() =>
+        Show(
+            (goal, id, _) =>
+            {
+                if (id < 1)
+                    return false;
+                goal.RetryPopupMode(id);
+                return true;
+            }
+        );
 
     private void Show(Func<PopupGoalUnit, int, int, bool> show)
     {

@@ -11,8 +11,10 @@ public sealed class LevelBanner(Label levelText) : AssetSwitcher
     public override void SetDifficultyLevel(DifficultyLevel difficulty)
     {
         var league = ChampionsLeagueDataMgr.Instance;
-        if (league.activityState == EChampionsLeagueState.InActivity) levelText.Say("Champions_Round", league.RoundIndex);
-        else levelText.Say("Level", UserDataManager.CurrentLevelID);
+        if (league.activityState == EChampionsLeagueState.InActivity)
+            levelText.Say("Champions_Round", league.RoundIndex);
+        else
+            levelText.Say("Level", UserDataManager.CurrentLevelID);
     }
 
     public override void SetDifficultyLevel(GameLevel gameLevel) => SetDifficultyLevel(DifficultyLevel.Normal);

@@ -8,9 +8,12 @@ namespace Gemvault.Level;
 /// <summary>A page from which a level begins: that takes a life, and the boosters that the player chooses.</summary>
 public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 {
-    private const int NoItem = -1, GiftMinutes = 30;
+    private const int NoItem = -1,
+        GiftMinutes = 30;
 
-    protected readonly StartPopupItemSelectButton rocketButton = new(), bombButton = new(), rainbowButton = new();
+    protected readonly StartPopupItemSelectButton rocketButton = new(),
+        bombButton = new(),
+        rainbowButton = new();
     protected readonly Heading boosterTitle = new();
     protected readonly AdRetryItemTweener itemTweener = new();
     private readonly string lifeScene;
@@ -52,7 +55,13 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     protected TextButton VideoButton(string key)
     {
         itemTweener.X = 350;
-        return new TextButton(Hue.Blue, key) { Icon = "ui/icon_video", Size = new(800, 130), Children = { itemTweener }, clickEvent = BeginByVideo };
+        return new TextButton(Hue.Blue, key)
+        {
+            Icon = "ui/icon_video",
+            Size = new(800, 130),
+            Children = { itemTweener },
+            clickEvent = BeginByVideo,
+        };
     }
 
     /// <summary>Offers the boosters, none of them chosen, if the player knows them on this level.</summary>
@@ -92,8 +101,14 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         }
     }
 
-    protected void TakeBoosters(int gift = NoItem) => UserDataManager.UseStartItems(
-        rocketButton.Selected, bombButton.Selected, rainbowButton.Selected, UserDataManager.NextLevelID != StartPopupItemSelectButton.FreeLevel, gift);
+    protected void TakeBoosters(int gift = NoItem) =>
+        UserDataManager.UseStartItems(
+            rocketButton.Selected,
+            bombButton.Selected,
+            rainbowButton.Selected,
+            UserDataManager.NextLevelID != StartPopupItemSelectButton.FreeLevel,
+            gift
+        );
 
     protected virtual async Flow OfferFreeLife()
     {
@@ -104,8 +119,10 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 
     private void BeginByVideo()
     {
-        if (UserDataManager.HaveLife) video.Show();
-        else BuyLife();
+        if (UserDataManager.HaveLife)
+            video.Show();
+        else
+            BuyLife();
     }
 
     private void BuyLife()

@@ -7,19 +7,34 @@ namespace Gemvault.Level;
 /// <summary>What a won level has brought: coins leap into it one by one, and one star.</summary>
 public sealed class LevelGains : Sprite
 {
-    private const int MostCoins = 8, CoinsAFlight = 8;
+    private const int MostCoins = 8,
+        CoinsAFlight = 8;
     private const float Pause = 0.07f;
 
-    private readonly Sprite coin = new Sprite("ui/coin") { X = -256 }.FitInto(122), star = new Sprite("ui/star") { X = 118 }.FitInto(128);
-    private readonly Label coinText = new LightText(68) { X = -98, MaxWidth = 176 }, starText = new LightText(68) { Text = "+1", X = 240 };
+    private readonly Sprite coin = new Sprite("ui/coin") { X = -256 }.FitInto(122),
+        star = new Sprite("ui/star") { X = 118 }.FitInto(128);
+    private readonly Label coinText = new LightText(68) { X = -98, MaxWidth = 176 },
+        starText = new LightText(68) { Text = "+1", X = 240 };
 
     /// <param name="hasStar">Rounds of the champions league bring none.</param>
-    public LevelGains(bool hasStar) : base("ui/panel_dark")
+    public LevelGains(bool hasStar)
+        : base("ui/panel_dark")
     {
         Size = new(hasStar ? 692 : 420, 178);
         Children.Add([coin, coinText]);
-        if (hasStar) Children.Add([star, starText, new Sprite("") { Size = new(3, 112), Tint = Color.White.Fade(0.35f), X = 14 }]);
-        else (coin.X, coinText.X) = (-110, 50);
+        if (hasStar)
+            Children.Add([
+                star,
+                starText,
+                new Sprite("")
+                {
+                    Size = new(3, 112),
+                    Tint = Color.White.Fade(0.35f),
+                    X = 14,
+                },
+            ]);
+        else
+            (coin.X, coinText.X) = (-110, 50);
     }
 
     /// <summary>Empties it, to be filled.</summary>
@@ -32,8 +47,10 @@ public sealed class LevelGains : Sprite
     /// <summary>Lets coins fly in from a place on the stage, and counts them as they arrive.</summary>
     public async Flow FillCoins(int coins, Vector2 from)
     {
-        int flights = Math.Clamp(coins / CoinsAFlight, Math.Min(1, coins), MostCoins), arrived = 0;
-        if (flights > 0) AudioManager.PlayAudio("g_gold_appear");
+        int flights = Math.Clamp(coins / CoinsAFlight, Math.Min(1, coins), MostCoins),
+            arrived = 0;
+        if (flights > 0)
+            AudioManager.PlayAudio("g_gold_appear");
         for (int i = 0; i < flights; i++)
         {
             var flyer = new FlyingCoin { Layer = Engine.Layer.PopupUICanvas };

@@ -10,14 +10,16 @@ public sealed class PopupGoalUnit : TargetCell
     /// <summary>Shows what is to be collected, and how much of it.</summary>
     public void StartPopupMode(int collectId, int count)
     {
-        if (!Find(collectId)) return;
+        if (!Find(collectId))
+            return;
         Count = count;
     }
 
     /// <summary>Shows whether it was reached.</summary>
     public void RetryPopupMode(int collectId)
     {
-        if (!Find(collectId)) return;
+        if (!Find(collectId))
+            return;
         Mark = MainGameUIManager.TargetComplete(collectId) ? "ui/check" : "ui/cross";
         Show(0, isDone: true);
     }
@@ -25,7 +27,8 @@ public sealed class PopupGoalUnit : TargetCell
     /// <summary>What no piece counts for leaves it as it was.</summary>
     private bool Find(int collectId)
     {
-        if (Configs.Get<PieceConfigSO>().PictureOfGoal(collectId) is not { } picture) return false;
+        if (Configs.Get<PieceConfigSO>().PictureOfGoal(collectId) is not { } picture)
+            return false;
         Picture = picture;
         return true;
     }

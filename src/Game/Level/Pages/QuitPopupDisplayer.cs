@@ -21,7 +21,10 @@ public sealed class QuitPopupDisplayer : PopupPage
         popup_name = "popup_quitlevel";
         phase1Root = new Column { Spacing = 20, Children = { heart, price } };
         panel.Rows.Add([
-            new Node(), phase1Root, phase2Root, new Node(),
+            new Node(),
+            phase1Root,
+            phase2Root,
+            new Node(),
             new TextButton(Hue.Green, "QuitPopup_Stay_Button") { Size = new(800, 164), clickEvent = OnClickCloseBtn },
             new TextButton(Hue.Blue, "QuitPopup_Leave_Button") { Size = new(800, 130), clickEvent = () => Flow.Run(CloseCheck()) },
         ]);
@@ -52,7 +55,8 @@ public sealed class QuitPopupDisplayer : PopupPage
     /// <summary>Leaves, unless the player has not seen yet all that he would lose.</summary>
     public async Flow CloseCheck()
     {
-        if (isLeaving) return;
+        if (isLeaving)
+            return;
         if (NeedShowRetain() && !phase2Root.IsActive)
         {
             PopupLog("popup_quitlevel2");

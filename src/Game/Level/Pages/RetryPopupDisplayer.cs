@@ -7,7 +7,10 @@ namespace Gemvault.Level;
 /// <summary>The page after a lost level: what was reached, and another try.</summary>
 public sealed class RetryPopupDisplayer : LevelEntryPage
 {
-    private const float RoomForStreak = 152, StreakPlace = -700, PulseScale = 1.03f, PulseSeconds = 0.1f;
+    private const float RoomForStreak = 152,
+        StreakPlace = -700,
+        PulseScale = 1.03f,
+        PulseSeconds = 0.1f;
 
     private readonly PopupPanel panel = new();
     private readonly Heading encouragement = new("RetryPopup_Text");
@@ -15,19 +18,27 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
     private readonly WinStreakDisplayer streakDisplayer = new(standsAlone: true);
     private readonly SimpleSlideTweener streakTweener;
 
-    public RetryPopupDisplayer() : base("retry", "retry")
+    public RetryPopupDisplayer()
+        : base("retry", "retry")
     {
         popup_name = "popup_retry";
         switcher = new PanelSwitcher(panel);
         panel.Rows.Add([
             encouragement,
             goalGroup,
-            boosterTitle, Boosters(),
+            boosterTitle,
+            Boosters(),
             new Node { Height = 20 },
             new TextButton(Hue.Green, "RetryPopup_Retry_Button") { Size = new(560, 190), clickEvent = ReStartLevel },
             VideoButton("StartPopup_Watch_Button"),
         ]);
-        streakTweener = new SimpleSlideTweener { Children = { streakDisplayer }, parentObject = streakDisplayer, Y = StreakPlace, fromPos = new(0, -500) };
+        streakTweener = new SimpleSlideTweener
+        {
+            Children = { streakDisplayer },
+            parentObject = streakDisplayer,
+            Y = StreakPlace,
+            fromPos = new(0, -500),
+        };
         Children.Add([streakTweener, panel]);
     }
 
@@ -43,7 +54,8 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         panel.Y = WinStreakDisplayer.IsUnlocked ? RoomForStreak : 0;
         goalGroup.ShowResults();
         OfferBoosters(UserDataManager.LevelFileID);
-        if (WinStreakDisplayer.IsUnlocked) streakDisplayer.InitDisplayer();
+        if (WinStreakDisplayer.IsUnlocked)
+            streakDisplayer.InitDisplayer();
         streakTweener.HideMe();
         panel.Ribbon.Title.Key = ChampionsLeagueDataMgr.Instance.BIsInChampionState() ? "RoundFail" : "Retry_LevelFailed";
         itemTweener.ShowMe();
@@ -51,12 +63,14 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
 
     public override void TweenPage()
     {
-        if (!IsActive) Flow.Run(Arrive());
+        if (!IsActive)
+            Flow.Run(Arrive());
 
         async Flow Arrive()
         {
             await this.ScaleTo(PulseScale, PulseSeconds).Loop(2, backAndForth: true);
-            if (WinStreakDisplayer.IsUnlocked && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
+            if (WinStreakDisplayer.IsUnlocked && !GameManager.instance.GameSceneCancellation.IsCancellationRequested)
+                await streakTweener.TweenIn();
         }
     }
 

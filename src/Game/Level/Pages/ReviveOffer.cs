@@ -7,10 +7,13 @@ public sealed class ReviveOffer : Column
 {
     public const float MovesSize = 104;
 
-    private const float GoalsWidth = 380, Low = 250, High = 340;
+    private const float GoalsWidth = 380,
+        Low = 250,
+        High = 340;
 
     private readonly Column gains = new() { X = -200, Spacing = 8 };
-    private readonly Row moves = new() { Spacing = 12 }, boosters = new() { Spacing = 20 };
+    private readonly Row moves = new() { Spacing = 12 },
+        boosters = new() { Spacing = 20 };
     private readonly Heading goalTitle = new("RevivePopup_Goals_Label", 32) { X = 202, MaxWidth = GoalsWidth };
     private readonly Tiles goals = new() { Position = new(202, -26), Spacing = new(14, 10) };
     private readonly Node box;

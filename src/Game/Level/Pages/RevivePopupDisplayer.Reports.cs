@@ -15,55 +15,77 @@ public sealed partial class RevivePopupDisplayer
     private void LogView()
     {
         ref var log = ref UserDataManager.LevelLog;
-        if (!log.reviveLogFlag) return;
+        if (!log.reviveLogFlag)
+            return;
         log.reviveLogFlag = false;
-        FirebaseSdk.LogEvent("popup_relive_view", new()
-        {
-            ["relive_times"] = log.level_relive_times,
-            ["relive_ad"] = reviveTimes == 0 ? "show" : "none",
-            ["relive_coins"] = Price.price,
-            ["relive_product1"] = log.purchase1,
-            ["relive_product2"] = log.purchase2,
-        });
+        FirebaseSdk.LogEvent(
+            "popup_relive_view",
+            new()
+            {
+                ["relive_times"] = log.level_relive_times,
+                ["relive_ad"] = reviveTimes == 0 ? "show" : "none",
+                ["relive_coins"] = Price.price,
+                ["relive_product1"] = log.purchase1,
+                ["relive_product2"] = log.purchase2,
+            }
+        );
     }
 
     private void LogReviveClick(bool byAD)
     {
         ref var log = ref UserDataManager.LevelLog;
-        if (byAD) log.tryADRevive = true;
-        else log.tryCoinRevive = true;
+        if (byAD)
+            log.tryADRevive = true;
+        else
+            log.tryCoinRevive = true;
         int coins = byAD ? 0 : Price.price;
-        Report("relive_yes", ["level_relive_type", "level_relive_coins", "level_relive_reward", "user_coins"], new()
-        {
-            ["level_relive_type"] = byAD ? "AD" : "coin",
-            ["level_relive_coins"] = coins,
-        });
-        FirebaseSdk.LogEvent("popup_relive_click", new()
-        {
-            ["relive_times"] = log.level_relive_times,
-            ["relive_type"] = byAD ? "relive_ad" : "relive_coins",
-            ["relive_coins"] = coins,
-        });
+        Report(
+            "relive_yes",
+            ["level_relive_type", "level_relive_coins", "level_relive_reward", "user_coins"],
+            new() { ["level_relive_type"] = byAD ? "AD" : "coin", ["level_relive_coins"] = coins }
+        );
+        FirebaseSdk.LogEvent(
+            "popup_relive_click",
+            new()
+            {
+                ["relive_times"] = log.level_relive_times,
+                ["relive_type"] = byAD ? "relive_ad" : "relive_coins",
+                ["relive_coins"] = coins,
+            }
+        );
     }
 
     private void LogReviveSuccess(bool byAD, bool byPurchase) =>
-        Report("relive_success", ["level_relive_type", "level_relive_coins", "level_relive_product", "level_relive_reward"], new()
-        {
-            ["level_relive_type"] = byAD ? "AD" : byPurchase ? "purchase" : "coin",
-            ["level_relive_coins"] = byAD ? 0 : Price.price,
-            ["level_relive_product"] = byPurchase ? UserDataManager.LevelLog.purchaseID : "none",
-        });
+        Report(
+            "relive_success",
+            ["level_relive_type", "level_relive_coins", "level_relive_product", "level_relive_reward"],
+            new()
+            {
+                ["level_relive_type"] =
+                    byAD ? "AD"
+                    : byPurchase ? "purchase"
+                    : "coin",
+                ["level_relive_coins"] = byAD ? 0 : Price.price,
+                ["level_relive_product"] = byPurchase ? UserDataManager.LevelLog.purchaseID : "none",
+            }
+        );
 
     /// <summary>Only of players who have tried to go on.</summary>
     private void ReviveFailLog()
     {
         string reason = UserDataManager.LevelLog.Revive_Fail_Reason;
-        if (reason.Length > 0) Report("relive_fail", ["level_relive_reward", "level_relive_fail_reason"], new() { ["level_relive_fail_reason"] = reason });
+        if (reason.Length > 0)
+            Report("relive_fail", ["level_relive_reward", "level_relive_fail_reason"], new() { ["level_relive_fail_reason"] = reason });
     }
 
     private void Report(string name, string[] keys, Dictionary<string, object?> own)
     {
         own["level_relive_reward"] = Reward;
-        LevelReport.SendWithTwin(name, [], [.. LevelReport.Context, "level_duration", .. LevelReport.Goals, "level_outmoves_times", .. keys], own);
+        LevelReport.SendWithTwin(
+            name,
+            [],
+            [.. LevelReport.Context, "level_duration", .. LevelReport.Goals, "level_outmoves_times", .. keys],
+            own
+        );
     }
 }

@@ -9,7 +9,8 @@ namespace Gemvault.Level;
 public sealed partial class RevivePopupDisplayer : PopupPage
 {
     private const int NewMoves = 5;
-    private const float RoomForOffers = 100, ReadingSeconds = 0.4f;
+    private const float RoomForOffers = 100,
+        ReadingSeconds = 0.4f;
 
     private readonly RevivePrices prices = Configs.Get<RevivePrices>(nameof(RevivePopupDisplayer));
     private readonly Counter coinText = new("ui/coin") { Fill = Vector2.Zero };
@@ -43,7 +44,14 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         panel.Rows.Add([phase1Root, phase2Root, coinButton, videoButton, giveUpButton]);
         dog = new PeekingDog(panel);
         mainRootTrans.Children.Add(panel);
-        var coins = new SimpleButton { Anchor = new(0, 1), Position = new(136, -90), Size = new(216, 72), Children = { coinText }, clickEvent = OpenShop };
+        var coins = new SimpleButton
+        {
+            Anchor = new(0, 1),
+            Position = new(136, -90),
+            Size = new(216, 72),
+            Children = { coinText },
+            clickEvent = OpenShop,
+        };
         Children.Add([coins, mainRootTrans, bottomCom, video]);
     }
 
@@ -105,7 +113,8 @@ public sealed partial class RevivePopupDisplayer : PopupPage
 
     public void OnClickReviveCheckAD()
     {
-        if (video.bIsAdBtnLock) return;
+        if (video.bIsAdBtnLock)
+            return;
         LogReviveClick(byAD: true);
         video.Show();
     }
@@ -137,16 +146,20 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     /// </summary>
     public override void OnClickCloseBtn()
     {
-        if (Stage!.Clock.Time - showTime < ReadingSeconds) return;
-        if (ReviveRatainCom.NeedShowRetain() && !phase2Root.IsActive) Flow.Run(ShowLosses());
-        else if (ButtonBase.CanClick() && !video.bIsAdBtnLock && !isFullAdOpen) GiveUp();
+        if (Stage!.Clock.Time - showTime < ReadingSeconds)
+            return;
+        if (ReviveRatainCom.NeedShowRetain() && !phase2Root.IsActive)
+            Flow.Run(ShowLosses());
+        else if (ButtonBase.CanClick() && !video.bIsAdBtnLock && !isFullAdOpen)
+            GiveUp();
     }
 
     private static async Flow End(bool missesAd = false)
     {
         await PopupManager.CloseCurrentPageAsync();
         MainGameUIManager.OnLevelFailed(quitEvent: false);
-        if (missesAd) FirebaseSdk.LogEvent("ad_fullscreen_blank");
+        if (missesAd)
+            FirebaseSdk.LogEvent("ad_fullscreen_blank");
     }
 
     private async Flow ShowLosses()
@@ -169,7 +182,8 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private void GoOn(int[]? powerups)
     {
         Revive(powerups);
-        if (reviveTimes < prices.revivePrice.Length - 1) reviveTimes++;
+        if (reviveTimes < prices.revivePrice.Length - 1)
+            reviveTimes++;
         UserDataManager.LevelLog.level_relive_times++;
         Flow.Run(PopupManager.CloseCurrentPageAsync());
     }

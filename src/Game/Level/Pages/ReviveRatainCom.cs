@@ -8,7 +8,8 @@ namespace Gemvault.Level;
 /// <summary>What the player would lose together with the level: two things at most, and in words.</summary>
 public sealed class ReviveRatainCom : Column
 {
-    private const int MostShown = 2, CaveSteps = 7;
+    private const int MostShown = 2,
+        CaveSteps = 7;
     private const float PopSeconds = 0.15f;
 
     private readonly Row p2Part1 = new() { Size = new(800, 250), Spacing = 90 };
@@ -21,19 +22,28 @@ public sealed class ReviveRatainCom : Column
     }
 
     /// <summary>What a lost level may cost besides a life.</summary>
-    public enum ERatainSource { Streak, Collect_Hat, Collect_FlyBomb, Pve }
+    public enum ERatainSource
+    {
+        Streak,
+        Collect_Hat,
+        Collect_FlyBomb,
+        Pve,
+    }
 
     /// <summary>True when something would be lost.</summary>
     public static bool NeedShowRetain() => Stakes.Now() is { Streak: > 0 } or { HasCave: true } or { Lightning: > 0 } or { Collected: > 0 };
 
-    public static string GetRetainName(ERatainSource source) => Stage.Current.Texts.Get(source switch
-    {
-        ERatainSource.Streak => "WinStreak_Banner",
-        ERatainSource.Collect_Hat => "Hat",
-        ERatainSource.Collect_FlyBomb => "FlyBomb",
-        ERatainSource.Pve => "Lighting",
-        _ => throw new ArgumentOutOfRangeException(nameof(source)),
-    });
+    public static string GetRetainName(ERatainSource source) =>
+        Stage.Current.Texts.Get(
+            source switch
+            {
+                ERatainSource.Streak => "WinStreak_Banner",
+                ERatainSource.Collect_Hat => "Hat",
+                ERatainSource.Collect_FlyBomb => "FlyBomb",
+                ERatainSource.Pve => "Lighting",
+                _ => throw new ArgumentOutOfRangeException(nameof(source)),
+            }
+        );
 
     /// <summary>Makes both parts ready to pop up.</summary>
     public void UpdateDisplayer()
@@ -55,42 +65,80 @@ public sealed class ReviveRatainCom : Column
 
     private static IEnumerable<Node> Shown(Stakes stakes)
     {
-        if (stakes.HasSuperRainbow) yield return Thing("powerups/superrainbow");
-        else if (stakes.Streak > 0) yield return new Node { Size = new(200, 200), Children = { WinStreakDisplayer.Chest(stakes.Streak, 190) } };
-        if (stakes.HasCave) yield return Thing("events/event_cave", $"{stakes.CaveStep}/{CaveSteps}");
-        if (stakes.Lightning > 0) yield return Thing("events/token_lightning", $"{stakes.Lightning}");
-        if (stakes.Collected > 0) yield return Thing(stakes.CollectsRed ? "events/token_red_piece" : "events/token_flybomb", $"{stakes.Collected}");
+        if (stakes.HasSuperRainbow)
+            yield return Thing("powerups/superrainbow");
+        else if (stakes.Streak > 0)
+            yield return new Node { Size = new(200, 200), Children = { WinStreakDisplayer.Chest(stakes.Streak, 190) } };
+        if (stakes.HasCave)
+            yield return Thing("events/event_cave", $"{stakes.CaveStep}/{CaveSteps}");
+        if (stakes.Lightning > 0)
+            yield return Thing("events/token_lightning", $"{stakes.Lightning}");
+        if (stakes.Collected > 0)
+            yield return Thing(stakes.CollectsRed ? "events/token_red_piece" : "events/token_flybomb", $"{stakes.Collected}");
     }
 
-    private static Node Thing(string picture, string? count = null) => new()
-    {
-        Size = new(200, 200),
-        Children = { new Sprite(picture).FitInto(170), new LightText(56) { Text = count ?? "", Position = new(46, -66) } },
-    };
+    private static Node Thing(string picture, string? count = null) =>
+        new()
+        {
+            Size = new(200, 200),
+            Children =
+            {
+                new Sprite(picture).FitInto(170),
+                new LightText(56) { Text = count ?? "", Position = new(46, -66) },
+            },
+        };
 
     private void RefreshTipDes(Stakes stakes, int retainCount)
     {
         var (rainbow, cave, lightning) = (stakes.HasSuperRainbow, stakes.HasCave, stakes.Lightning > 0);
-        bool streak = stakes.Streak > 0, collected = stakes.Collected > 0;
+        bool streak = stakes.Streak > 0,
+            collected = stakes.Collected > 0;
         string item = stakes.CollectsRed ? "Hat" : "FlyBomb";
-        tipDes.Key = "Revive_Lose_" + (retainCount == 1 ? rainbow ? "SuperRainbow"
-            : streak ? "Progress_Box"
-            : cave ? "CaveVenture"
-            : lightning ? "Progress_Lightball"
-            : $"Progress_{item}"
-            : rainbow && cave ? "SuperRainbow_CaveVenture"
-            : rainbow && lightning ? "SuperRainbow_Light"
-            : rainbow && collected ? $"SuperRainbow_{item}"
-            : streak && cave ? "Box_CaveVenture"
-            : streak && lightning ? "Progress_Box_Light"
-            : streak && collected ? $"Progress_Box_{item}"
-            : cave && lightning ? "CaveVenture_Light"
-            : cave && collected ? stakes.CollectsRed ? "CaveVenture_Hat" : "CaveVenture_FlyBoom"
-            : $"Progress_{item}_Light");
+        tipDes.Key =
+            "Revive_Lose_"
+            + (
+                retainCount == 1
+                    ? rainbow
+                        ? "SuperRainbow"
+                        : streak
+                            ? "Progress_Box"
+                            : cave
+                                ? "CaveVenture"
+                                : lightning
+                                    ? "Progress_Lightball"
+                                    : $"Progress_{item}"
+                    : rainbow && cave
+                        ? "SuperRainbow_CaveVenture"
+                        : rainbow && lightning
+                            ? "SuperRainbow_Light"
+                            : rainbow && collected
+                                ? $"SuperRainbow_{item}"
+                                : streak && cave
+                                    ? "Box_CaveVenture"
+                                    : streak && lightning
+                                        ? "Progress_Box_Light"
+                                        : streak && collected
+                                            ? $"Progress_Box_{item}"
+                                            : cave && lightning
+                                                ? "CaveVenture_Light"
+                                                : cave && collected
+                                                    ? stakes.CollectsRed
+                                                        ? "CaveVenture_Hat"
+                                                        : "CaveVenture_FlyBoom"
+                                                    : $"Progress_{item}_Light"
+            );
     }
 
     /// <summary>All that the running level puts at stake.</summary>
-    private readonly record struct Stakes(bool HasSuperRainbow, int Streak, bool HasCave, int CaveStep, int Lightning, int Collected, bool CollectsRed)
+    private readonly record struct Stakes(
+        bool HasSuperRainbow,
+        int Streak,
+        bool HasCave,
+        int CaveStep,
+        int Lightning,
+        int Collected,
+        bool CollectsRed
+    )
     {
         public static Stakes Now()
         {
@@ -102,7 +150,8 @@ public sealed class ReviveRatainCom : Column
                 (events?.caveVentureCurLevel ?? 0) + 1,
                 events is { oneToOneActive: true } ? Cleared(Constants.PieceLightningId) : 0,
                 events is { collectActive: true } ? Cleared(events.collectPropId) : 0,
-                events?.collectPropId == Constants.PieceRedId);
+                events?.collectPropId == Constants.PieceRedId
+            );
 
             static int Cleared(int piece) => UserDataManager.GameSceneGameData.clearedPiecesDic.GetValueOrDefault(piece);
         }

@@ -6,16 +6,24 @@ namespace Gemvault.Level;
 /// <summary>Tells a player who wants to build where stars come from, and leads there.</summary>
 public sealed class StarHintDisplayer : PopupPage
 {
-    public StarHintDisplayer() => Children.Add(new PopupPanel("StarHint_Title")
-    {
-        Rows =
-        {
-            new Sprite("ui/star").FitInto(260),
-            new Heading("StarHint_Text", 46),
-            new Node(),
-            new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), TextSize = 96, clickEvent = OnClickContinueBtn },
-        },
-    });
+    public StarHintDisplayer() =>
+        Children.Add(
+            new PopupPanel("StarHint_Title")
+            {
+                Rows =
+                {
+                    new Sprite("ui/star").FitInto(260),
+                    new Heading("StarHint_Text", 46),
+                    new Node(),
+                    new TextButton(Hue.Green, "Common_Play_Button")
+                    {
+                        Size = new(560, 190),
+                        TextSize = 96,
+                        clickEvent = OnClickContinueBtn,
+                    },
+                },
+            }
+        );
 
     public void OnClickContinueBtn() => ChampionsLeagueDataMgr.Instance.OnClickPlayBtnEvent(isJump: true);
 }

@@ -20,14 +20,18 @@ public sealed class StartBottomDisplayer : Node
     public void RefreshData()
     {
         var race = KartRaceDataMgr.Instance.activityState;
-        bool isDuelThere = OneToOneEvent.Instance.IsInGame(), isDuelNew = isDuelThere && OneToOneEvent.EndTime <= 0;
+        bool isDuelThere = OneToOneEvent.Instance.IsInGame(),
+            isDuelNew = isDuelThere && OneToOneEvent.EndTime <= 0;
         bool showsDuel = isDuelNew || isDuelThere && race != EKartRaceActivityState.UnStart;
         bool showsRace = !showsDuel && race is EKartRaceActivityState.UnStart or EKartRaceActivityState.InGaming;
         IsActive = showsDuel || showsRace;
         (oneToOneBottomCom.IsActive, raceBottomCom.IsActive) = (showsDuel, showsRace);
-        if (showsDuel) oneToOneBottomCom.ShowMe();
-        if (showsRace) raceBottomCom.ShowMe();
-        if (IsActive) DoShowAnim();
+        if (showsDuel)
+            oneToOneBottomCom.ShowMe();
+        if (showsRace)
+            raceBottomCom.ShowMe();
+        if (IsActive)
+            DoShowAnim();
     }
 
     public void DoShowAnim() => Flow.Run(showTween.TweenIn());

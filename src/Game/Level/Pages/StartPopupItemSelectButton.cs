@@ -17,13 +17,24 @@ public sealed class StartPopupItemSelectButton : IconButton
     private readonly LightText unlockText = new(36, ground: Hue.Grey) { Y = -92, MaxWidth = 196 };
     private readonly Sprite selectedIcon = new("ui/check") { Position = new(82, -74) };
     private readonly Sprite addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(68);
-    private readonly Sprite freeBtn = new("ui/badge_free") { Size = new(150, 62), Y = -84, Children = { new LightText(36, "Free", Hue.Green) { MaxWidth = 120 } } };
+    private readonly Sprite freeBtn = new("ui/badge_free")
+    {
+        Size = new(150, 62),
+        Y = -84,
+        Children = { new LightText(36, "Free", Hue.Green) { MaxWidth = 120 } },
+    };
     private readonly Badge numberIcon = new(Hue.Green) { Position = corner, Size = new(66, 66) };
-    private readonly Sprite infiniteIcon = new("ui/counter") { Size = new(176, 56), CornerScale = 0.7f, Y = -84 };
+    private readonly Sprite infiniteIcon = new("ui/counter")
+    {
+        Size = new(176, 56),
+        CornerScale = 0.7f,
+        Y = -84,
+    };
     private readonly Label timerText = new LightText(34) { MaxWidth = 150 };
     private int itemID;
 
-    public StartPopupItemSelectButton() : base(null, Hue.Blue)
+    public StartPopupItemSelectButton()
+        : base(null, Hue.Blue)
     {
         (Size, IconPart, clickEvent) = (new(228, 226), 0.62f, Toggle);
         lockedIcon.Children.Add(unlockText);
@@ -56,25 +67,33 @@ public sealed class StartPopupItemSelectButton : IconButton
         Hue = Selected || comesAnyway ? Hue.Yellow : Hue.Blue;
         int count = UserDataManager.StartItemCount(itemID);
         numberIcon.Number = count;
-        if (comesAnyway) ShowTime();
-        else if (UserDataManager.NextLevelID == FreeLevel) Show(freeBtn);
-        else if (Selected) Show(selectedIcon);
-        else Show(count > 0 ? numberIcon : addIcon);
+        if (comesAnyway)
+            ShowTime();
+        else if (UserDataManager.NextLevelID == FreeLevel)
+            Show(freeBtn);
+        else if (Selected)
+            Show(selectedIcon);
+        else
+            Show(count > 0 ? numberIcon : addIcon);
     }
 
     /// <summary>Takes it along, or offers to buy some when there is none.</summary>
     public void OnSelect()
     {
-        if (UserDataManager.StartItemCount(itemID) == 0 && UserDataManager.NextLevelID != FreeLevel) PopupManager.BuyItem(itemID);
-        else Choose(true);
+        if (UserDataManager.StartItemCount(itemID) == 0 && UserDataManager.NextLevelID != FreeLevel)
+            PopupManager.BuyItem(itemID);
+        else
+            Choose(true);
     }
 
     public void OnUnselect() => Choose(false);
 
     private void Toggle()
     {
-        if (Selected) OnUnselect();
-        else OnSelect();
+        if (Selected)
+            OnUnselect();
+        else
+            OnSelect();
     }
 
     private void Choose(bool isChosen)
@@ -82,7 +101,8 @@ public sealed class StartPopupItemSelectButton : IconButton
         Selected = isChosen;
         UpdateDisplay();
         IconSprite.PunchScale(0.2f, 0.3f, 6, 0.4f);
-        if (isChosen) selectedIcon.PlayMotion(Motion.Grow);
+        if (isChosen)
+            selectedIcon.PlayMotion(Motion.Grow);
     }
 
     private void ShowTime()
@@ -95,6 +115,7 @@ public sealed class StartPopupItemSelectButton : IconButton
     /// <summary>Of all that may sit on it only one thing is seen.</summary>
     private void Show(Node mark)
     {
-        foreach (Node other in (Node[])[lockedIcon, selectedIcon, addIcon, freeBtn, numberIcon, infiniteIcon]) other.IsActive = other == mark;
+        foreach (Node other in (Node[])[lockedIcon, selectedIcon, addIcon, freeBtn, numberIcon, infiniteIcon])
+            other.IsActive = other == mark;
     }
 }

@@ -9,7 +9,10 @@ namespace Gemvault.Level;
 /// <summary>The reward for a won level: light, the cheering dog, three stars, and what the level has brought.</summary>
 public sealed class SuccessGamePopupDisplayer : PopupPage
 {
-    private const float LiftForLeague = 205, LiftForLeagueOnTall = 180, LiftForStreak = 130, Tall = 0.5f;
+    private const float LiftForLeague = 205,
+        LiftForLeagueOnTall = 180,
+        LiftForStreak = 130,
+        Tall = 0.5f;
 
     private readonly bool champMode;
     private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.UsualHeight) };
@@ -32,13 +35,21 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         (Shade, Fit, enterType, popup_name) = (0.87f, BannerFit.Banner, EnterType.None, "popup_success");
         hammerLightGraphic.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
         hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = Place.At(540, 380) };
-        ribbon = new Ribbon(Hue.Yellow, champMode ? "SuccessChampPopup_Title" : "SuccessPopup_Title") { Size = new(884, 172), Position = Place.At(540, 1095) };
+        ribbon = new Ribbon(Hue.Yellow, champMode ? "SuccessChampPopup_Title" : "SuccessPopup_Title")
+        {
+            Size = new(884, 172),
+            Position = Place.At(540, 1095),
+        };
         gains = new LevelGains(hasStar: !champMode) { Position = Place.At(540, 1336) };
         continueButton.clickEvent = OnClickContinueBtn;
         starTrans.Children.Add([hammerLightGraphic, confetti, hammerGraphic, dog, ribbon, gains, continueButton]);
         streakTweener = new SimpleSlideTweener
         {
-            Anchor = new(0.5f, 0), Y = 180, fromPos = new(0, -400), parentObject = streakDisplayer, Children = { streakDisplayer },
+            Anchor = new(0.5f, 0),
+            Y = 180,
+            fromPos = new(0, -400),
+            parentObject = streakDisplayer,
+            Children = { streakDisplayer },
         };
         streakDisplayer.IsActive = false;
         Children.Add([starTrans, streakTweener, weeklyBottomCom]);
@@ -49,7 +60,13 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     public override void ShowMe()
     {
         var screen = Stage!.Screen.Size;
-        starTrans.Y = HasLeague ? screen.X / screen.Y >= Tall ? LiftForLeague : LiftForLeagueOnTall : WinStreakDisplayer.IsUnlocked ? LiftForStreak : 0;
+        starTrans.Y = HasLeague
+            ? screen.X / screen.Y >= Tall
+                ? LiftForLeague
+                : LiftForLeagueOnTall
+            : WinStreakDisplayer.IsUnlocked
+                ? LiftForStreak
+                : 0;
         base.ShowMe();
         if (HasLeague)
         {
@@ -74,7 +91,8 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
 
     public void OnClickContinueBtn()
     {
-        if (isLeaving) return;
+        if (isLeaving)
+            return;
         isLeaving = true;
         UserDataManager.CloseSuccessPopup();
         GameManager.instance.SwitchSceneBack();
@@ -98,12 +116,15 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         await gains.ScaleTo(1, 0.35f).Delay(0.25f).Ease(Ease.OutBack);
         Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 50))));
         await Flow.Delay(0.5f);
-        if (!champMode) await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
+        if (!champMode)
+            await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
     }
 
     private void Leap(string comes, string stays)
     {
-        if (champMode) comes = $"ani_{UserDataManager.GameLevel?.levelType switch { GameLevel.SuperHard => "purple", GameLevel.Hard => "red", _ => "blue" }}";
+        if (champMode)
+            comes =
+                $"ani_{UserDataManager.GameLevel?.levelType switch { GameLevel.SuperHard => "purple", GameLevel.Hard => "red", _ => "blue" }}";
         hammerGraphic.Play(comes);
         hammerGraphic.Queue(champMode ? $"{comes}_idle" : stays, loop: true);
         hammerLightGraphic.Play("01_glow");
@@ -117,6 +138,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         await Flow.Delay(isLong ? 0.75f : 0.1f);
         AudioManager.PlayAudio("g_continue_hammer");
         await Flow.Delay(isLong ? 0.1f : 0.4f);
-        if (WinStreakDisplayer.IsUnlocked && !HasLeague && !GameManager.instance.GameSceneCancellation.IsCancellationRequested) await streakTweener.TweenIn();
+        if (WinStreakDisplayer.IsUnlocked && !HasLeague && !GameManager.instance.GameSceneCancellation.IsCancellationRequested)
+            await streakTweener.TweenIn();
     }
 }

@@ -9,7 +9,13 @@ public sealed class WinStreakDisplayer : Node
 {
     private const int Steps = 3;
     private const string Counting = "c_progress_plus";
-    private static readonly string[] boxSprites = ["chests/chest_wood", "chests/chest_star_1", "chests/chest_star_2", "chests/chest_star_3"];
+    private static readonly string[] boxSprites =
+    [
+        "chests/chest_wood",
+        "chests/chest_star_1",
+        "chests/chest_star_2",
+        "chests/chest_star_3",
+    ];
 
     private readonly StreakChest boxImage = new() { Position = new(-250, 8) };
     private readonly SimpleProgressBar progressSlider = new(Hue.Yellow) { Size = new(420, 62), Position = new(120, -34) };
@@ -19,13 +25,15 @@ public sealed class WinStreakDisplayer : Node
     public WinStreakDisplayer(bool standsAlone = false)
     {
         Size = new(800, 226);
-        if (standsAlone) Children.Add(new Sprite("ui/panel") { Fill = new(-60, -44) });
+        if (standsAlone)
+            Children.Add(new Sprite("ui/panel") { Fill = new(-60, -44) });
         var title = new Heading("WinStreak_Banner") { Position = new(120, 42), MaxWidth = 440 };
         Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, title, progressSlider, boxImage, lsSpine]);
     }
 
     /// <summary>The level that was just played counts for a streak. Its file may be that of a later one.</summary>
-    public static bool IsUnlocked => Math.Min(UserDataManager.LevelFileID, UserDataManager.CurrentLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+    public static bool IsUnlocked =>
+        Math.Min(UserDataManager.LevelFileID, UserDataManager.CurrentLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
     /// <summary>The picture of the chest at a step of the streak.</summary>
     public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, UniformScale = size / StreakChest.Natural };
@@ -46,7 +54,8 @@ public sealed class WinStreakDisplayer : Node
         int from = Math.Min(Math.Min(store.lastWinStreak, Steps), unlocked);
         store.lastWinStreak = now;
         Show(from);
-        if (from != now) Flow.Run(Change(from, now, GameManager.instance.GameSceneCancellation.Token));
+        if (from != now)
+            Flow.Run(Change(from, now, GameManager.instance.GameSceneCancellation.Token));
     }
 
     private async Flow Change(int from, int to, CancellationToken cancel)
@@ -79,7 +88,8 @@ public sealed class WinStreakDisplayer : Node
     {
         public const float Natural = 230;
 
-        private readonly Sprite body = new(), lid = new();
+        private readonly Sprite body = new(),
+            lid = new();
 
         public StreakChest() => Children.Add([body, lid]);
 

@@ -12,21 +12,29 @@ public sealed class WinStreakHintPopup : PopupPage
 
     public WinStreakHintPopup()
     {
-        var steps = new Row { Size = new(800, 300), Spacing = 24, Children = { new Sprite("ui/panel_inner") { Fill = Vector2.Zero } } };
+        var steps = new Row
+        {
+            Size = new(800, 300),
+            Spacing = 24,
+            Children = { new Sprite("ui/panel_inner") { Fill = Vector2.Zero } },
+        };
         for (int i = 0; i < flags.Length; i++)
         {
             flags[i] = new Sprite("ui/check") { Position = new(76, -80) };
             steps.Children.Add(new Node { Size = new(230, 250), Children = { WinStreakDisplayer.Chest(i + 1, 220), flags[i] } });
         }
-        Children.Add(new PopupPanel("WinStreak_Banner")
-        {
-            Rows = { steps, Enumerable.Range(1, 3).Select(rule => new Heading($"WinStreakHint_Rule_{rule}", RuleSize)) },
-        });
+        Children.Add(
+            new PopupPanel("WinStreak_Banner")
+            {
+                Rows = { steps, Enumerable.Range(1, 3).Select(rule => new Heading($"WinStreakHint_Rule_{rule}", RuleSize)) },
+            }
+        );
     }
 
     public override void ShowMe()
     {
         base.ShowMe();
-        for (int i = 0; i < flags.Length; i++) flags[i].IsActive = UserDataManager.WinStreak == i + 1;
+        for (int i = 0; i < flags.Length; i++)
+            flags[i].IsActive = UserDataManager.WinStreak == i + 1;
     }
 }

@@ -14,14 +14,16 @@ public class BezierWalkerForUIComponent(Node thing, IconFlightSetting setting, B
     /// <summary>Goes over to the lift, once.</summary>
     public void SwitchToLiftCurve(BezierPath liftCurve)
     {
-        if (DropCurveCompleted) return;
+        if (DropCurveCompleted)
+            return;
         DropCurveCompleted = true;
         walker.Path = liftCurve;
     }
 
     public virtual void Execute(float deltaTime)
     {
-        if (walker.HasArrived) return;
+        if (walker.HasArrived)
+            return;
         float speed = (DropCurveCompleted ? setting.liftSpeedCurve : setting.dropSpeedCurve).At(walker.Progress);
         thing.WorldPosition = walker.Walk(setting.Speed * Math.Clamp(speed, LeastSpeed, 1) * deltaTime);
     }

@@ -18,10 +18,12 @@ public class CollectFlyingObject : Node
         UniformScale = 0.1f;
         AudioManager.PlayAudio("e_collention_appear");
         var seq = new Sequence(this).Append(this.ScaleTo(1, 0.5f).Ease(Ease.OutBounce));
-        if (isDouble) _ = seq.Insert(0.45f, numTex.Double($"{getNum}", 75, 0.2f)).Wait(0.3f);
+        if (isDouble)
+            _ = seq.Insert(0.45f, numTex.Double($"{getNum}", 75, 0.2f)).Wait(0.3f);
         await seq;
         await Flow.Delay(0.3f);
-        if (IsDestroyed || Parent is not { } parent) return;
+        if (IsDestroyed || Parent is not { } parent)
+            return;
         _ = this.ScaleTo(0.4f, 0.7f);
         _ = numTex.FadeTo(0, 0.3f);
         await this.JumpTo(parent.ToLocal(targetPos.WorldPosition), -500, 1, 0.7f).Ease(Ease.InQuad);

@@ -4,7 +4,9 @@ namespace Gemvault.Rewards;
 public abstract class CurvedFlyer : Node
 {
     private const float StraightEnd = 150;
-    private static readonly Vector2 dropStartHandle = new(-25, -70), dropWay = new(100, -125), dropEndHandle = new(-60, 0);
+    private static readonly Vector2 dropStartHandle = new(-25, -70),
+        dropWay = new(100, -125),
+        dropEndHandle = new(-60, 0);
 
     private readonly Particles trail = new("coinTrail");
     private BezierPath dropCurve = null!;
@@ -23,10 +25,12 @@ public abstract class CurvedFlyer : Node
     {
         StartDrop();
         await Walk();
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         walker.SwitchToLiftCurve(dropCurve.OnTo(targetPosition, StraightEnd));
         await Walk();
-        if (!IsDestroyed) trail.LetGo();
+        if (!IsDestroyed)
+            trail.LetGo();
     }
 
     private void StartDrop()

@@ -18,8 +18,10 @@ public class DoubleJumpToHomeIcon : Node
         getNumTex.Text = $"+{getNum / 2}";
         getNumTex.UniformScale = 0;
         var seq = new Sequence(this).Append(getNumTex.ScaleTo(1, 0.22f).Ease(Ease.OutBack));
-        if (isDouble) _ = seq.Append(getNumTex.Double($"+{getNum}", 100, 0.4f));
+        if (isDouble)
+            _ = seq.Append(getNumTex.Double($"+{getNum}", 100, 0.4f));
         await seq.Wait(0.1f).Append(getNumTex.FadeTo(0, 0.2f)).Wait(0.3f);
-        if (!cancellationToken.IsCancellationRequested) Destroy();
+        if (!cancellationToken.IsCancellationRequested)
+            Destroy();
     }
 }

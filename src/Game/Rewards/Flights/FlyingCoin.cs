@@ -3,7 +3,8 @@ namespace Gemvault.Rewards;
 /// <summary>One coin of a reward: it pops up, turns, and flies into the counter.</summary>
 public sealed class FlyingCoin : CurvedFlyer
 {
-    private const float appearTime = 0.2f, stayTime = 0.3f;
+    private const float appearTime = 0.2f,
+        stayTime = 0.3f;
 
     private readonly Puppet coinIcon = new("board/coin");
 
@@ -17,7 +18,8 @@ public sealed class FlyingCoin : CurvedFlyer
         await this.ScaleTo(1, appearTime).Ease(Ease.OutBack);
         await Flow.Delay(stayTime);
         await Fly();
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         onArrive?.Invoke();
         Destroy();
     }

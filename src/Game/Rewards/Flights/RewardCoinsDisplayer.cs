@@ -13,7 +13,8 @@ namespace Gemvault.Rewards;
 public class RewardCoinsDisplayer : Node
 {
     private const int Coins = 10;
-    private const float Interval = 0.085f, Rise = 120;
+    private const float Interval = 0.085f,
+        Rise = 120;
     private const string Ringing = "g_gold_add";
 
     /// <summary>Where the coins fly; the home screen's coin when there is none.</summary>
@@ -40,18 +41,22 @@ public class RewardCoinsDisplayer : Node
     /// </summary>
     public async Flow CoinGo(int totCoin, Vector2 offset = default, Node? parentTrans = null, float delay = 0)
     {
-        if (totCoin <= 0 || (coinTarget ?? HomeSceneUIManager.CoinIcon) is not { } target) return;
+        if (totCoin <= 0 || (coinTarget ?? HomeSceneUIManager.CoinIcon) is not { } target)
+            return;
         var from = (parentTrans ?? RewardManager.CoinReward ?? this).ToWorld(offset);
         using var flight = new Flight(this, totCoin);
         await Flow.Delay(delay);
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         AudioManager.PlayAudio("g_gold_appear");
         ShowAmount(totCoin, from);
         var coins = new List<Flow>();
         for (int i = 0; i < Coins; i++)
         {
-            if (i > 0) await Flow.Delay(Interval);
-            if (IsDestroyed) return;
+            if (i > 0)
+                await Flow.Delay(Interval);
+            if (IsDestroyed)
+                return;
             var coin = new FlyingCoin();
             Put(coin, from + Stage!.ShowRandom.InCircle() * FlightSettings.Current.RewardCoinsDisplayer.randomRadius);
             coin.SetTargetPosition(target.WorldPosition, () => flight.CoinArrive(coin));
@@ -64,7 +69,8 @@ public class RewardCoinsDisplayer : Node
 
     private void ShowAmount(int coins, Vector2 place)
     {
-        if (addCoinText?.Invoke() is not { } label) return;
+        if (addCoinText?.Invoke() is not { } label)
+            return;
         label.Say("Number_Gain", coins);
         label.Alpha = 0;
         Put(label, place + new Vector2(0, 40));
@@ -95,7 +101,8 @@ public class RewardCoinsDisplayer : Node
         private readonly ButtonHold hold = ButtonBase.Hold();
         private readonly Purse purse = Stage.Current.Get<Purse>();
         private readonly int coinStep;
-        private int left, arriveCoinCnt;
+        private int left,
+            arriveCoinCnt;
 
         public Flight(RewardCoinsDisplayer displayer, int totNewCoin)
         {
@@ -106,11 +113,13 @@ public class RewardCoinsDisplayer : Node
 
         public void CoinArrive(FlyingCoin coin)
         {
-            if (arriveCoinCnt == 0) AudioManager.PlayLoopAudio(Ringing);
+            if (arriveCoinCnt == 0)
+                AudioManager.PlayLoopAudio(Ringing);
             Vibration.SimpleVibrate(false);
             arriveCoinCnt++;
             Land(arriveCoinCnt < Coins ? coinStep : left);
-            if (arriveCoinCnt % 2 != 0) return;
+            if (arriveCoinCnt % 2 != 0)
+                return;
             Particles.Play("arrive", coin);
             HomeSceneUIManager.ShakeCoin();
         }
@@ -118,7 +127,8 @@ public class RewardCoinsDisplayer : Node
         public void Dispose()
         {
             hold.Dispose();
-            if (arriveCoinCnt > 0) AudioManager.StopLoopAudio(Ringing);
+            if (arriveCoinCnt > 0)
+                AudioManager.StopLoopAudio(Ringing);
             Land(left);
         }
 

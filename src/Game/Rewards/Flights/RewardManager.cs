@@ -10,7 +10,8 @@ public sealed class RewardManager : Node
     /// <summary>Where things fly among the popups: over the pages, and below their tips.</summary>
     internal const int FlightOrder = 3;
 
-    private const float Interval = 0.1f, AboveButton = 190;
+    private const float Interval = 0.1f,
+        AboveButton = 190;
 
     private readonly List<RewardUnit> rewardUnits = [];
     private readonly List<CommonReward> rewards = [];
@@ -41,7 +42,8 @@ public sealed class RewardManager : Node
     /// <summary>Grants the coins of the last won level and flies them to the counter. They leap out of the level button.</summary>
     public async Flow LevelStdRewardCheck()
     {
-        if (!UserDataManager.WinFlag) return;
+        if (!UserDataManager.WinFlag)
+            return;
         int coins = UserDataManager.NewCoinToAdd;
         rewardCoins.UpdateStartCoin();
         UserDataManager.AddNewCoins();
@@ -62,7 +64,8 @@ public sealed class RewardManager : Node
     public void ResetReward()
     {
         rewards.Clear();
-        foreach (var unit in rewardUnits) unit.Destroy();
+        foreach (var unit in rewardUnits)
+            unit.Destroy();
         rewardUnits.Clear();
     }
 
@@ -70,7 +73,8 @@ public sealed class RewardManager : Node
     public void PropUnlockReward(RewardType rewardType)
     {
         ResetReward();
-        for (int i = 0; i < 3; i++) AddReward(rewardType, 1);
+        for (int i = 0; i < 3; i++)
+            AddReward(rewardType, 1);
         ClaimReward(propUnlock, false);
     }
 
@@ -96,9 +100,11 @@ public sealed class RewardManager : Node
         rewards.Clear();
         using (ButtonBase.Hold())
         {
-            if (coinFirst) await rewardCoins.CoinGo(coins);
+            if (coinFirst)
+                await rewardCoins.CoinGo(coins);
             await FlyThings(things, positionSet);
-            if (!coinFirst) await rewardCoins.CoinGo(coins);
+            if (!coinFirst)
+                await rewardCoins.CoinGo(coins);
         }
         var callback = ClaimCallback;
         ClaimCallback = null;

@@ -16,19 +16,28 @@ public class TempFlyToHomeIcon : Node
 
     /// <summary>Both places are seen from the token's parent. The last action runs when it lands.</summary>
     public async Flow StartFly(
-        Vector2 startPos, Vector2 endPos, int getNum, CancellationToken cancellationToken,
-        bool needShowDouble = false, string? sprite = null, Action? finishCall = null)
+        Vector2 startPos,
+        Vector2 endPos,
+        int getNum,
+        CancellationToken cancellationToken,
+        bool needShowDouble = false,
+        string? sprite = null,
+        Action? finishCall = null
+    )
     {
         bool isDouble = needShowDouble && UserDataManager.InDoubleTime;
-        if (sprite is not null) icon.Picture = sprite;
+        if (sprite is not null)
+            icon.Picture = sprite;
         getNumTex.Text = $"+ {(isDouble ? getNum / 2 : getNum)}";
         (Position, Alpha, UniformScale) = (startPos, 0, 0.2f);
 
         seq = new Sequence(this)
-            .Append(this.FadeTo(1, 0.2f)).Join(this.ScaleTo(1, 0.22f))
+            .Append(this.FadeTo(1, 0.2f))
+            .Join(this.ScaleTo(1, 0.22f))
             .Append(this.ScaleTo(new Vector2(0.9f, 1.1f), 0.1f))
             .Append(this.ScaleTo(1, 0.1f));
-        if (isDouble) _ = seq.Append(getNumTex.Double($"+ {getNum}", 60, 0.3f, 0.8f)).Wait(0.1f).Append(getNumTex.FadeTo(0, 0.2f));
+        if (isDouble)
+            _ = seq.Append(getNumTex.Double($"+ {getNum}", 60, 0.3f, 0.8f)).Wait(0.1f).Append(getNumTex.FadeTo(0, 0.2f));
         _ = seq.Wait(0.25f)
             .Append(this.ScaleTo(new Vector2(1.1f, 0.9f), 0.1f))
             .Append(this.ScaleTo(new Vector2(0.9f, 1.1f), 0.1f))
@@ -36,7 +45,8 @@ public class TempFlyToHomeIcon : Node
             .Join(this.JumpTo(endPos, 120, 1, 0.25f).OnEnd(() => finishCall?.Invoke()))
             .Join(this.FadeTo(0, 0.05f).Delay(0.25f));
         await seq;
-        if (cancellationToken.IsCancellationRequested) return;
+        if (cancellationToken.IsCancellationRequested)
+            return;
         AudioManager.PlayAudio("e_prop_add");
         Vibration.SimpleVibrate(false);
         Destroy();

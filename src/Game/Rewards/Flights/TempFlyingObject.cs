@@ -13,7 +13,8 @@ public class TempFlyingObject : CurvedFlyer
     private async Flow FlyOnce()
     {
         await Fly();
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         onArrive?.Invoke();
         Destroy();
     }

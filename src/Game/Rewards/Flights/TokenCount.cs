@@ -15,7 +15,10 @@ public sealed class TokenCount : Node
         Position = TagStart,
         UniformScale = 1.25f,
         IsActive = false,
-        Children = { new LightText(32, null, Hue.Red) { Text = "×2", X = 10 } },
+        Children =
+        {
+            new LightText(32, null, Hue.Red) { Text = "×2", X = 10 },
+        },
     };
 
     public TokenCount(float size) => Children.Add([numTex = new LightText(size), doubleTag]);

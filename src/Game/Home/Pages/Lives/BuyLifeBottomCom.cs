@@ -19,9 +19,12 @@ public sealed class BuyLifeBottomCom : OfferRow
         var season = BattlePassDataMgr.Instance;
         EProductKey[] pass = season.activityState == EBattlePassActivityState.InActivity ? [EProductKey.TravelPass] : [];
 
-        if (leftLife > 0) return season.IsAdvanced ? [] : pass;
-        if (!UserDataManager.IsPurchasedAny) return [EProductKey.StarterBundle, .. pass];
-        if (season.IsAdvanced) return [refill];
+        if (leftLife > 0)
+            return season.IsAdvanced ? [] : pass;
+        if (!UserDataManager.IsPurchasedAny)
+            return [EProductKey.StarterBundle, .. pass];
+        if (season.IsAdvanced)
+            return [refill];
         return UserDataManager.TotalAmount / UserDataManager.NextLevelID < LittleSpentPerLevel ? [refill, .. pass] : [.. pass, refill];
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 {
     private const int Price = 900;
     private const float RoomForOffers = 140;
-    private static readonly Vector2 first = new(800, 164), second = new(800, 130);
+    private static readonly Vector2 first = new(800, 164),
+        second = new(800, 130);
 
     private readonly PopupPanel panel = new();
     private readonly Node heart = new() { Size = new(800, 250) };
@@ -18,7 +19,12 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
     private readonly TextButton freeBtn = new(Hue.Green, "Free") { Size = first, Icon = "ui/icon_gift" };
     private readonly TextButton buyBtn = new(Hue.Green, "BuyLifePopup_Refill_Button") { Coins = Price };
-    private readonly TextButton freeGreyBtn = new(Hue.Grey) { Size = second, Icon = "ui/icon_gift", IsTouchable = false };
+    private readonly TextButton freeGreyBtn = new(Hue.Grey)
+    {
+        Size = second,
+        Icon = "ui/icon_gift",
+        IsTouchable = false,
+    };
     private readonly BuyLifeBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 300 };
     private readonly VideoOffer video;
     private bool iscanBuyFree;
@@ -28,14 +34,30 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         var picture = new Sprite("ui/heart") { Children = { lifeCount } }.FitInto(250);
         picture.PlayMotion(Motion.Breathe, 3).Loop();
         heart.Children.Add([new Particles("twinkle") { UniformScale = 1.8f }, picture]);
-        var adButton = new TextButton(Hue.Blue, "Common_Watch_Button") { Size = second, Icon = "ui/icon_video", clickEvent = OnClickADBtn };
+        var adButton = new TextButton(Hue.Blue, "Common_Watch_Button")
+        {
+            Size = second,
+            Icon = "ui/icon_video",
+            clickEvent = OnClickADBtn,
+        };
         (freeBtn.clickEvent, buyBtn.clickEvent) = (OnClickFreeBtn, Buy_life);
         panel.Rows.Add([
             heart,
-            new Row { Spacing = 24, Children = { new Heading("BuyLifePopup_Next_Label") { MaxWidth = 0 }, lifeTimer } },
+            new Row
+            {
+                Spacing = 24,
+                Children =
+                {
+                    new Heading("BuyLifePopup_Next_Label") { MaxWidth = 0 },
+                    lifeTimer,
+                },
+            },
             new Note("BuyLifePopup_Text", 36),
             new Node(),
-            freeBtn, buyBtn, freeGreyBtn, adButton,
+            freeBtn,
+            buyBtn,
+            freeGreyBtn,
+            adButton,
         ]);
         video = new VideoOffer("lives", FillForVideo) { IsConsentEnough = false };
         new PeekingDog(panel).Feel("worried");
@@ -86,7 +108,8 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     public void Buy_life()
     {
         LogClickBuy("coins_refill");
-        int missingCoins = Price - UserDataManager.Coin, lives = MissingLives;
+        int missingCoins = Price - UserDataManager.Coin,
+            lives = MissingLives;
         if (missingCoins > 0)
         {
             UserDataManager.LevelLog.shop_scene_name = "buy_lives";
@@ -101,12 +124,14 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     /// <summary>Takes the coins for the lives. Those that have come back by themselves meanwhile cost nothing.</summary>
     public static void BuyLifeCall()
     {
-        if (!UserDataManager.FullLife) UserDataManager.BuyLife(Price);
+        if (!UserDataManager.FullLife)
+            UserDataManager.BuyLife(Price);
     }
 
     public void OnClickFreeBtn()
     {
-        if (!iscanBuyFree) return;
+        if (!iscanBuyFree)
+            return;
         LogClickBuy("free");
         int lives = MissingLives;
         LogLivesGet("free_refill", lives);
@@ -118,18 +143,27 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     /// <summary>One of the offers below was bought.</summary>
     public void Buy_lifeBundle(EProductKey key)
     {
-        string? source = key switch { EProductKey.StarterBundle => "starter_refill", EProductKey.RefillLifeBundle => "refill_refill", _ => null };
-        if (source is not null) LogLivesGet(source, MissingLives);
+        string? source = key switch
+        {
+            EProductKey.StarterBundle => "starter_refill",
+            EProductKey.RefillLifeBundle => "refill_refill",
+            _ => null,
+        };
+        if (source is not null)
+            LogLivesGet(source, MissingLives);
         Close();
         UserDataManager.BuyLife(0);
-        if (!HomeSceneUIManager.Exist) Flow.Run(PopupManager.ShowPopPageAsync("RetryPopup"));
-        else if (key == EProductKey.RefillLifeBundle) HomeSceneUIManager.Instance!.CloseCall(key);
+        if (!HomeSceneUIManager.Exist)
+            Flow.Run(PopupManager.ShowPopPageAsync("RetryPopup"));
+        else if (key == EProductKey.RefillLifeBundle)
+            HomeSceneUIManager.Instance!.CloseCall(key);
     }
 
     /// <summary>Time has brought the last life back.</summary>
     public void OnFullLife() => Flow.Run(CloseWhenOnTop());
 
     protected override void OnShown() => UserDataManager.onLifeFull += OnFullLife;
+
     protected override void OnHidden() => UserDataManager.onLifeFull -= OnFullLife;
 
     private static TimeSpan TimeTo(long time) => TimeSpan.FromSeconds(Math.Max(0, time - Stage.Current.Clock.Now));
@@ -140,8 +174,10 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     private static void Refill(int lives, Action fill)
     {
         Close();
-        if (HomeSceneUIManager.Exist) Flow.Run(Celebrate(lives, fill));
-        else fill();
+        if (HomeSceneUIManager.Exist)
+            Flow.Run(Celebrate(lives, fill));
+        else
+            fill();
     }
 
     /// <summary>The lives come when the player takes them, and also when he leaves without a tap on them.</summary>
@@ -151,11 +187,16 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         bool isTaken = false;
         if (await PopupManager.ShowPopPageAsync("CommonRewardPopup", jumpTo: true) is CommonRewardPopup page)
         {
-            page.ShowReward(Show(lives, () =>
-            {
-                isTaken = true;
-                Close();
-            }));
+            page.ShowReward(
+                Show(
+                    lives,
+                    () =>
+                    {
+                        isTaken = true;
+                        Close();
+                    }
+                )
+            );
             await Flow.Until(() => isTaken || !page.IsActive);
         }
         fill();
@@ -163,26 +204,30 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         HomeSceneUIManager.UpdateLife();
     }
 
-    private static CommonRewardParams Show(int lives, Action? claimAction) => new()
-    {
-        type = RewardUIType.BuyLifeReward,
-        rewards = CommonReward.SingleRewardArray(RewardType.life, lives),
-        claimAction = claimAction,
-    };
+    private static CommonRewardParams Show(int lives, Action? claimAction) =>
+        new()
+        {
+            type = RewardUIType.BuyLifeReward,
+            rewards = CommonReward.SingleRewardArray(RewardType.life, lives),
+            claimAction = claimAction,
+        };
 
     private void FillForVideo()
     {
         int lives = MissingLives;
-        if (lives > 0) LogLivesGet("ad_buy", 1);
+        if (lives > 0)
+            LogLivesGet("ad_buy", 1);
         Close();
         UserDataManager.AddLifeByAd();
         HomeSceneUIManager.UpdateLife();
-        if (HomeSceneUIManager.Exist) PopupManager.ShowCommonRewardPopup(Show(lives, null), jumpTo: true);
+        if (HomeSceneUIManager.Exist)
+            PopupManager.ShowCommonRewardPopup(Show(lives, null), jumpTo: true);
     }
 
     private async Flow CloseWhenOnTop()
     {
         await Flow.Until(() => !IsActive || !PopupManager.IsBusy && IsOnTop);
-        if (IsActive) Close();
+        if (IsActive)
+            Close();
     }
 }

@@ -11,21 +11,43 @@ namespace Gemvault.Home;
 /// </summary>
 public sealed class GetFreeLifeTimePopup : PopupPage
 {
-    private const float Dark = 0.88f, HeroSize = 1.7f, SizeAtGoal = 0.24f;
+    private const float Dark = 0.88f,
+        HeroSize = 1.7f,
+        SizeAtGoal = 0.24f;
 
     private readonly Celebration light = new();
     private readonly Ribbon titleTex = new(Hue.Purple, "GetFreeLifeTimePopup_Title") { Size = new(900, 174), Y = 560 };
-    private readonly LightText explanation = new(46, "GetFreeLifeTimePopup_Text") { Y = -430, Wraps = true, MaxWidth = 860 };
+    private readonly LightText explanation = new(46, "GetFreeLifeTimePopup_Text")
+    {
+        Y = -430,
+        Wraps = true,
+        MaxWidth = 860,
+    };
     private readonly CommonRewardCom rewardCom = new() { HasAmountBelow = true };
     private readonly TapHint tapTex = new();
-    private readonly LifeDisplayer lifeDisplayer = new() { Anchor = new(0.5f, 1), Y = -130, UniformScale = 1.3f };
+    private readonly LifeDisplayer lifeDisplayer = new()
+    {
+        Anchor = new(0.5f, 1),
+        Y = -130,
+        UniformScale = 1.3f,
+    };
     private Action? onCloseAction;
 
     public GetFreeLifeTimePopup()
     {
         enterType = EnterType.None;
         Children.Add([
-            light, titleTex, explanation, new Node { Y = 60, UniformScale = HeroSize, Children = { rewardCom } }, tapTex, lifeDisplayer,
+            light,
+            titleTex,
+            explanation,
+            new Node
+            {
+                Y = 60,
+                UniformScale = HeroSize,
+                Children = { rewardCom },
+            },
+            tapTex,
+            lifeDisplayer,
             new TapArea(OnClickCloseBtn),
         ]);
     }
@@ -79,8 +101,10 @@ public sealed class GetFreeLifeTimePopup : PopupPage
             lifeDisplayer.IsActive = !HomeSceneUIManager.Exist;
             await FlyTo(HomeSceneUIManager.LifeIconTrans ?? lifeDisplayer.Icon);
             handOut();
-            if (HomeSceneUIManager.Exist) await ArriveAtHome();
-            else await ArriveInLevel();
+            if (HomeSceneUIManager.Exist)
+                await ArriveAtHome();
+            else
+                await ArriveInLevel();
         }
         finally
         {
@@ -91,7 +115,8 @@ public sealed class GetFreeLifeTimePopup : PopupPage
     /// <summary>The screen comes out of the dark, so that the player sees where the gift goes.</summary>
     private async Flow FlyTo(Node goal)
     {
-        foreach (Node thing in (Node[])[titleTex, explanation, rewardCom]) Stage!.Tweens.Complete(thing);
+        foreach (Node thing in (Node[])[titleTex, explanation, rewardCom])
+            Stage!.Tweens.Complete(thing);
         _ = titleTex.FadeTo(0, 0.2f);
         _ = explanation.FadeTo(0, 0.2f);
         tapTex.Pop();

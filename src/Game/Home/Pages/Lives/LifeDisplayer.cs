@@ -9,23 +9,29 @@ public sealed class LifeDisplayer : Counter, IUpdatePerSecond
 {
     private readonly LightText lifeCount = new(40, null, Hue.Red) { MaxWidth = 60, Y = 2 };
 
-    public LifeDisplayer() : base("ui/heart") => Icon.Children.Add(lifeCount);
+    public LifeDisplayer()
+        : base("ui/heart") => Icon.Children.Add(lifeCount);
 
     public void UpdateLifeDisplay()
     {
-        bool isUnlimited = UserDataManager.InfiniteLife, isFull = UserDataManager.FullLife;
+        bool isUnlimited = UserDataManager.InfiniteLife,
+            isFull = UserDataManager.FullLife;
         Icon.Picture = isUnlimited ? "ui/heart_unlimited" : "ui/heart";
         lifeCount.IsActive = !isUnlimited;
         lifeCount.Text = $"{UserDataManager.Life}";
         HasPlus = !isUnlimited && !isFull;
-        if (isUnlimited) ShowTimeTo(UserDataManager.InfiniteLifeExpireTime);
-        else if (isFull) Text.Key = "Life_Full";
-        else ShowTimeTo(UserDataManager.LifeRegenTime);
+        if (isUnlimited)
+            ShowTimeTo(UserDataManager.InfiniteLifeExpireTime);
+        else if (isFull)
+            Text.Key = "Life_Full";
+        else
+            ShowTimeTo(UserDataManager.LifeRegenTime);
     }
 
     public void Tick() => UpdateLifeDisplay();
 
     protected override void OnShown() => MainClock.RegisterCUPS(this);
+
     protected override void OnHidden() => MainClock.UnregisterCUPS(this);
 
     private void ShowTimeTo(long time)

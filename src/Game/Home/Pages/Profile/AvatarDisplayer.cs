@@ -6,7 +6,8 @@ namespace Gemvault.Home;
 /// <summary>A player's picture in its frame. It is 240 x 240 large; bring it to the size of its place with Zoom.</summary>
 public class AvatarDisplayer : Node
 {
-    private readonly Sprite avatarImage = new() { Size = new(190, 190) }, frameImage = new();
+    private readonly Sprite avatarImage = new() { Size = new(190, 190) },
+        frameImage = new();
     private readonly Puppet dynamicFrame = new() { IsActive = false };
     private bool bIsSelf;
 
@@ -28,20 +29,25 @@ public class AvatarDisplayer : Node
     {
         var look = Configs.Get<ProfileLook>();
         avatarImage.Picture = look.avatarList.FindSpriteByID(avatarID);
-        string? still = look.staticFrameDict.FindSpriteByID(frameID), moving = look.dynamicFrameDict.FindSpineByID(frameID);
-        if (still is null && moving is null) return;
+        string? still = look.staticFrameDict.FindSpriteByID(frameID),
+            moving = look.dynamicFrameDict.FindSpineByID(frameID);
+        if (still is null && moving is null)
+            return;
         frameImage.Picture = still;
         (frameImage.IsActive, dynamicFrame.IsActive) = (still is not null, still is null);
-        if (still is not null) return;
+        if (still is not null)
+            return;
         dynamicFrame.File = moving;
         dynamicFrame.Play("ani_unlock_loop", loop: true);
     }
 
     protected override void OnShown() => UserDataManager.userAvatarInfoChange += OnAvatarInfoChange;
+
     protected override void OnHidden() => UserDataManager.userAvatarInfoChange -= OnAvatarInfoChange;
 
     private void OnAvatarInfoChange()
     {
-        if (bIsSelf) UpdateDisplay();
+        if (bIsSelf)
+            UpdateDisplay();
     }
 }

@@ -74,7 +74,8 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
             return;
         }
         string name = inputField.Text;
-        if (!CheckName(ref name)) UserDataManager.SetUserName("Player");
+        if (!CheckName(ref name))
+            UserDataManager.SetUserName("Player");
         PopupManager.Show("ProfileEditPopup", jumpTo: true);
     }
 

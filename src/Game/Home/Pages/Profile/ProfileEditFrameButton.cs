@@ -8,7 +8,9 @@ namespace Gemvault.Home;
 /// <summary>A frame to choose. Some must be won or bought first, and say so when they are tapped.</summary>
 public sealed class ProfileEditFrameButton : SimpleButton
 {
-    private const float TipHeight = 90, TipSide = 160, TipWidth = 150;
+    private const float TipHeight = 90,
+        TipSide = 160,
+        TipWidth = 150;
     private const int Columns = 3;
 
     private readonly ProfileFrame frame;
@@ -25,7 +27,12 @@ public sealed class ProfileEditFrameButton : SimpleButton
     }
 
     /// <summary>Where a frame comes from.</summary>
-    public enum FrameType { Standard, BattlePass, CardCollect }
+    public enum FrameType
+    {
+        Standard,
+        BattlePass,
+        CardCollect,
+    }
 
     public void Init(ProfileEditSubPage_Frame tab, int position)
     {
@@ -45,13 +52,16 @@ public sealed class ProfileEditFrameButton : SimpleButton
     public void ShowAround(int avatarID) => preview.UpdateDisplay(avatarID, frame.frameID);
 
     /// <summary>A frame of the album can be won in its own season, and in its own round.</summary>
-    private bool CanBeWonNow => frame.frameSeason == CardCollectDataMgr.SeasonID
+    private bool CanBeWonNow =>
+        frame.frameSeason == CardCollectDataMgr.SeasonID
         && !(frame.round2Frame && CardCollectDataMgr.EventState == ECardCollectEventState.Round1);
 
     private void OnClick()
     {
-        if (!lockImg.IsActive) belongTo?.OnSelect(frame.frameID);
-        else ExplainLock();
+        if (!lockImg.IsActive)
+            belongTo?.OnSelect(frame.frameID);
+        else
+            ExplainLock();
     }
 
     private void ExplainLock()
@@ -60,10 +70,15 @@ public sealed class ProfileEditFrameButton : SimpleButton
         var tip = new CommonTipParams
         {
             context = LocalizationUtil.GetTextTableString(frame.textString),
-            pos = WorldPosition, clickObj = this, tipDir = CommonTipDir.Up,
-            offsetY = TipHeight, extraWidth = TipWidth,
+            pos = WorldPosition,
+            clickObj = this,
+            tipDir = CommonTipDir.Up,
+            offsetY = TipHeight,
+            extraWidth = TipWidth,
         };
-        if (frame.type == FrameType.CardCollect) PopupManager.ShowFrameTip(tip with { offsetX = (column - 1) * TipSide, doubleTimes = column });
-        else PopupManager.ShowBattlePassTip(tip with { offsetX = TipSide, isBattlePassAdvance = true });
+        if (frame.type == FrameType.CardCollect)
+            PopupManager.ShowFrameTip(tip with { offsetX = (column - 1) * TipSide, doubleTimes = column });
+        else
+            PopupManager.ShowBattlePassTip(tip with { offsetX = TipSide, isBattlePassAdvance = true });
     }
 }

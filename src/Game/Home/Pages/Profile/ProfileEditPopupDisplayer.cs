@@ -13,8 +13,12 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
     private readonly Sprite themeImage = new() { Size = new(720, 320) };
     private readonly AvatarDisplayer avatarDisplayer = new() { UniformScale = 0.9f, Y = 24 };
     private readonly LightText userNameText = new(46) { Y = -116, MaxWidth = 600 };
-    private readonly TabBar tabs = new("ProfileEditPopup_Avatar_Tab", "ProfileEditPopup_Frame_Tab", "ProfileEditPopup_Theme_Tab") { Size = new(800, 92) };
-    private readonly ProfileEditSubPage avatarPage, themePage;
+    private readonly TabBar tabs = new("ProfileEditPopup_Avatar_Tab", "ProfileEditPopup_Frame_Tab", "ProfileEditPopup_Theme_Tab")
+    {
+        Size = new(800, 92),
+    };
+    private readonly ProfileEditSubPage avatarPage,
+        themePage;
     private readonly ProfileEditSubPage_Frame framePage = new();
     private readonly TextButton saveButton = new(Hue.Green, "Common_Save_Button") { Size = buttonSize };
     private readonly TextButton graySaveButton = new(Hue.Grey, "Common_Save_Button") { Size = buttonSize, IsTouchable = false };
@@ -25,11 +29,14 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
         avatarPage = new ProfileEditSubPage(3, Configs.Get<ProfileLook>().avatarList.Select((_, i) => Face(i)));
         themePage = new ProfileEditSubPage(2, themeList.Select(Scenery));
         ProfileEditSubPage[] pages = [avatarPage, framePage, themePage];
-        foreach (var page in pages) page.OnSelectChange = UpdateDisplay;
+        foreach (var page in pages)
+            page.OnSelectChange = UpdateDisplay;
         tabs.Changed = tab => ShowSubPage(pages[tab]);
         saveButton.clickEvent = SaveMe;
         themeImage.Children.Add([avatarDisplayer, userNameText]);
-        Children.Add(new PopupPanel("ProfileEditPopup_Title") { Rows = { themeImage, tabs, pages, new Node(), saveButton, graySaveButton } });
+        Children.Add(
+            new PopupPanel("ProfileEditPopup_Title") { Rows = { themeImage, tabs, pages, new Node(), saveButton, graySaveButton } }
+        );
     }
 
     public override void ShowMe()
@@ -68,7 +75,8 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
 
     public void ShowSubPage(ProfileEditSubPage page)
     {
-        if (page == currentPage) return;
+        if (page == currentPage)
+            return;
         currentPage?.HideMe();
         currentPage = page;
         page.ShowMe();
@@ -89,7 +97,12 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
             CancelCall();
             return;
         }
-        var question = new ConfirmPopupParams { content = LocalizationUtil.GetTextTableString("Profile_Quit_Edit_Text"), okCall = SaveMe, cancelCall = CancelCall };
+        var question = new ConfirmPopupParams
+        {
+            content = LocalizationUtil.GetTextTableString("Profile_Quit_Edit_Text"),
+            okCall = SaveMe,
+            cancelCall = CancelCall,
+        };
         PopupManager.ShowConfirmPopup(question, "popup_editprofile_quit", "save", "quit");
     }
 

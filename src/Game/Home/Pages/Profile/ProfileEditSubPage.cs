@@ -8,14 +8,24 @@ public class ProfileEditSubPage : Node
     private const float Edge = 16;
 
     private readonly Scroll window;
-    private readonly Sprite selectMark = new("ui/button_yellow"), check = new Sprite("ui/check").FitInto(72);
+    private readonly Sprite selectMark = new("ui/button_yellow"),
+        check = new Sprite("ui/check").FitInto(72);
 
     /// <param name="buttons">One for each choice; its place in the list is the choice's number.</param>
     public ProfileEditSubPage(int columns, IEnumerable<SimpleButton> buttons)
     {
         this.buttons = [.. buttons];
-        contentArea = new Tiles { Columns = columns, Spacing = new(14, 14), Padding = new(0, Edge), Children = { this.buttons } };
-        Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, window = new Scroll { Fill = new(Edge, 8), Content = contentArea }]);
+        contentArea = new Tiles
+        {
+            Columns = columns,
+            Spacing = new(14, 14),
+            Padding = new(0, Edge),
+            Children = { this.buttons },
+        };
+        Children.Add([
+            new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
+            window = new Scroll { Fill = new(Edge, 8), Content = contentArea },
+        ]);
         Size = new(800, 716);
     }
 
@@ -49,7 +59,8 @@ public class ProfileEditSubPage : Node
 
     public virtual void OnSelect(int id)
     {
-        if (id == activeButtonID) return;
+        if (id == activeButtonID)
+            return;
         activeButtonID = id;
         Mark();
         check.PlayMotion(Motion.Grow);
@@ -59,7 +70,8 @@ public class ProfileEditSubPage : Node
     private void Mark()
     {
         selectMark.IsActive = check.IsActive = activeButtonID >= 0 && activeButtonID < buttons.Length;
-        if (!selectMark.IsActive) return;
+        if (!selectMark.IsActive)
+            return;
         var chosen = buttons[activeButtonID];
         selectMark.Size = chosen.Size;
         chosen.Children.Insert(0, selectMark);

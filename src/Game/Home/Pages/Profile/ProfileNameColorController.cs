@@ -15,7 +15,8 @@ public sealed class ProfileNameColorController
     public ProfileNameColorController(Label nameText)
     {
         (this.nameText, usual) = (nameText, nameText.Style);
-        if (BattlePassDataMgr.Instance.IsAdvanced) ShowBattlePassColor(true);
+        if (BattlePassDataMgr.Instance.IsAdvanced)
+            ShowBattlePassColor(true);
     }
 
     public void ShowBattlePassColor(bool hasPass) => nameText.Style = hasPass ? gold : usual;

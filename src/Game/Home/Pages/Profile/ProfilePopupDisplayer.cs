@@ -18,8 +18,10 @@ public sealed class ProfilePopupDisplayer : PopupPage
     private readonly LightText userNameText = new(54) { MaxWidth = 320, Position = new(-38, 82) };
     private readonly ProfileNameColorController userNameColor;
     private readonly LightText startDateText = new(32) { MaxWidth = 400, Y = 22 };
-    private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) }, starCountText = new("ui/icon_crown") { Size = new(196, 68) };
-    private readonly Tiles statParentTrans = Table(), starStatParentTrans = Table();
+    private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) },
+        starCountText = new("ui/icon_crown") { Size = new(196, 68) };
+    private readonly Tiles statParentTrans = Table(),
+        starStatParentTrans = Table();
     private readonly Column stats;
     private readonly Scroll statsWindow;
 
@@ -27,7 +29,13 @@ public sealed class ProfilePopupDisplayer : PopupPage
     {
         Fit = BannerFit.BannerAndEdge;
         userNameColor = new ProfileNameColorController(userNameText);
-        var picture = new SimpleButton { Size = avatar.Size, X = -250, Children = { avatar }, clickEvent = EditLook };
+        var picture = new SimpleButton
+        {
+            Size = avatar.Size,
+            X = -250,
+            Children = { avatar },
+            clickEvent = EditLook,
+        };
         var plate = new Sprite("ui/panel_navy") { Size = new(484, 280), X = 142 };
         var words = new Node
         {
@@ -35,26 +43,38 @@ public sealed class ProfilePopupDisplayer : PopupPage
             Children =
             {
                 userNameText,
-                new IconButton("ui/icon_edit", "ui/round_blue") { Size = new(72, 72), Position = new(178, 82), clickEvent = () => PopupManager.Show("NameEditPopup", overlap: true) },
+                new IconButton("ui/icon_edit", "ui/round_blue")
+                {
+                    Size = new(72, 72),
+                    Position = new(178, 82),
+                    clickEvent = () => PopupManager.Show("NameEditPopup", overlap: true),
+                },
                 startDateText,
-                new Row { Y = -74, Spacing = 24, Children = { levelCountText, starCountText } },
+                new Row
+                {
+                    Y = -74,
+                    Spacing = 24,
+                    Children = { levelCountText, starCountText },
+                },
             },
         };
         themeBgImage.Children.Add([picture, plate, words]);
         stats = new Column { Spacing = 18, Children = { statParentTrans, starStatParentTrans } };
         statsWindow = new Scroll { Content = stats };
-        Children.Add(new PopupPanel("ProfilePopup_Title")
-        {
-            Rows =
+        Children.Add(
+            new PopupPanel("ProfilePopup_Title")
             {
-                themeBgImage,
-                new Node(),
-                new Heading("ProfilePopup_Stats_Title"),
-                statsWindow,
-                new Node(),
-                new TextButton(Hue.Green, "ProfilePopup_Edit_Button") { Size = new(560, 150), clickEvent = EditLook },
-            },
-        });
+                Rows =
+                {
+                    themeBgImage,
+                    new Node(),
+                    new Heading("ProfilePopup_Stats_Title"),
+                    statsWindow,
+                    new Node(),
+                    new TextButton(Hue.Green, "ProfilePopup_Edit_Button") { Size = new(560, 150), clickEvent = EditLook },
+                },
+            }
+        );
     }
 
     public override void ShowMe()
@@ -92,7 +112,8 @@ public sealed class ProfilePopupDisplayer : PopupPage
     public void RefreshStaticsChampsInfos()
     {
         starStatParentTrans.IsActive = ChampionsLeagueDataMgr.Instance.BIsHasJoinedChamps;
-        if (starStatParentTrans.IsActive) Refresh(starStatParentTrans, profileStaticsCfg.profileStaticsChampsInfos);
+        if (starStatParentTrans.IsActive)
+            Refresh(starStatParentTrans, profileStaticsCfg.profileStaticsChampsInfos);
     }
 
     private static Tiles Table() => new() { Columns = 2, Spacing = new(20, 18) };
@@ -101,7 +122,8 @@ public sealed class ProfilePopupDisplayer : PopupPage
     {
         for (int i = 0; i < infos.Length; i++)
         {
-            if (i == table.Children.Count) table.Children.Add(new ProfileStatUnit());
+            if (i == table.Children.Count)
+                table.Children.Add(new ProfileStatUnit());
             ((ProfileStatUnit)table.Children[i]).RefreshData(infos[i]);
         }
     }
@@ -111,14 +133,19 @@ public sealed class ProfilePopupDisplayer : PopupPage
     /// <summary>Asks for a name if the player has none yet. Then the lesson at home that leads here is over.</summary>
     private static async Flow Welcome()
     {
-        if (UserDataManager.DefaultUserName) await PopupManager.ShowPopPageAsync("NameEditPopup", overlap: true);
-        if (!GuideManager.IsGuiding) return;
+        if (UserDataManager.DefaultUserName)
+            await PopupManager.ShowPopPageAsync("NameEditPopup", overlap: true);
+        if (!GuideManager.IsGuiding)
+            return;
         GuideManager.Instance!.OverGuide(true);
-        FirebaseSdk.LogEvent("tutorial_complete", new()
-        {
-            ["level"] = $"{UserDataManager.NextLevelID}",
-            ["level_name"] = $"{UserDataManager.LevelFileID}",
-            ["tutorial_name"] = "profile",
-        });
+        FirebaseSdk.LogEvent(
+            "tutorial_complete",
+            new()
+            {
+                ["level"] = $"{UserDataManager.NextLevelID}",
+                ["level_name"] = $"{UserDataManager.LevelFileID}",
+                ["tutorial_name"] = "profile",
+            }
+        );
     }
 }

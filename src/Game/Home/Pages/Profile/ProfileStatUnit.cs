@@ -12,7 +12,12 @@ public sealed class ProfileStatUnit : Node
 
     private readonly Sprite icon = new() { X = -128 };
     private readonly DarkText statNum = new(50) { MaxWidth = 240, Position = new(58, 38) };
-    private readonly Note nameDes = new(size: 28) { MaxWidth = 244, MaxHeight = 74, Position = new(58, -24) };
+    private readonly Note nameDes = new(size: 28)
+    {
+        MaxWidth = 244,
+        MaxHeight = 74,
+        Position = new(58, -24),
+    };
 
     public ProfileStatUnit()
     {
@@ -28,19 +33,20 @@ public sealed class ProfileStatUnit : Node
         statNum.Say("Number", GetStatNumByType(info.type));
     }
 
-    public static int GetStatNumByType(ProfileStaticsType type) => type switch
-    {
-        ProfileStaticsType.FirstWinTimes => UserDataManager.FirstTryWinNum,
-        ProfileStaticsType.LongestWinStreaks => UserDataManager.WinStreakReal,
-        ProfileStaticsType.AreaCompleted => UserDataManager.CurrentSceneID - (UserDataManager.totBuildStage == AllBuilt ? 0 : 1),
-        ProfileStaticsType.WinStreaks_1V1 => OneToOneEvent.WinStreakReal,
-        ProfileStaticsType.WinTotal_CaveVenture => CaveVentureEvent.Instance.TotalWinCount,
-        ProfileStaticsType.WinTotal_ChampionsLeague => ChampionsLeagueDataMgr.Instance.TotalWinCount,
-        ProfileStaticsType.HighestStar_ChampionsLeague => ChampionsLeagueDataMgr.Instance.HighestWinCount,
-        ProfileStaticsType.TotalStar_ChampionsLeague => ChampionsLeagueDataMgr.Instance.TotalStarCount,
-        ProfileStaticsType.RescueCompleted => BuildEventDataMgr.Instance.CompletedChapters,
-        ProfileStaticsType.SetsCompleted => CardCollectDataMgr.SetsCompleted,
-        ProfileStaticsType.CollectionCompleted => CardCollectDataMgr.CollectionCompleted,
-        _ => 0,
-    };
+    public static int GetStatNumByType(ProfileStaticsType type) =>
+        type switch
+        {
+            ProfileStaticsType.FirstWinTimes => UserDataManager.FirstTryWinNum,
+            ProfileStaticsType.LongestWinStreaks => UserDataManager.WinStreakReal,
+            ProfileStaticsType.AreaCompleted => UserDataManager.CurrentSceneID - (UserDataManager.totBuildStage == AllBuilt ? 0 : 1),
+            ProfileStaticsType.WinStreaks_1V1 => OneToOneEvent.WinStreakReal,
+            ProfileStaticsType.WinTotal_CaveVenture => CaveVentureEvent.Instance.TotalWinCount,
+            ProfileStaticsType.WinTotal_ChampionsLeague => ChampionsLeagueDataMgr.Instance.TotalWinCount,
+            ProfileStaticsType.HighestStar_ChampionsLeague => ChampionsLeagueDataMgr.Instance.HighestWinCount,
+            ProfileStaticsType.TotalStar_ChampionsLeague => ChampionsLeagueDataMgr.Instance.TotalStarCount,
+            ProfileStaticsType.RescueCompleted => BuildEventDataMgr.Instance.CompletedChapters,
+            ProfileStaticsType.SetsCompleted => CardCollectDataMgr.SetsCompleted,
+            ProfileStaticsType.CollectionCompleted => CardCollectDataMgr.CollectionCompleted,
+            _ => 0,
+        };
 }

@@ -11,8 +11,10 @@ public static class UserNameValidator
     /// <summary>Writes the letter itself if it may stand there, and leaves nothing to be written.</summary>
     public static char Validate(ref string text, ref int position, char letter)
     {
-        if (letter == ' ' ? !FitsSpace(text, position) : !IsValid(letter)) return '\0';
-        if (text.Length < LongestName) text = text.Insert(position++, $"{letter}");
+        if (letter == ' ' ? !FitsSpace(text, position) : !IsValid(letter))
+            return '\0';
+        if (text.Length < LongestName)
+            text = text.Insert(position++, $"{letter}");
         return '\0';
     }
 
@@ -22,7 +24,8 @@ public static class UserNameValidator
     private static bool IsValid(char letter)
     {
         bool isValid = char.IsAsciiLetter(letter) || char.IsNumber(letter);
-        if (!isValid) PopupManager.PopupText(LocalizationUtil.GetTextTableString("NameEditPopup_BadChar_Text"));
+        if (!isValid)
+            PopupManager.PopupText(LocalizationUtil.GetTextTableString("NameEditPopup_BadChar_Text"));
         return isValid;
     }
 }

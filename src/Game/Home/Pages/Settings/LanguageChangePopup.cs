@@ -12,7 +12,12 @@ public sealed class LanguageChangePopup : PopupPage
 
     public LanguageChangePopup()
     {
-        languageItems = [.. Stage.Current.Texts.Languages.OrderBy(locale => Array.IndexOf(order, locale)).Select(locale => new LanguageItemToggle(locale, languageGroup))];
+        languageItems =
+        [
+            .. Stage
+                .Current.Texts.Languages.OrderBy(locale => Array.IndexOf(order, locale))
+                .Select(locale => new LanguageItemToggle(locale, languageGroup)),
+        ];
         Children.Add(new PopupPanel("LanguageChangePopup_Title") { Rows = { languageItems } });
     }
 

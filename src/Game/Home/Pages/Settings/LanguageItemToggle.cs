@@ -37,7 +37,8 @@ public sealed class LanguageItemToggle : ButtonBase
     /// <summary>Switches itself on if it is the player's language.</summary>
     public bool InitItemToggle()
     {
-        if (locale != UserDataManager.LanguageName) return false;
+        if (locale != UserDataManager.LanguageName)
+            return false;
         myToggle.IsOn = true;
         return true;
     }
@@ -53,7 +54,8 @@ public sealed class LanguageItemToggle : ButtonBase
     protected override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (!CanClick()) return;
+        if (!CanClick())
+            return;
         if (TimeCheck())
         {
             myToggle.IsOn = true;
@@ -66,6 +68,7 @@ public sealed class LanguageItemToggle : ButtonBase
     private void OnToggleValueChange()
     {
         fg.IsActive = myToggle.IsOn;
-        if (fg.IsShown) fg.PlayMotion(Motion.Grow);
+        if (fg.IsShown)
+            fg.PlayMotion(Motion.Grow);
     }
 }

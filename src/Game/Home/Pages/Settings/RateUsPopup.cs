@@ -7,21 +7,28 @@ namespace Gemvault.Home;
 /// <summary>Asks how the player likes the game. Who loves it is asked to say so in the store, everybody else what would make it better.</summary>
 public sealed class RateUsPopup : PopupPage
 {
-    private const int StarCount = 5, SuggestCount = 6;
+    private const int StarCount = 5,
+        SuggestCount = 6;
     private static readonly Vector2 buttonSize = new(560, 150);
     private static readonly string[] moods = ["idle", "sad", "worried", "look", "idle", "cheer"];
 
     private readonly PopupPanel panel;
     private readonly PeekingDog dog;
     private readonly Heading rateTopTip = new(size: 56);
-    private readonly Column starRoot, suggestRoot, thanksRoot;
+    private readonly Column starRoot,
+        suggestRoot,
+        thanksRoot;
     private readonly Sprite[] allStars = [.. Enumerable.Range(0, StarCount).Select(_ => new Sprite("ui/star").FitInto(136))];
     private readonly Note rateTip = new(size: 38);
     private readonly TextButton rateBtn = new(Hue.Green, "RateUsPopup_Rate_Button") { Size = buttonSize };
     private readonly TextButton rateGreyBtn = new(Hue.Grey, "RateUsPopup_Rate_Button") { Size = buttonSize, IsTouchable = false };
-    private readonly Sprite[] allSuggestToggle = [.. Enumerable.Range(0, SuggestCount).Select(_ => new Sprite("ui/checkbox_off").FitInto(68))];
+    private readonly Sprite[] allSuggestToggle =
+    [
+        .. Enumerable.Range(0, SuggestCount).Select(_ => new Sprite("ui/checkbox_off").FitInto(68)),
+    ];
     private readonly List<int> selectedSuggest = [];
-    private int rateStep, selectStarIndex;
+    private int rateStep,
+        selectStarIndex;
 
     public RateUsPopup()
     {
@@ -30,7 +37,13 @@ public sealed class RateUsPopup : PopupPage
         starRoot = new Column
         {
             Spacing = 30,
-            Children = { new Row { Spacing = 14, Children = { allStars.Select((star, i) => StarButton(star, i + 1)) } }, rateTip, rateBtn, rateGreyBtn },
+            Children =
+            {
+                new Row { Spacing = 14, Children = { allStars.Select((star, i) => StarButton(star, i + 1)) } },
+                rateTip,
+                rateBtn,
+                rateGreyBtn,
+            },
         };
         suggestRoot = new Column
         {
@@ -72,7 +85,8 @@ public sealed class RateUsPopup : PopupPage
 
     public override async Flow HideMe()
     {
-        if (rateStep == 1) ButtonBase.PopupModuleLog("cancel");
+        if (rateStep == 1)
+            ButtonBase.PopupModuleLog("cancel");
         UserDataManager.LevelLog.popup_name = "";
         await base.HideMe();
     }
@@ -84,7 +98,8 @@ public sealed class RateUsPopup : PopupPage
         {
             bool isNew = !allStars[i].IsActive;
             allStars[i].IsActive = i < selectStarIndex;
-            if (isNew && allStars[i].IsShown) allStars[i].PlayMotion(Motion.Grow).Delay(i * 0.06f);
+            if (isNew && allStars[i].IsShown)
+                allStars[i].PlayMotion(Motion.Grow).Delay(i * 0.06f);
         }
         rateTopTip.Key = $"RateUs_Top_{selectStarIndex}";
         rateTip.Key = selectStarIndex switch
@@ -104,7 +119,8 @@ public sealed class RateUsPopup : PopupPage
 
     public void RefreshSuggestToggles()
     {
-        for (int i = 0; i < SuggestCount; i++) allSuggestToggle[i].Picture = selectedSuggest.Contains(i) ? "ui/checkbox_on" : "ui/checkbox_off";
+        for (int i = 0; i < SuggestCount; i++)
+            allSuggestToggle[i].Picture = selectedSuggest.Contains(i) ? "ui/checkbox_on" : "ui/checkbox_off";
     }
 
     public void OnClickStar(int index)
@@ -136,7 +152,8 @@ public sealed class RateUsPopup : PopupPage
 
     public void OnClickSuggestToggle(int index)
     {
-        if (!selectedSuggest.Remove(index)) selectedSuggest.Add(index);
+        if (!selectedSuggest.Remove(index))
+            selectedSuggest.Add(index);
         RefreshSuggestToggles();
     }
 
@@ -151,21 +168,27 @@ public sealed class RateUsPopup : PopupPage
         rateStep = step;
         RefreshUI();
         panel.PunchScale(0.04f, 0.3f, 4);
-        if (step == 2) dog.Feel("cheer");
+        if (step == 2)
+            dog.Feel("cheer");
     }
 
-    private SimpleButton StarButton(Sprite star, int count) => new()
-    {
-        Name = $"Star {count}",
-        Size = new(144, 144),
-        Children = { new Sprite("ui/star_empty").FitInto(136), star },
-        clickEvent = () => OnClickStar(count),
-    };
+    private SimpleButton StarButton(Sprite star, int count) =>
+        new()
+        {
+            Name = $"Star {count}",
+            Size = new(144, 144),
+            Children = { new Sprite("ui/star_empty").FitInto(136), star },
+            clickEvent = () => OnClickStar(count),
+        };
 
-    private SimpleButton SuggestButton(Sprite box, int index) => new()
-    {
-        Size = new(800, 100),
-        Children = { new ListRow(null, $"RateUs_Suggest_{index + 1}") { Size = new(800, 100), Right = box } },
-        clickEvent = () => OnClickSuggestToggle(index),
-    };
+    private SimpleButton SuggestButton(Sprite box, int index) =>
+        new()
+        {
+            Size = new(800, 100),
+            Children =
+            {
+                new ListRow(null, $"RateUs_Suggest_{index + 1}") { Size = new(800, 100), Right = box },
+            },
+            clickEvent = () => OnClickSuggestToggle(index),
+        };
 }

@@ -9,10 +9,10 @@ namespace Gemvault.Home;
 /// <summary>Sounds, hints and language, and the ways to whoever makes the game. What has no address is not shown.</summary>
 public sealed class SettingPopupDisplayer : PopupPage
 {
-    private static readonly Vector2 wide = new(800, 130), half = new(388, 106);
+    private static readonly Vector2 wide = new(800, 130),
+        half = new(388, 106);
 
-    private readonly SettingRow
-        musicSetting = new("music", "SettingPopup_Music_Label", UserDataManager.SetMusic),
+    private readonly SettingRow musicSetting = new("music", "SettingPopup_Music_Label", UserDataManager.SetMusic),
         soundSetting = new("sound", "SettingPopup_Sound_Label", UserDataManager.SetSound),
         vibrationSetting = new("vibration", "SettingPopup_Vibration_Label", UserDataManager.SetVibration),
         hintSetting = new("hint", "SettingPopup_Hint_Label", UserDataManager.SetHint, "ui/icon_hint");
@@ -23,7 +23,13 @@ public sealed class SettingPopupDisplayer : PopupPage
     private readonly TextButton cmpBtn = new(Hue.Grey, "SettingPopup_Consent_Button") { Size = half };
     private readonly Tiles legal;
     private readonly Note version = new();
-    private readonly Sprite loading = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.6f), IsTouchable = true, IsActive = false };
+    private readonly Sprite loading = new("")
+    {
+        Fill = Vector2.Zero,
+        Tint = Theme.Night.Fade(0.6f),
+        IsTouchable = true,
+        IsActive = false,
+    };
 
     /// <summary>When the consent form was last asked for.</summary>
     private long cmpTime;
@@ -36,7 +42,13 @@ public sealed class SettingPopupDisplayer : PopupPage
         privacyBtn.clickEvent = () => Open(Constants.PrivacyPolicyUrl);
         termsBtn.clickEvent = () => Open(Constants.TermsOfUseUrl);
         cmpBtn.clickEvent = OnClickCMPBtn;
-        legal = new Tiles { Columns = 2, Spacing = new(24, 18), Padding = new(0, 10), Children = { privacyBtn, termsBtn, cmpBtn } };
+        legal = new Tiles
+        {
+            Columns = 2,
+            Spacing = new(24, 18),
+            Padding = new(0, 10),
+            Children = { privacyBtn, termsBtn, cmpBtn },
+        };
         version.Say("SettingPopup_Version_Label", Constants.Version);
         loading.Children.Add(new WaitingDog { Y = -120 });
         Children.Add([
@@ -90,7 +102,8 @@ public sealed class SettingPopupDisplayer : PopupPage
     {
         var device = Stage.Current.Platform.Device;
         string language = device.Languages.FirstOrDefault("");
-        if (Stage.Current.Texts.Has(LanguageItemToggle.KeyOf(language))) language = LocalizationUtil.GetTextTableString(LanguageItemToggle.KeyOf(language));
+        if (Stage.Current.Texts.Has(LanguageItemToggle.KeyOf(language)))
+            language = LocalizationUtil.GetTextTableString(LanguageItemToggle.KeyOf(language));
         return $"({device.Name} {device.Model}, Android:{device.System}, Version:{Constants.Version}, Language:{language}, Uid:{FirebaseSdk.GetUserPseudoId()})";
     }
 
@@ -123,7 +136,8 @@ public sealed class SettingPopupDisplayer : PopupPage
 
     private async Flow EndWait()
     {
-        if (Stage!.Clock.Now <= cmpTime) await Flow.Delay(1);
+        if (Stage!.Clock.Now <= cmpTime)
+            await Flow.Delay(1);
         loading.IsActive = false;
     }
 }

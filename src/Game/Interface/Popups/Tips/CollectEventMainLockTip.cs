@@ -3,7 +3,8 @@ namespace Gemvault.Interface;
 /// <summary>A bubble with a few words. It is as large as they need.</summary>
 public class CollectEventMainLockTip : CollectEventMainTipBase
 {
-    private const float UsualWidth = 460, WidestLine = 900;
+    private const float UsualWidth = 460,
+        WidestLine = 900;
 
     private readonly DarkText tipText = new(36) { Wraps = true };
 

@@ -3,7 +3,9 @@ namespace Gemvault.Interface;
 /// <summary>The base of all tip bubbles: a white bubble with a tail that points at what it explains. Its position is the tail's tip.</summary>
 public class CollectEventMainTipBase : Node
 {
-    private const float Margin = 24, TailHeight = 26, TailInset = 60;
+    private const float Margin = 24,
+        TailHeight = 26,
+        TailInset = 60;
 
     private readonly Sprite tail = new("ui/bubble_tail");
 
@@ -23,7 +25,9 @@ public class CollectEventMainTipBase : Node
     public void PointAt(Vector2 place, float middle, bool isAbove)
     {
         WorldPosition = place;
-        float half = panelRect.Width / 2, edge = Screen.Width / 2 - Margin - half, up = isAbove ? 1 : -1;
+        float half = panelRect.Width / 2,
+            edge = Screen.Width / 2 - Margin - half,
+            up = isAbove ? 1 : -1;
         panelRect.Position = new(Math.Clamp(middle, -edge, edge) - place.X, up * (TailHeight + panelRect.Height / 2));
         float reach = half - TailInset;
         tail.Position = new(Math.Clamp(0, panelRect.X - reach, panelRect.X + reach), up * tail.Height / 2);
