@@ -1,6 +1,11 @@
+using Gemvault.DeveloperTools;
+using Gemvault.Editor;
+using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Restoration;
+using Gemvault.Shop;
 
 namespace Gemvault.App;
 
@@ -23,12 +28,30 @@ public static class Boot
     public static void RegisterAll()
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });
-        InterfacePages.Register();
-        LevelPages.Register();
-        HomePages.Register();
         Stage.Current.Scenes.Register(HomeScene.SceneName, () => new HomeScene());
         Stage.Current.Scenes.Register(GameScene.SceneName, () => new GameScene());
         PopupPages.Instance.Register("LoadScenePopup", () => new LoadPopupDisplayer());
         PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
+
+        InterfacePages.Register();
+        LevelPages.Register();
+        HomePages.Register();
+        ShopPages.Register();
+        AreaPages.Register();
+        ChapterPages.Register();
+        EditorPages.Register();
+        DeveloperToolsPages.Register();
+
+        CollectPages.Register();
+        OneToOnePages.Register();
+        BattlePassPages.Register();
+        CaveVenturePages.Register();
+        KartRacePages.Register();
+        TrophyHuntPages.Register();
+        DailyBonusPages.Register();
+        ChampionsLeaguePages.Register();
+        SuperRainbowPages.Register();
+        WeeklyLeaderPages.Register();
+        CardCollectPages.Register();
     }
 }

@@ -1,3 +1,5 @@
+// Stub: has only the members that the home screen calls.
+
 namespace Gemvault.Events;
 
 /// <summary>A live event or an offer as the home screen sees it.</summary>

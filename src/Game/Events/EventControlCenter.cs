@@ -1,3 +1,5 @@
+// Stub: starts no events yet.
+
 namespace Gemvault.Events;
 
 /// <summary>Lets every live event do its part when the player comes home.</summary>

@@ -1,3 +1,5 @@
+// Stub: there is no ad service; availability comes from AbsentKit.
+
 namespace Gemvault.Kit;
 
 /// <summary>Advertisements. Without the kit none is ever loaded, and whatever is asked for succeeds at once.</summary>

@@ -1,3 +1,5 @@
+// Stub: milestones are only kept in memory.
+
 namespace Gemvault.Kit;
 
 /// <summary>Reports milestones to the service that knows where players come from.</summary>

@@ -1,3 +1,5 @@
+// Stub: there is no consent dialog; the answers come from AbsentKit.
+
 namespace Gemvault.Kit;
 
 /// <summary>The consent that some countries ask for before advertisements. Its dialog answers through <see cref="GameSDKCallbackListener"/>.</summary>

@@ -1,3 +1,5 @@
+// Stub: events are only logged locally, and the remote configuration is a local file.
+
 using Gemvault.Foundation;
 
 namespace Gemvault.Kit;

@@ -1,3 +1,5 @@
+// Stub: handles only the consent message.
+
 namespace Gemvault.Kit;
 
 /// <summary>Hears the kit's messages and passes them on.</summary>

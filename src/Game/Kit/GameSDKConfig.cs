@@ -1,3 +1,5 @@
+// Stub: there are never purchases to restore.
+
 using Gemvault.Foundation;
 using Gemvault.Player;
 using Gemvault.Shop;

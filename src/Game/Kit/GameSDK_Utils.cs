@@ -1,3 +1,5 @@
+// Stub: no ad is shown; the callbacks run at once.
+
 using Gemvault.Player;
 
 namespace Gemvault.Kit;

@@ -1,3 +1,5 @@
+// Stub: sends nothing and never calls back.
+
 namespace Gemvault.Kit;
 
 /// <summary>The service that keeps rankings and announces events. Without the kit it never answers.</summary>

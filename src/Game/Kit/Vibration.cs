@@ -1,3 +1,5 @@
+// Stub: only counts the requests.
+
 using Gemvault.Player;
 
 namespace Gemvault.Kit;

@@ -1,3 +1,5 @@
+// Stub: has only the members that the board calls, and takes no damage.
+
 using Gemvault.Board;
 
 namespace Gemvault.Obstacles;

@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 using Gemvault.Player;
 
 namespace Gemvault.Shop;

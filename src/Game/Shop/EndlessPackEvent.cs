@@ -1,3 +1,5 @@
+// Stub: the offer is never active.
+
 using Gemvault.Events;
 using Gemvault.Player;
 

@@ -1,3 +1,5 @@
+// Stub: most settings of the season pass are missing.
+
 namespace Gemvault.Events;
 
 /// <summary>The settings of the season pass.</summary>

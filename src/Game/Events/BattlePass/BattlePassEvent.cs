@@ -1,3 +1,5 @@
+// Stub: the season pass never unlocks; only the members that other features call exist.
+
 namespace Gemvault.Events;
 
 /// <summary>The season pass on the home screen.</summary>

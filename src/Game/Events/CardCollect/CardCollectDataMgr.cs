@@ -1,3 +1,5 @@
+// Stub: the card album never unlocks; only the members that other features call exist.
+
 using Gemvault.Player;
 using Gemvault.Rewards;
 

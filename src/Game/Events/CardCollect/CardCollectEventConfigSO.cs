@@ -1,3 +1,5 @@
+// Stub: most settings of the card album are missing.
+
 namespace Gemvault.Events;
 
 /// <summary>The settings of the card album.</summary>

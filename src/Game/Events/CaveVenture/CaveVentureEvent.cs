@@ -1,3 +1,5 @@
+// Stub: the cave challenge never unlocks; only the members that other features call exist.
+
 using Gemvault.Player;
 
 namespace Gemvault.Events;

@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 using Gemvault.Interface;
 
 namespace Gemvault.Events;

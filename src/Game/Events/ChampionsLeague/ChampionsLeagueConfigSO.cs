@@ -1,3 +1,5 @@
+// Stub: most settings of the champions league are missing.
+
 namespace Gemvault.Events;
 
 /// <summary>The settings of the champions league.</summary>

@@ -1,3 +1,5 @@
+// Stub: the champions league never unlocks; only the members that other features call exist.
+
 using Gemvault.Interface;
 using Gemvault.Player;
 

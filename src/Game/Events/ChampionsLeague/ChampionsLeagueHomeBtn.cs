@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 namespace Gemvault.Events;
 
 /// <summary>The league's button on the home screen.</summary>

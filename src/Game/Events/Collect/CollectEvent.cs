@@ -1,3 +1,5 @@
+// Stub: the collect event never unlocks; only the members that other features call exist.
+
 using Gemvault.Foundation;
 
 namespace Gemvault.Events;

@@ -1,3 +1,5 @@
+// Stub: most settings of the collect event are missing.
+
 using Gemvault.Player;
 
 namespace Gemvault.Events;

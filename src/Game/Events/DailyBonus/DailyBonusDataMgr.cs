@@ -1,3 +1,5 @@
+// Stub: the daily bonus never unlocks; only the members that other features call exist.
+
 namespace Gemvault.Events;
 
 /// <summary>The gift of each day of the week.</summary>

@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 namespace Gemvault.Events;
 
 /// <summary>The strip of the race below the start of a level.</summary>

@@ -1,3 +1,5 @@
+// Stub: the kart race never unlocks; only the members that other features call exist.
+
 namespace Gemvault.Events;
 
 public enum EKartRaceActivityState

@@ -1,3 +1,5 @@
+// Stub: most settings of the kart race are missing.
+
 namespace Gemvault.Events;
 
 /// <summary>The settings of the race.</summary>

@@ -1,3 +1,5 @@
+// Stub: the daily duel never unlocks; only the members that other features call exist.
+
 namespace Gemvault.Events;
 
 /// <summary>The daily duel.</summary>

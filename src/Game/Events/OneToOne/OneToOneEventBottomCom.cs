@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 namespace Gemvault.Events;
 
 /// <summary>The strip of the duel below the start of a level.</summary>

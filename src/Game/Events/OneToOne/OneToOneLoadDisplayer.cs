@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 namespace Gemvault.Events;
 
 /// <summary>The two players of the duel, while a level loads.</summary>

@@ -1,3 +1,5 @@
+// Stub: the super rainbow never unlocks; only the members that other features call exist.
+
 namespace Gemvault.Events;
 
 /// <summary>The rainbow that a long win streak makes stronger.</summary>

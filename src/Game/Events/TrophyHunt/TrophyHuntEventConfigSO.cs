@@ -1,3 +1,5 @@
+// Stub: most settings of the trophy hunt are missing.
+
 namespace Gemvault.Events;
 
 /// <summary>The settings of the cup.</summary>

@@ -1,3 +1,5 @@
+// Stub: shows nothing yet.
+
 namespace Gemvault.Events;
 
 /// <summary>The strip of the weekly league below a won level.</summary>

@@ -1,3 +1,5 @@
+// Stub: most settings of the weekly league are missing.
+
 namespace Gemvault.Events;
 
 /// <summary>The settings of the weekly league.</summary>

@@ -1,3 +1,5 @@
+// Stub: shows a placeholder page.
+
 namespace Gemvault.Home;
 
 /// <summary>The page of the rankings.</summary>

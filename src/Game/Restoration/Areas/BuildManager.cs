@@ -1,3 +1,5 @@
+// Stub: nothing can be built yet.
+
 using Gemvault.Foundation;
 using Gemvault.Player;
 

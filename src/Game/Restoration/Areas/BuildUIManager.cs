@@ -1,3 +1,5 @@
+// Stub: the screen never opens.
+
 namespace Gemvault.Restoration;
 
 /// <summary>The screen on which buildings are restored.</summary>

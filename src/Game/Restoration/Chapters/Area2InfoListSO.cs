@@ -1,3 +1,5 @@
+// Stub: has no settings yet.
+
 namespace Gemvault.Restoration;
 
 /// <summary>The settings of one story chapter.</summary>

@@ -1,3 +1,5 @@
+// Stub: shows a placeholder page.
+
 using Gemvault.Home;
 
 namespace Gemvault.Restoration;

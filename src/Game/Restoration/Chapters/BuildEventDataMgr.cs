@@ -1,3 +1,5 @@
+// Stub: no chapter ever unlocks.
+
 namespace Gemvault.Restoration;
 
 /// <summary>The story chapters and the tokens that restore them.</summary>

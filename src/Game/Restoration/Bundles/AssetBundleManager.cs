@@ -1,3 +1,5 @@
+// Stub: loads nothing.
+
 namespace Gemvault.Restoration;
 
 /// <summary>Fetches the art of the card album and the story chapters.</summary>

@@ -1,3 +1,5 @@
+// Stub: shows a placeholder page.
+
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Player;
