@@ -80,6 +80,8 @@ public sealed class BoardFixture
         );
         Driver.Stage.Scenes.Load("Board");
         Driver.Step();
+        // The board updates the goal counters of a HUD, which is not shown here.
+        _ = new MainGameUIManager();
         Game = new GameManager();
         UserDataManager.Instance.userData.vibrationOn = true;
         GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);

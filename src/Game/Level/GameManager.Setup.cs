@@ -12,9 +12,6 @@ namespace Gemvault.Level;
 // How a level begins, goes on after a revive, and is left.
 public sealed partial class GameManager
 {
-    private const float BlinkSeconds = 0.14f;
-    private const int InFront = 1000;
-
     private readonly GameContextSettings gameContextSettings = new();
     private readonly StreakBox streakBox = new();
 
@@ -98,7 +95,6 @@ public sealed partial class GameManager
         // The back key works before the board does, and what it has opened would lie under the lesson.
         await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
         Guide.InGameGuideCheck();
-        bool isTaught = GuideManagerInGame.IsGuiding;
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);
         if (level is 2 or 3)
@@ -112,8 +108,6 @@ public sealed partial class GameManager
         );
         UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
-        if (!isTaught)
-            MainGameUIManager.GiveAdvice();
         startFlag = true;
     }
 
@@ -142,10 +136,7 @@ public sealed partial class GameManager
         if (!Leave())
             return;
         UserDataManager.LevelLog.start_type = "retry";
-        if (UserDataManager.IsRetryMode)
-            Flow.Run(Flow.OnStage(() => BeginAnew(Stage!)));
-        else
-            Stage!.Scenes.Load(GameScene.SceneName);
+        Stage!.Scenes.Load(GameScene.SceneName);
     }
 
     /// <summary>Goes back to the home screen.</summary>
@@ -168,25 +159,6 @@ public sealed partial class GameManager
         Scene!.InputBlockCount++;
         GameSceneCancellation.Cancel();
         return true;
-    }
-
-    /// <summary>In the blink of an eye, a new board stands in the place of the old one.</summary>
-    private static async Flow BeginAnew(Stage stage)
-    {
-        var lid = new Sprite("")
-        {
-            Fill = Vector2.Zero,
-            Tint = Theme.Night,
-            Alpha = 0,
-            Layer = Engine.Layer.GuideLayer,
-            Order = InFront,
-        };
-        stage.Root.Children.Add(lid);
-        await lid.FadeTo(1, BlinkSeconds);
-        await stage.Scenes.Load(GameScene.SceneName);
-        await Flow.Frame(2);
-        await lid.FadeTo(0, 2 * BlinkSeconds);
-        lid.Destroy();
     }
 
     /// <summary>Behind clouds, home takes the place of the level.</summary>

@@ -139,7 +139,7 @@ public sealed partial class GameManager : Node
         moves = Math.Max(moves - 1, 0);
         UserDataManager.LevelLog.level_goal_steps_used++;
         if (moves == MovesThatWorry && levelType != GameLevel.Reward)
-            MainGameUIManager.WarnOfLastMoves();
+            MainGameUIManager.SwitchExpression();
         OnMoveConsumed?.Invoke(moves);
         CalibrateDisappointmentWhenConsumeMove();
     }

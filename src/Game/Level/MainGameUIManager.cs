@@ -19,8 +19,6 @@ public sealed partial class MainGameUIManager : Node
     private readonly AssetSwitcher[] difficultyRelatedAssets;
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
-    private readonly FewMovesNotice fewMoves = new() { Position = OnTop(540, 190) };
-    private readonly HelperAdvice advice = new();
     private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
     private readonly PadMask padMask = new();
     private readonly SimpleSlideTweener topTweener = new()
@@ -44,7 +42,7 @@ public sealed partial class MainGameUIManager : Node
         Layer = Engine.Layer.ForegroundUICanvas;
         difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
         (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
-        topTweener.Children.Add([advice, fewMoves, topBar, movesCount, targetArea, rewardArea, expressionController]);
+        topTweener.Children.Add([topBar, movesCount, targetArea, rewardArea, expressionController]);
         targetArea.Children.Add([new Heading("Level_Goals_Label", 30), goals]);
         topArea.Children.Add(topTweener);
         bottomButtonTweener.Children.Add([
@@ -62,8 +60,17 @@ public sealed partial class MainGameUIManager : Node
         Children.Add([topArea, bottomButtonTweener, foregroundShadow, propAid, congrats, oomBanner, settingButton.targetPage, padMask]);
     }
 
-    /// <summary>The display of the level that was entered last.</summary>
-    public static MainGameUIManager Instance => Stage.Current.Get<MainGameUIManager>();
+    /// <summary>The HUD of the running level. Outside a level there is none: asking for it logs an error and returns null.</summary>
+    public static MainGameUIManager Instance
+    {
+        get
+        {
+            var hud = Stage.Current.Find<MainGameUIManager>();
+            if (hud is null)
+                Stage.Current.Log.Error("MainGameUIManager.Instance was used outside a level.");
+            return hud!;
+        }
+    }
 
     /// <summary>What flies in when the level begins: the board, and with it the rest.</summary>
     public SlideTweenerGroup boardTweener { get; private set; } = new();
@@ -103,16 +110,6 @@ public sealed partial class MainGameUIManager : Node
 
     /// <summary>The moves of a revive fly to their counter.</summary>
     public static void ReceiveMoves(int count, Vector2 from) => Flow.Run(Instance.movesCount.Receive(count, from));
-
-    /// <summary>The helper has a word for the player before he begins.</summary>
-    public static void GiveAdvice() => Flow.Run(Instance.advice.Give());
-
-    /// <summary>The last moves begin.</summary>
-    public static void WarnOfLastMoves()
-    {
-        SwitchExpression();
-        Flow.Run(Instance.fewMoves.Show());
-    }
 
     /// <summary>The helper sees that it is getting tight, or that it goes on after all.</summary>
     public static void SwitchExpression() => Instance.expressionController.SwitchPhase();

@@ -6,10 +6,7 @@ namespace Gemvault.Level;
 /// <summary>What surrounds the board while the player holds a prop: its rim shines, a line says what to touch, and the dice wait for a yes.</summary>
 public sealed class PropAid : Node
 {
-    private const float AboveBoard = 30;
-
     private readonly BoardFrame effectArea = new() { Layer = Engine.Layer.PopupUICanvas, Order = 100 };
-    private readonly GuideBubble words = new();
     private readonly TextButton shuffleButton = new(Hue.Green, "Prop_Dice_Button")
     {
         Name = "Shuffle",
@@ -23,7 +20,7 @@ public sealed class PropAid : Node
     public PropAid()
     {
         (Layer, Order, IsActive) = (Engine.Layer.PopupUICanvas, 200, false);
-        Children.Add([effectArea, words, shuffleButton]);
+        Children.Add([effectArea, shuffleButton]);
     }
 
     /// <param name="isTaught">A lesson says already what to do.</param>
@@ -36,16 +33,11 @@ public sealed class PropAid : Node
         if (effectArea.IsActive)
             Shine(board);
         shuffleButton.IsActive = prop == UsingProp.Dice;
-        if (isTaught)
-            return;
-        words.Say($"Prop_{(prop == UsingProp.Gun ? "Arrow" : prop)}_Tip");
-        words.Y = board.BoardHeight * board.slotOriginalInterval / 2 + AboveBoard + words.Height / 2;
     }
 
     public void Hide()
     {
         this.Vanish();
-        words.Hush();
         Stage.Current.Tweens.Kill(effectArea);
     }
 

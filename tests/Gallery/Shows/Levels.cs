@@ -74,7 +74,7 @@ public static class Levels
         driver.Step(2);
     }
 
-    /// <summary>Five moves are left: the helper worries, the number glows, and a ribbon says so.</summary>
+    /// <summary>Five moves are left: the helper worries and the number glows.</summary>
     [Film(8, 8)]
     public static void FewMoves(Driver driver)
     {

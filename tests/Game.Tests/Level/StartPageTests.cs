@@ -12,6 +12,14 @@ public class StartPageTests
     public StartPageTests() => SampleHome.Open(game);
 
     [Fact]
+    public void Asking_for_the_HUD_at_home_logs_an_error_and_builds_none()
+    {
+        Assert.Null(MainGameUIManager.Instance);
+        Assert.Null(game.Stage.Find<MainGameUIManager>());
+        Assert.Contains("outside a level", Assert.Single(game.Errors));
+    }
+
+    [Fact]
     public void A_booster_that_has_run_out_is_bought_on_the_way()
     {
         ref var rocket = ref UserDataManager.Instance.userData.startItems[0];
