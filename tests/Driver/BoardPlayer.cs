@@ -220,7 +220,7 @@ public sealed class BoardPlayer
         Expect(slot.currentPiece == slot.nextPiece, $"{cell} does not know its piece.");
         if (slot.nextPiece is not { } piece)
         {
-            Expect(!slot.IsActive || slot.FillType < 0, $"{cell} is empty.");
+            Expect(!slot.IsActive || slot.FillType == FillTypes.None, $"{cell} is empty.");
             return;
         }
         Expect(slot.IsActive, $"{cell} is a hole and holds a piece.");

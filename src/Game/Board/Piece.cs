@@ -187,6 +187,9 @@ public abstract partial class Piece : Node, IDisposable
 
     // Fly-bombs
 
+    /// <summary>The fly-bomb score of a piece or cell that must not be chosen as a target.</summary>
+    public const int UnselectableScore = -10001;
+
     /// <summary>Enough fly-bombs are already on their way.</summary>
     public virtual bool PreDestroy => SelectedByFlyBomb >= ClearNum;
 
@@ -195,7 +198,7 @@ public abstract partial class Piece : Node, IDisposable
     private bool IsOneHitLeft => IsWorthFinishing && ClearNum - SelectedByFlyBomb == 1;
 
     public virtual int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
-        PreDestroy ? -10001
+        PreDestroy ? UnselectableScore
         : IsOneHitLeft ? 900
         : 800;
 
@@ -205,7 +208,7 @@ public abstract partial class Piece : Node, IDisposable
             PreDestroy ? SlotFlyBombPriority.Unselectable
             : IsOneHitLeft ? SlotFlyBombPriority.High
             : SlotFlyBombPriority.Normal;
-        return PreDestroy ? -10001 : 800;
+        return PreDestroy ? UnselectableScore : 800;
     }
 
     public virtual int FlyBombScore_V(bool isLevelTarget, GridPosition targetPosition) => FlyBombScore(isLevelTarget, targetPosition);

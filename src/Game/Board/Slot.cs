@@ -16,7 +16,7 @@ public sealed partial class Slot(GameBoardManager? board = null)
     /// <summary>A column ends here; drop items that rest in it are collected.</summary>
     public bool IsBottomSlot { get; set; }
 
-    /// <summary>2 is filled from straight above, 1 only from beside that, -2 never.</summary>
+    /// <summary>From where the cell is refilled: one of <see cref="FillTypes"/>.</summary>
     public int FillType { get; set; }
 
     /// <summary>How many reasons there are that nothing may come in.</summary>

@@ -158,14 +158,14 @@ public sealed class Grass : Obstacle, IGameBoardAction
     }
 
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
-        PreDestroy ? -10001
+        PreDestroy ? UnselectableScore
         : SpawnerCheck() || Slot!.IsEmpty ? 790
         : 800;
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
         (priority, int score) =
-            PreDestroy ? (SlotFlyBombPriority.Unselectable, -10001)
+            PreDestroy ? (SlotFlyBombPriority.Unselectable, UnselectableScore)
             : SpawnerCheck() ? (SlotFlyBombPriority.Low, 800)
             : Slot!.IsEmpty ? (SlotFlyBombPriority.Low, 700)
             : (SlotFlyBombPriority.Normal, 800);

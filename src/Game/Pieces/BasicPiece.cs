@@ -159,7 +159,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition)
     {
         if (SelectedToReplace)
-            return -10001;
+            return UnselectableScore;
         if (boardManager.ChceckPieceCollectTarget(id))
             return 400;
         if (!isLevelTarget)
@@ -171,7 +171,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     {
         priority = SlotFlyBombPriority.Unselectable;
         if (SelectedToReplace || SelectedByFlyBomb >= ClearNum)
-            return -10001;
+            return UnselectableScore;
         priority = SlotFlyBombPriority.Low;
         if (id != Constants.PiecePurpleId || MagicHat.globalClearNum == -1)
             return boardManager.ChceckPieceCollectTarget(id) ? 800 : 0;

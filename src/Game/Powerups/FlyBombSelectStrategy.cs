@@ -18,7 +18,7 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
     }
 
     /// <summary>Stands for "never"; nothing below <see cref="Selectable"/> counts, and nothing at or below <see cref="Worthless"/> is chosen.</summary>
-    protected const int Never = -10001,
+    protected const int Never = Piece.UnselectableScore,
         Selectable = -9999,
         Worthless = -5000;
 

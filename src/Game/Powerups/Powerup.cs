@@ -203,11 +203,11 @@ public abstract class Powerup : Piece
     protected abstract (int WithLoad, int Alone) FlyBombWorth { get; }
 
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
-        SelectedByFlyBomb > 0 ? -10001 : FlyBombWorth.WithLoad;
+        SelectedByFlyBomb > 0 ? UnselectableScore : FlyBombWorth.WithLoad;
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
         priority = SelectedByFlyBomb > 0 ? SlotFlyBombPriority.Unselectable : SlotFlyBombPriority.Low;
-        return SelectedByFlyBomb > 0 ? -10001 : FlyBombWorth.Alone;
+        return SelectedByFlyBomb > 0 ? UnselectableScore : FlyBombWorth.Alone;
     }
 }

@@ -94,7 +94,7 @@ public partial class GameBoardManager
         bool anySlid = false;
         for (int y = BoardHeight - 1; y >= 0; y--)
         for (int x = BoardWidth - 1; x >= 0; x--)
-            if (slotGrid[x, y] is { FillType: 1, CanEnter: true } target)
+            if (slotGrid[x, y] is { FillType: FillTypes.Diagonal, CanEnter: true } target)
                 anySlid |= FillFromBeside(target);
         if (!anySlid)
             return;

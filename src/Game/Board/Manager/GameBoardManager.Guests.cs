@@ -75,7 +75,7 @@ public partial class GameBoardManager
                 LookDown(slot.GridPosition + GridPosition.Down);
             }
             else
-                DrawFrom(columns, slot => slot is { IsBottomSlot: false, FillType: 2 }, IsFreeOfAll);
+                DrawFrom(columns, slot => slot is { IsBottomSlot: false, FillType: FillTypes.Straight }, IsFreeOfAll);
         }
         if (chosen.Count < BirdsOfANest)
             Stage!.Log.Info("Extra Check");
@@ -91,9 +91,9 @@ public partial class GameBoardManager
         {
             foreach (var slot in Below(from).TakeWhile(slot => !slot.IsBottomSlot))
             {
-                if (slot.FillType == 2 && !HoldsFreePiece(slot))
+                if (slot.FillType == FillTypes.Straight && !HoldsFreePiece(slot))
                     continue;
-                (slot.FillType == 2 ? pieces : others).Add(slot);
+                (slot.FillType == FillTypes.Straight ? pieces : others).Add(slot);
                 return;
             }
         }

@@ -30,7 +30,7 @@ public partial class GameBoardManager
         for (int y = BoardHeight - 1; y >= 0; y--)
         for (int x = 0; x < BoardWidth; x++)
         {
-            if (slotGrid[x, y] is not { FillType: 1, CanEnter: true } target)
+            if (slotGrid[x, y] is not { FillType: FillTypes.Diagonal, CanEnter: true } target)
                 continue;
             if (FeederOf(target) is not { nextPiece: { PauseTicks: > 0 } piece } source)
                 continue;
@@ -62,7 +62,7 @@ public partial class GameBoardManager
 
     private void PassDemandSideways(Slot slot)
     {
-        if (slot.FillType != 1 || slot.fillQueue.Count == 0)
+        if (slot.FillType != FillTypes.Diagonal || slot.fillQueue.Count == 0)
             return;
         if (FeederOf(slot) is { } feeder)
             PassDemand(slot, feeder);
@@ -80,5 +80,5 @@ public partial class GameBoardManager
         FeederAt(slot.GridPosition + GridPosition.UpRight) ?? FeederAt(slot.GridPosition + GridPosition.UpLeft);
 
     private Slot? FeederAt(GridPosition position) =>
-        GridMath.IsPositionOnBoard(slotGrid, position, out var slot) && slot.FillType != -2 ? slot : null;
+        GridMath.IsPositionOnBoard(slotGrid, position, out var slot) && slot.FillType != FillTypes.None ? slot : null;
 }

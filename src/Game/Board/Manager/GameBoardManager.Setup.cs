@@ -198,19 +198,20 @@ public partial class GameBoardManager
     private int FillTypeOf(Slot slot)
     {
         if (!slot.IsActive || slot.HasUnMovablePiece)
-            return -2;
+            return FillTypes.None;
         if (slot.IsSpawner)
-            return 2;
+            return FillTypes.Straight;
         var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y - 1);
         while (y >= 0 && !slotGrid[x, y].IsActive)
             y--;
         if (GivesPieces(x, y))
-            return 2;
-        return GivesPieces(x + 1, slot.GridPosition.Y - 1) || GivesPieces(x - 1, slot.GridPosition.Y - 1) ? 1 : -2;
+            return FillTypes.Straight;
+        int rowAbove = slot.GridPosition.Y - 1;
+        return GivesPieces(x + 1, rowAbove) || GivesPieces(x - 1, rowAbove) ? FillTypes.Diagonal : FillTypes.None;
     }
 
     private bool GivesPieces(int x, int y) =>
-        GridMath.IsPositionOnGrid(slotGrid, new GridPosition(x, y), out var slot) && slot.FillType != -2;
+        GridMath.IsPositionOnGrid(slotGrid, new GridPosition(x, y), out var slot) && slot.FillType != FillTypes.None;
 
     private void FillStartBoard(GameLevel level)
     {
@@ -222,7 +223,7 @@ public partial class GameBoardManager
         {
             var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y);
             given[x, y] = -1;
-            if (slot.floor is not null && slot.IsEmpty && (level.fillType != 0 || slot.FillType > 0))
+            if (slot.floor is not null && slot.IsEmpty && (level.fillType != 0 || slot.FillType != FillTypes.None))
             {
                 count++;
                 toFill[x, y] = active[x, y] = true;
