@@ -47,12 +47,10 @@ public class ShuffleTests
     }
 
     [Fact]
-    public void A_powerup_that_can_still_be_tapped_hops_and_keeps_the_board_as_it_is()
+    public void A_powerup_that_can_still_be_tapped_keeps_the_board_as_it_is()
     {
         string rows = Dead.Remove(5, 1).Insert(5, "x");
         var board = Drawn(rows);
-        var bomb = board[0, 1].nextPiece!;
-        board.Driver.Until(() => bomb.Children[0].Y > 5, 2);
         board.Seconds(5);
         Assert.Equal(rows, board.Rows.Replace('\n', '/'));
     }

@@ -8,9 +8,9 @@ namespace Gemvault.Board;
 // An arrangement says for each cell that takes part, in the same order, to which cell its piece goes.
 public partial class GameBoardManager
 {
-    private const float HopHeight = 26;
+    private const double NoMatchTipInterval = 8;
 
-    private double lastSpoken = double.MinValue;
+    private double lastNoMatchTipTime = double.MinValue;
 
     /// <summary>The set-up found a match; the first frames of play will clear it.</summary>
     public void HandleStartShuffle() => Stage!.Log.Error("StartShuffle");
@@ -21,37 +21,23 @@ public partial class GameBoardManager
         if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing)
             return;
         if (GetGameBoardPowerupCountDic(true).Keys.Any(id => id != Constants.PieceRainbowId || GetMostFreeBasicPieceId() != 0))
-        {
-            if (gameBoardHintEntity.HintOn && IsTimeToSpeak())
-                LetPowerupsHop();
             return;
-        }
-        // Nearly every arrangement has a move. Where hardly any has, one is laid; where none can be laid there is none at all.
+        // Almost every random arrangement has a move. The constructed one is the fallback; if none can be constructed, none exists.
         var cells = ShufflableCells(Constants.BasicPieceIds);
-        var laid = HasThreeOfAKind(cells) ? ArrangeOneMove(cells) : null;
-        if (IsTimeToSpeak())
-            PopupManager.PopupText(Stage!.Texts.Get(laid is null ? "Level_NoMatch_Tip" : "Level_Shuffle_Title"));
-        if (laid is not null)
-            DoRearrange(cells, FindArrangement(cells, autoShuffleMaxAttempt) ?? laid);
+        var fallback = HasThreeOfAKind(cells) ? ArrangeOneMove(cells) : null;
+        if (fallback is null)
+            ShowNoMatchTip();
+        else
+            DoRearrange(cells, FindArrangement(cells, autoShuffleMaxAttempt) ?? fallback);
     }
 
-    /// <summary>They are the only way on, and say so.</summary>
-    private void LetPowerupsHop()
+    private void ShowNoMatchTip()
     {
-        foreach (var slot in slotGrid)
-            if (slot is { upperPiece: null, nextPiece: { CanUse: true } powerup })
-                powerup.Recoil(new Vector2(0, HopHeight));
-    }
-
-    /// <summary>The player is told about the state of the board, but not all the time.</summary>
-    private bool IsTimeToSpeak()
-    {
-        const double pause = 8;
         double now = Stage!.Clock.Time;
-        if (now - lastSpoken < pause)
-            return false;
-        lastSpoken = now;
-        return true;
+        if (now - lastNoMatchTipTime < NoMatchTipInterval)
+            return;
+        lastNoMatchTipTime = now;
+        PopupManager.PopupText(Stage.Texts.Get("Level_NoMatch_Tip"));
     }
 
     /// <summary>True when nothing falls, matches or goes off any more but the effect that asks.</summary>
