@@ -2,22 +2,24 @@ using Gemvault.Board;
 
 namespace Gemvault.Level;
 
-/// <summary>A powerup of the win streak: it rides on its chest, and then flies to its cell.</summary>
+/// <summary>A win streak powerup that sits on the <see cref="StreakBox"/> and then flies to its cell.</summary>
 public sealed class BezierWalkerForStreakPowups : Node
 {
     private readonly StreakFlightSetting setting = LevelSettings.Current.BezierWalkerForStreakPowups;
     private readonly Particles trail = new("sparkTrail") { IsActive = false };
 
-    public BezierWalkerForStreakPowups(string picture, float turn) => Children.Add([trail, new Puppet(picture) { Rotation = turn }]);
+    public BezierWalkerForStreakPowups(string picture, float rotation) =>
+        Children.Add([trail, new Puppet(picture) { Rotation = rotation }]);
 
-    /// <param name="spline">Its way on the stage.</param>
-    /// <param name="endRotation">How it lies when it lands; null keeps it as it is.</param>
+    /// <param name="spline">The flight path, in world coordinates.</param>
+    /// <param name="endRotation">The rotation on landing; null keeps the current one.</param>
     public void Initialize(MotionPath spline, float? endRotation, Action assignCompleteCallback) =>
         Flow.Run(TickMove(spline, endRotation, assignCompleteCallback));
 
     private async Flow TickMove(MotionPath spline, float? endRotation, Action assignCompleteCallback)
     {
-        var (walker, startRotation) = (new PathWalker(spline), Rotation);
+        var walker = new PathWalker(spline);
+        var startRotation = Rotation;
         trail.IsActive = true;
         while (!walker.HasArrived)
         {

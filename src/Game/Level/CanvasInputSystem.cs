@@ -2,26 +2,31 @@ using Gemvault.Board;
 
 namespace Gemvault.Level;
 
-/// <summary>What a pointer does over the board.</summary>
+/// <summary>Pointer events over the board.</summary>
 public interface IInputSystem
 {
-    event EventHandler<PointerEventArgs>? PointerDown,
-        PointerDrag,
-        PointerUp;
+    event EventHandler<PointerEventArgs>? PointerDown;
+    event EventHandler<PointerEventArgs>? PointerDrag;
+    event EventHandler<PointerEventArgs>? PointerUp;
 }
 
-/// <param name="WorldPosition">Where on the stage.</param>
+/// <param name="WorldPosition">The pointer's position in world coordinates.</param>
 /// <param name="Button">0 left, 1 right, 2 middle.</param>
 public sealed record PointerEventArgs(Vector2 WorldPosition, int Button);
 
-/// <summary>Feels the pointer wherever no button lies in front. While nobody listens, presses are lost and not kept.</summary>
+/// <summary>Receives the pointer input that no button takes. Events are not buffered: without a subscriber they are dropped.</summary>
 public sealed class CanvasInputSystem : Node, IInputSystem
 {
-    public CanvasInputSystem() => (Fill, IsTouchable, IsDraggable) = (Vector2.Zero, true, true);
+    public CanvasInputSystem()
+    {
+        Fill = Vector2.Zero;
+        IsTouchable = true;
+        IsDraggable = true;
+    }
 
-    public event EventHandler<PointerEventArgs>? PointerDown,
-        PointerDrag,
-        PointerUp;
+    public event EventHandler<PointerEventArgs>? PointerDown;
+    public event EventHandler<PointerEventArgs>? PointerDrag;
+    public event EventHandler<PointerEventArgs>? PointerUp;
 
     /// <summary>Half the size of the screen, in world units.</summary>
     public float ScreenWidth => Stage!.Screen.Size.X / 2 / GameBoardManager.WorldUnit;
@@ -33,6 +38,6 @@ public sealed class CanvasInputSystem : Node, IInputSystem
 
     protected override void OnPointerUp(Pointer pointer) => Raise(PointerUp, pointer);
 
-    private void Raise(EventHandler<PointerEventArgs>? listeners, Pointer pointer) =>
-        listeners?.Invoke(this, new PointerEventArgs(pointer.Position, pointer.Button));
+    private void Raise(EventHandler<PointerEventArgs>? handlers, Pointer pointer) =>
+        handlers?.Invoke(this, new PointerEventArgs(pointer.Position, pointer.Button));
 }

@@ -1,19 +1,22 @@
 namespace Gemvault.Level;
 
 /// <summary>
-/// The helper behind the field beside the goals. He looks on, worries when few moves are left, is sad when none is, and leaps when all is done.
-/// Now and then he does something small.
+/// The helper character beside the goals. Its mood follows the level (idle, worried, sad, cheering), and it plays a small gesture at random
+/// intervals.
 /// </summary>
 public sealed class ExpressionController : Node, IStep
 {
-    private const float Small = 232f / 300;
-    private const int Gestures = 1,
-        LookAround = 3;
+    private const float HelperScale = 232f / 300;
+    private const int Idle = 0;
+    private const int Worried = 1;
+    private const int Sad = 2;
+    private const int GestureTrack = 1;
+    private const int WinksBeforeLookAround = 3;
 
-    private static readonly string[] moods = ["idle", "worried", "sad"],
-        animation_wink = ["wink", "blink", "blink"];
+    private static readonly string[] moods = ["idle", "worried", "sad"];
+    private static readonly string[] animation_wink = ["wink", "blink", "blink"];
 
-    private readonly Puppet helper = new("character/helper") { UniformScale = Small, Y = -81 };
+    private readonly Puppet helper = new("character/helper") { UniformScale = HelperScale, Y = -81 };
     private readonly Vector2 winkTimeRange = LevelSettings.Current.ExpressionController.winkTimeRange;
     private bool winkUpdateFlag;
     private int winkCount;
@@ -21,39 +24,42 @@ public sealed class ExpressionController : Node, IStep
 
     public ExpressionController()
     {
-        // Only the lower edge of the field cuts him; his ears stand out above.
-        (Size, Pivot, Clips) = (new(300, 200), new(0.5f, 0), true);
+        // Clips only at the lower edge, so that the ears can stick out above the bar.
+        Size = new(300, 200);
+        Pivot = new(0.5f, 0);
+        Clips = true;
         Children.Add(helper);
     }
 
-    /// <summary>0 at the start, 1 when it gets tight or goes on after all, 2 when the moves have run out.</summary>
+    /// <summary>The mood: 0 at the start, 1 with few moves left or after a revive, 2 when out of moves.</summary>
     public int phase { get; private set; }
 
     public void Init()
     {
-        (winkCount, winkUpdateFlag) = (0, true);
-        Feel(0);
+        winkCount = 0;
+        winkUpdateFlag = true;
+        SetMood(Idle);
     }
 
-    /// <summary>It gets worse.</summary>
+    /// <summary>Advances to the next worse mood.</summary>
     public void SwitchPhase()
     {
-        if (phase < 2)
-            Change(phase + 1);
+        if (phase < Sad)
+            ChangeMood(phase + 1);
     }
 
-    public void OnRevive() => Change(1);
+    public void OnRevive() => ChangeMood(Worried);
 
     public void OnFail()
     {
-        if (phase < 2)
-            Change(2);
+        if (phase < Sad)
+            ChangeMood(Sad);
     }
 
     public void Congrats()
     {
         winkUpdateFlag = false;
-        helper.Stop(Gestures);
+        helper.Stop(GestureTrack);
         helper.Play("cheer", loop: true);
     }
 
@@ -61,26 +67,25 @@ public sealed class ExpressionController : Node, IStep
     {
         if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime)
             return;
-        helper
-            .Play(phase == 0 && winkCount == LookAround ? "look" : animation_wink[phase], track: Gestures)
-            .OnEnd(() => helper.Stop(Gestures));
+        string gesture = phase == Idle && winkCount == WinksBeforeLookAround ? "look" : animation_wink[phase];
+        helper.Play(gesture, track: GestureTrack).OnEnd(() => helper.Stop(GestureTrack));
         winkCount++;
-        DrawNextWink();
+        ScheduleNextWink();
     }
 
-    private void Change(int to)
+    private void ChangeMood(int to)
     {
-        Feel(to);
+        SetMood(to);
         helper.PlayMotion(Motion.Wobble);
     }
 
-    private void Feel(int mood)
+    private void SetMood(int mood)
     {
         phase = mood;
-        helper.Stop(Gestures);
+        helper.Stop(GestureTrack);
         helper.Play(moods[mood], loop: true);
-        DrawNextWink();
+        ScheduleNextWink();
     }
 
-    private void DrawNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.ShowRandom.Float(winkTimeRange.X, winkTimeRange.Y);
+    private void ScheduleNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.ShowRandom.Float(winkTimeRange.X, winkTimeRange.Y);
 }

@@ -6,15 +6,15 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Level;
 
-/// <summary>The picture behind a level. It changes when a run through the cave is lost.</summary>
+/// <summary>The background of a level. It updates when a cave venture run is lost.</summary>
 public sealed class GameBgSwitcher : Backdrop
 {
-    private const string caveVentureBg = "levels/level_bg_cave",
-        championsBg = "levels/level_bg_champions";
+    private const string caveVentureBg = "levels/level_bg_cave";
+    private const string championsBg = "levels/level_bg_champions";
 
     /// <summary>
-    /// That of the cave or the champions league while the level belongs to one of them, else that of the player's area.
-    /// The way into the level shows it already.
+    /// The background of the cave venture or the champions league if the level belongs to one, else that of the player's area. The loading
+    /// screen uses it too.
     /// </summary>
     public static string Current
     {

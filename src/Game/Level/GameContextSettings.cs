@@ -3,7 +3,7 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Level;
 
-/// <summary>The numbers by which a level plays.</summary>
+/// <summary>The gameplay settings of a level.</summary>
 public sealed record GameContextSettings
 {
     public PieceAnimationSetting pieceAnimationSetting { get; init; } = Configs.Get<PieceAnimationSetting>();
@@ -19,7 +19,7 @@ public sealed class AssignPowerupSetting
     public float assignReviveInterval { get; init; } = 0.2f;
 }
 
-/// <summary>The levels from which each way of helping through the spawners may act.</summary>
+/// <summary>The first level at which each dynamic difficulty strategy may change the spawn weights.</summary>
 public sealed class DynamicDifficultySetting
 {
     public int basicActivateSinceLevel { get; init; }

@@ -6,46 +6,50 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// Winning, running out of moves, and the payout of what is left.
+// Winning, running out of moves, and the payout of leftover moves.
 public sealed partial class GameManager
 {
     private const float SettlePause = 0.25f;
-    private const int LongRest = 4 * Stage.StepsPerSecond;
+    private const int CounterTimeoutTicks = 4 * Stage.StepsPerSecond;
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
 
-    private bool isOutOfMoves,
-        isWon,
-        isGivenUp;
+    private bool isOutOfMoves;
+    private bool isWon;
+    private bool isGivenUp;
     private int basicEarnCoin;
     private bool earnedBasicCoin;
 
-    /// <summary>True from the moment in which an ending takes the board from the player until its own popup is there.</summary>
+    /// <summary>True from the moment an ending blocks the input until its popup is open.</summary>
     public bool IsEnding { get; set; }
 
-    /// <summary>The player leaves the level as lost. False when it is about to end by itself, which then counts.</summary>
-    public bool GiveUp() => isGivenUp = !IsEnding;
+    /// <summary>Marks the level as quit. Returns false if it is already ending, in which case that result counts.</summary>
+    public bool GiveUp()
+    {
+        isGivenUp = !IsEnding;
+        return isGivenUp;
+    }
 
-    /// <summary>The last goal has been collected.</summary>
+    /// <summary>Wins the level once the board has settled.</summary>
     public async Flow OnAllLevelTargetsCompleted()
     {
         if (levelProgress != LevelProgress.Playing || isGivenUp)
             return;
-        await Freeze();
-        // A counter that has missed something must not keep a won level from its end.
-        await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted || Board.InactivityTicks > LongRest);
+        await BlockInputForEnding();
+        // The timeout keeps a goal counter that is out of sync from blocking a won level forever.
+        await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted || Board.InactivityTicks > CounterTimeoutTicks);
         if (UserDataManager.Instance.eventGameData is { oneToOneActive: true })
             UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, 5 * moves);
         Win();
     }
 
-    /// <summary>The last move has been made. Two moves made in one moment end the level only once.</summary>
+    /// <summary>Ends the level after the last move. It runs only once, even if two moves finish together.</summary>
     private async Flow OnAllMovesConsumed()
     {
         if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp)
             return;
         isOutOfMoves = true;
-        await Freeze();
+        await BlockInputForEnding();
         await Settle(() => true);
         if (levelType == GameLevel.Reward)
             Win();
@@ -56,13 +60,13 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Takes the board from the player, and whatever is open or in his hand.</summary>
-    private async Flow Freeze()
+    /// <summary>Blocks the input, deselects the prop and closes all popups.</summary>
+    private async Flow BlockInputForEnding()
     {
         IsEnding = true;
         if (currentProp != UsingProp.None)
             MainGameUIManager.PropUsingOff();
-        // A page that is just coming counts as open.
+        // A popup that is still opening must be closed too.
         while (PopupManager.IsOpen || PopupManager.IsBusy)
         {
             await PopupManager.CloseCurrentPageAsync();
@@ -75,7 +79,7 @@ public sealed partial class GameManager
         await Flow.Delay(SettlePause);
     }
 
-    /// <summary>Waits until the board has come to rest for good: two looks, two frames apart, must agree.</summary>
+    /// <summary>Waits until the board is at rest in two samples that are two frames apart.</summary>
     private static async Flow Settle(Func<bool> isCounted)
     {
         do
@@ -94,7 +98,7 @@ public sealed partial class GameManager
     private static bool IsBoardAtRest() =>
         Board.IsAllPiecesOnGameBoardStill && Board.GameBoardInactivity && MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed;
 
-    /// <summary>Both endings may come of one last move; the level is won once.</summary>
+    /// <summary>Runs only once: the last move can both complete the goals and use up the moves.</summary>
     private void Win()
     {
         if (isWon)
@@ -110,16 +114,13 @@ public sealed partial class GameManager
         List<Flow> flights = [];
         while (moves > 0)
         {
-            flights.Add(
-                ConsumeMoveToSpawnPowerup(
-                    Stage!.Random.Float() switch
-                    {
-                        < 0.333f => Constants.PieceBombId,
-                        < 0.666f => Constants.PieceHRocketId,
-                        _ => Constants.PieceVRocketId,
-                    }
-                )
-            );
+            int powerupId = Stage!.Random.Float() switch
+            {
+                < 0.333f => Constants.PieceBombId,
+                < 0.666f => Constants.PieceHRocketId,
+                _ => Constants.PieceVRocketId,
+            };
+            flights.Add(ConsumeMoveToSpawnPowerup(powerupId));
             await Flow.Delay(endSetting.moveParticleInterval, cancel);
         }
         await Flow.All(flights);
@@ -138,11 +139,11 @@ public sealed partial class GameManager
         if (!earnedBasicCoin)
             UserDataManager.Instance.EarnCoin(basicEarnCoin);
         earnedBasicCoin = true;
-        // The board may have given coins before.
+        // Coins collected during play are included.
         MainGameUIManager.Instance.UpdateRewardDisplay(Constants.PieceCoinId, UserDataManager.NewCoin, forceSet: true, lockDisplay: false);
     }
 
-    /// <summary>A leftover move flies to the board and becomes a powerup.</summary>
+    /// <summary>Flies one leftover move to the board and turns it into a powerup.</summary>
     private async Flow ConsumeMoveToSpawnPowerup(int powerupId)
     {
         var cancel = GameCancellation.Token;
@@ -155,14 +156,14 @@ public sealed partial class GameManager
 
         var comet = new MoveComet();
         Scene!.Children.Add(comet);
-        comet.WorldPosition = MainGameUIManager.Instance.MovesPlace;
+        comet.WorldPosition = MainGameUIManager.Instance.MovesPosition;
         await comet.FlyTo(slot.WorldPosition, endSetting.moveParticleSpeed, cancel);
         AudioManager.PlayAudio("g_steps_toPowerUp");
         Board.ShowCollectEventVFX(slot.GridPosition, 5, 2);
-        await Place(slot, powerupId, SpawnTypeEnum.NormalSpawn);
+        await SpawnPowerup(slot, powerupId, SpawnTypeEnum.NormalSpawn);
     }
 
-    /// <summary>The player doesn't want to wait: whatever is left is paid at once.</summary>
+    /// <summary>Skips the celebration and pays <see cref="CoinsLeft"/> at once.</summary>
     public void OnCongratulateSkip()
     {
         levelProgress = LevelProgress.Finished;
@@ -175,16 +176,18 @@ public sealed partial class GameManager
         MainGameUIManager.PopupSuccessPage();
     }
 
-    /// <summary>What the basic coins, the powerups on the board and the moves are worth that have not been paid yet.</summary>
+    /// <summary>
+    /// The coins not yet paid: the level's base reward plus the value of the powerups on the board and of the leftover moves.
+    /// </summary>
     public int CoinsLeft()
     {
         var powerups = Board.GetGameBoardUnclaimedPowerupCountDic();
         int bombs = moves / 3;
         return (earnedBasicCoin ? 0 : basicEarnCoin)
-            + powerups.Sum(kind => kind.Value * Worth(kind.Key))
-            + bombs * Worth(Constants.PieceBombId)
-            + (moves - bombs) * Worth(Constants.PieceHRocketId);
+            + powerups.Sum(kind => kind.Value * CoinValue(kind.Key))
+            + bombs * CoinValue(Constants.PieceBombId)
+            + (moves - bombs) * CoinValue(Constants.PieceHRocketId);
 
-        static int Worth(int powerup) => Pieces.allRegisteredPieces[powerup].pieceRewardReference.rewardClearCoin;
+        static int CoinValue(int powerup) => Pieces.allRegisteredPieces[powerup].pieceRewardReference.rewardClearCoin;
     }
 }

@@ -3,17 +3,17 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// Lessons for a player who leaves his powerups lying. Each is given once in his life.
+// Tutorials for a player who leaves powerups unused. Each is shown only once.
 public sealed partial class GameManager
 {
-    private const int LastLesson = 10,
-        MovesBeforeLesson = 4;
+    private const int LastTutorialLevel = 10;
+    private const int MovesBeforeTutorial = 4;
 
-    private bool powerupClickGuideCheck,
-        powerupSwapGuideCheck;
+    private bool powerupClickGuideCheck;
+    private bool powerupSwapGuideCheck;
     private int steps;
 
-    private void FindLessonsToGive()
+    private void LoadPowerupTutorialState()
     {
         var store = UserDataManager.Instance;
         bool canClick = store.IsGuideComplete(GuideModelKey.PowerupClickGuide, 0);
@@ -21,16 +21,16 @@ public sealed partial class GameManager
         powerupSwapGuideCheck = canClick && !store.IsGuideComplete(GuideModelKey.PowerupSwapGuide, 0);
     }
 
-    /// <summary>The board has come to rest.</summary>
+    /// <summary>Shows a powerup tutorial if one is due. Called when the board comes to rest.</summary>
     public static void OnBoardStill()
     {
         if (!instance.IsInputMuted)
-            instance.GivePowerupLesson();
+            instance.TryShowPowerupTutorial();
     }
 
-    private void GivePowerupLesson()
+    private void TryShowPowerupTutorial()
     {
-        if (IsEnding || PopupManager.IsOpen || level > LastLesson || steps - moves <= MovesBeforeLesson)
+        if (IsEnding || PopupManager.IsOpen || level > LastTutorialLevel || steps - moves <= MovesBeforeTutorial)
             return;
         var log = Stage!.Log;
         if (level >= 4 && powerupClickGuideCheck)
@@ -53,15 +53,16 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>The player has fired a powerup by a tap, or two by a swap, and needs no lesson about it.</summary>
-    public static void OnClickPowerup() => Learn(ref instance.powerupClickGuideCheck, GuideModelKey.PowerupClickGuide);
+    /// <summary>Marks the tutorial as done, because the player has activated a powerup by tapping it.</summary>
+    public static void OnClickPowerup() => CompleteTutorial(ref instance.powerupClickGuideCheck, GuideModelKey.PowerupClickGuide);
 
-    public static void OnSwapPowerup() => Learn(ref instance.powerupSwapGuideCheck, GuideModelKey.PowerupSwapGuide);
+    /// <summary>Marks the tutorial as done, because the player has swapped two powerups.</summary>
+    public static void OnSwapPowerup() => CompleteTutorial(ref instance.powerupSwapGuideCheck, GuideModelKey.PowerupSwapGuide);
 
-    private static void Learn(ref bool isDue, GuideModelKey lesson)
+    private static void CompleteTutorial(ref bool isDue, GuideModelKey tutorial)
     {
         if (isDue)
-            UserDataManager.Instance.SaveGuideStep(lesson, 1);
+            UserDataManager.Instance.SaveGuideStep(tutorial, 1);
         isDue = false;
     }
 }

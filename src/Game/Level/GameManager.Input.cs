@@ -2,60 +2,65 @@ using Gemvault.Board;
 
 namespace Gemvault.Level;
 
-// What the player's hand does on the board.
+// Turns pointer input on the board into clicks and swaps.
 public sealed partial class GameManager : IStep
 {
-    /// <summary>Seconds for which a tap or a swap waits for pieces that are just landing.</summary>
-    private const double Patience = 0.3;
+    /// <summary>Seconds for which a tap or a swap is buffered while its pieces are landing.</summary>
+    private const double InputBufferSeconds = 0.3;
 
     private CanvasInputSystem? canvasInputSystem;
     private IInputSystem? inputSystem;
     private int muteInput;
-    private bool isListening;
+    private bool isSubscribed;
 
-    /// <summary>The cell of the last press, and whether that may still become a tap or a swap.</summary>
+    /// <summary>The cell of the last press.</summary>
     private GridPosition downPosition;
-    private bool downMode,
-        dragMode;
 
-    /// <summary>Where the pressed piece is to go as soon as it can; its own cell for a tap.</summary>
-    private (GridPosition Cell, double Until)? goal;
+    /// <summary>Whether the last press may still become a tap.</summary>
+    private bool downMode;
 
-    /// <summary>The next swap is the first of this try.</summary>
+    /// <summary>Whether the last press may still become a swap.</summary>
+    private bool dragMode;
+
+    /// <summary>The target cell of the buffered move (the pressed cell for a tap), and when it expires.</summary>
+    private (GridPosition Cell, double Until)? bufferedMove;
+
+    /// <summary>The next swap is the first of this attempt.</summary>
     private bool startFlag;
 
-    /// <summary>Half the size of the screen, in world units: things that fly in begin there.</summary>
+    /// <summary>Half the size of the screen, in world units.</summary>
     public float ScreenWidth => canvasInputSystem!.ScreenWidth;
     public float ScreenHeight => canvasInputSystem!.ScreenHeight;
 
-    /// <summary>True while somebody keeps the player's hands off the board.</summary>
+    /// <summary>True while at least one <see cref="MutePlayerInputOnGameBoard"/> is in effect.</summary>
     public bool IsInputMuted => muteInput > 0;
 
     private static GuideManagerInGame Guide => GuideManagerInGame.Instance;
 
-    /// <summary>A lesson that ends when the player does something else. One about a powerup holds him instead.</summary>
-    private static bool IsGuideLeft => GuideManagerInGame.IsGuiding && !GuideManagerInGame.IsPowerupGuiding;
+    /// <summary>True during a level or prop tutorial, which other input may dismiss; false during a powerup tutorial.</summary>
+    private static bool IsNonPowerupGuiding => GuideManagerInGame.IsGuiding && !GuideManagerInGame.IsPowerupGuiding;
 
-    /// <summary>Keeps the player's hands off the board until everybody who has done so lets them back.</summary>
+    /// <summary>Blocks input on the board. Calls nest: each needs its own <see cref="ReceivePlayerInputOnGameBoard"/>.</summary>
     public void MutePlayerInputOnGameBoard()
     {
-        if (muteInput++ == 0)
-            Listen(false);
+        muteInput++;
+        if (muteInput == 1)
+            SetSubscribed(false);
     }
 
     public void ReceivePlayerInputOnGameBoard()
     {
         muteInput = Math.Max(muteInput - 1, 0);
         if (muteInput == 0)
-            Listen(true);
+            SetSubscribed(true);
     }
 
-    private void Listen(bool listen)
+    private void SetSubscribed(bool subscribe)
     {
-        if (inputSystem is null || isListening == listen)
+        if (inputSystem is null || isSubscribed == subscribe)
             return;
-        isListening = listen;
-        if (listen)
+        isSubscribed = subscribe;
+        if (subscribe)
         {
             inputSystem.PointerDown += OnPointerDown;
             inputSystem.PointerUp += OnPointerUp;
@@ -69,30 +74,31 @@ public sealed partial class GameManager : IStep
         }
     }
 
-    /// <summary>Does what the hand wanted a little early.</summary>
+    /// <summary>Performs the buffered move once its pieces have landed, or drops it when it expires.</summary>
     public void Step()
     {
-        if (goal is not { } wanted)
+        if (bufferedMove is not { } move)
             return;
-        bool isReady = Board.IsSlotDragable(downPosition) && Board.IsSlotSwappable(wanted.Cell);
-        if (!isReady && Stage!.Clock.Time < wanted.Until)
+        bool isReady = Board.IsSlotDragable(downPosition) && Board.IsSlotSwappable(move.Cell);
+        if (!isReady && Stage!.Clock.Time < move.Until)
             return;
-        goal = null;
+        bufferedMove = null;
         if (!isReady || IsInputMuted)
             return;
-        if (wanted.Cell == downPosition)
-            Click(wanted.Cell);
+        if (move.Cell == downPosition)
+            Click(move.Cell);
         else
-            Swap(wanted.Cell);
+            Swap(move.Cell);
     }
 
-    /// <summary>A hand is quicker than the eye: what it does with pieces that are just landing waits for them, but not for long.</summary>
-    private bool ComesEarly(GridPosition to)
+    /// <summary>Buffers a move on pieces that are still landing, so that fast input is not lost. Returns true if it did.</summary>
+    private bool TryBufferMove(GridPosition to)
     {
         if (!Board.IsSlotLanding(downPosition) && !Board.IsSlotLanding(to) || !IsFree(downPosition) || !IsFree(to))
             return false;
-        goal = (to, Stage!.Clock.Time + Patience);
-        downMode = dragMode = false;
+        bufferedMove = (to, Stage!.Clock.Time + InputBufferSeconds);
+        downMode = false;
+        dragMode = false;
         return true;
 
         static bool IsFree(GridPosition cell) => Board.IsSlotSwappable(cell) || Board.IsSlotLanding(cell);
@@ -100,8 +106,9 @@ public sealed partial class GameManager : IStep
 
     private void OnPointerDown(object? sender, PointerEventArgs pointer)
     {
-        downMode = dragMode = false;
-        goal = null;
+        downMode = false;
+        dragMode = false;
+        bufferedMove = null;
         if (!Board.IsPointerOnBoard(pointer.WorldPosition, out var cell))
         {
             if (GuideManagerInGame.IsGuiding)
@@ -117,7 +124,8 @@ public sealed partial class GameManager : IStep
         {
             downPosition = cell;
             bool isLanding = Board.IsSlotLanding(cell);
-            (downMode, dragMode) = (isLanding || Board.IsSlotSelectable(cell), isLanding || Board.IsSlotDragable(cell));
+            downMode = isLanding || Board.IsSlotSelectable(cell);
+            dragMode = isLanding || Board.IsSlotDragable(cell);
             if (downMode || dragMode)
                 Board.slotGrid[cell].currentPiece?.Press();
         }
@@ -125,23 +133,20 @@ public sealed partial class GameManager : IStep
 
     private void OnPointerUp(object? sender, PointerEventArgs pointer)
     {
-        if (
-            !downMode
-            || !Board.IsPointerOnBoard(pointer.WorldPosition, out var cell)
-            || cell != downPosition
-            || ComesEarly(cell)
-            || !Board.IsSlotSelectable(cell)
-        )
+        if (!downMode || !Board.IsPointerOnBoard(pointer.WorldPosition, out var cell) || cell != downPosition)
+            return;
+        if (TryBufferMove(cell) || !Board.IsSlotSelectable(cell))
             return;
         Click(cell);
-        downMode = dragMode = false;
+        downMode = false;
+        dragMode = false;
     }
 
     private void Click(GridPosition cell)
     {
-        if (IsTaught(cell))
+        if (TryAcceptMove(cell))
             Board.QueueClick(cell);
-        else if (IsGuideLeft)
+        else if (IsNonPowerupGuiding)
             GuideManagerInGame.OnOpOutOfGuide(false);
     }
 
@@ -152,7 +157,7 @@ public sealed partial class GameManager : IStep
             return;
         bool isOnBoard = Board.IsPointerOnBoard(pointer.WorldPosition, out var cell);
         bool isBeside = GridMath.IsPositionDiagonal(downPosition, cell);
-        if (isOnBoard && isBeside && ComesEarly(cell))
+        if (isOnBoard && isBeside && TryBufferMove(cell))
             return;
         bool isNeighbour = isBeside && Board.IsSlotSwappable(downPosition);
         if (isOnBoard && !isNeighbour)
@@ -160,32 +165,33 @@ public sealed partial class GameManager : IStep
 
         if (isOnBoard && Board.IsSlotSwappable(cell))
             Swap(cell);
-        else if (IsGuideLeft)
+        else if (IsNonPowerupGuiding)
             GuideManagerInGame.OnOpOutOfGuide(false);
         else if (isNeighbour && (!isOnBoard || Board.IsSlotBlockDrag(cell)))
             Board.OnDragBlocked(downPosition, cell);
         else
             return;
-        downMode = dragMode = false;
+        downMode = false;
+        dragMode = false;
     }
 
     private void Swap(GridPosition cell)
     {
-        if (IsTaught(cell))
+        if (TryAcceptMove(cell))
         {
             Board.QueueSwap(downPosition, cell);
             if (startFlag)
                 LevelReport.Start();
             startFlag = false;
         }
-        else if (IsGuideLeft)
+        else if (IsNonPowerupGuiding)
             GuideManagerInGame.OnOpOutOfGuide(false);
         else
             Board.OnDragBlocked(downPosition, cell);
     }
 
-    /// <summary>Any move is good while no lesson runs. In a lesson only the one that is taught, and that ends it.</summary>
-    private bool IsTaught(GridPosition cell)
+    /// <summary>Accepts any move outside a tutorial. In a tutorial it accepts only the taught move, and ends the tutorial.</summary>
+    private bool TryAcceptMove(GridPosition cell)
     {
         if (!GuideManagerInGame.IsGuiding)
             return true;

@@ -4,26 +4,26 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// Powerups that the player brings along: boosters first, then those of his win streak, then those of a revive.
-// A stage that finds no room waits, and tries again after the next move.
+// Places the powerups that the player brings, in three stages: boosters, win streak, revive. A stage that finds no free cells is retried
+// after the next move.
 public sealed partial class GameManager
 {
     private const float PauseBeforeRetry = 0.1f;
 
-    private bool isLookingForRoom;
+    private bool isRetryingPlacement;
 
-    /// <summary>A stage found no room, and waits for the next finished move.</summary>
+    /// <summary>A stage found no free cells and waits for the next move to finish.</summary>
     public bool PendingAssignPowerups { get; private set; }
 
     /// <summary>The powerups of a revive that are still to be placed.</summary>
     public List<int> RevivePowerupIds { get; private set; } = [];
 
-    /// <summary>Stages that are done, or not needed.</summary>
+    /// <summary>True when this stage is done or not needed; likewise the next two.</summary>
     public bool AssignedBoostAndRetryPowerups { get; private set; }
     public bool AssignedStreakPowerups { get; private set; }
     public bool AssignedRevivePowerups { get; private set; }
 
-    /// <summary>Powerups on their way to the board.</summary>
+    /// <summary>The placements that are in progress.</summary>
     public List<Flow> AssigningPowerupTasks { get; } = [];
 
     private static bool HasBoosters => UserDataManager.BoostPowerups.Count > 0 || UserDataManager.retryAdPowerup != 0;
@@ -38,7 +38,7 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Begins the first stage that is due; false when there is none.</summary>
+    /// <summary>Starts the first stage that is due; returns false if there is none.</summary>
     private bool TryNextStage()
     {
         var setting = gameContextSettings.assignPowerupSetting;
@@ -46,19 +46,31 @@ public sealed partial class GameManager
             Board.TryAssignBoostAndRetryPowerups(
                 cells => Flow.Run(AssignAll(cells, setting.assignBoostInterval, AssignBoostOrRetryPowerup)),
                 Postpone,
-                () => (PendingAssignPowerups, AssignedBoostAndRetryPowerups) = (false, true)
+                () =>
+                {
+                    PendingAssignPowerups = false;
+                    AssignedBoostAndRetryPowerups = true;
+                }
             );
         else if (!AssignedStreakPowerups && UserDataManager.WinStreak > 0)
             Board.TryAssignStreakPowerups(
                 cells => Flow.Run(AssignAllStreakPowerups(UserDataManager.WinStreak, cells)),
                 Postpone,
-                () => (PendingAssignPowerups, AssignedStreakPowerups) = (false, true)
+                () =>
+                {
+                    PendingAssignPowerups = false;
+                    AssignedStreakPowerups = true;
+                }
             );
         else if (!AssignedRevivePowerups && RevivePowerupIds.Count > 0)
             Board.TryAssignRevivePowerups(
                 cells => Flow.Run(AssignAll(cells, setting.assignReviveInterval, AssignRevivePowerup)),
                 Postpone,
-                () => (PendingAssignPowerups, AssignedRevivePowerups) = (false, true)
+                () =>
+                {
+                    PendingAssignPowerups = false;
+                    AssignedRevivePowerups = true;
+                }
             );
         else
             return false;
@@ -67,7 +79,7 @@ public sealed partial class GameManager
         void Postpone() => PendingAssignPowerups = true;
     }
 
-    /// <summary>Places powerups one after the other, and lets the player play when all of them stand.</summary>
+    /// <summary>Places powerups one after the other, with the input blocked until all have spawned.</summary>
     private async Flow AssignAll(Queue<(Slot Cell, int PieceId)> cells, float interval, Func<Slot, int, Flow> assign)
     {
         BeginAssigning();
@@ -85,12 +97,12 @@ public sealed partial class GameManager
     {
         AudioManager.PlayAudio("g_powerUp_createStart");
         Board.Vibrate();
-        return Place(cell, piece, SpawnTypeEnum.BoostSpawn);
+        return SpawnPowerup(cell, piece, SpawnTypeEnum.BoostSpawn);
     }
 
-    private Flow AssignRevivePowerup(Slot cell, int piece) => Place(cell, piece, SpawnTypeEnum.BoostSpawn);
+    private Flow AssignRevivePowerup(Slot cell, int piece) => SpawnPowerup(cell, piece, SpawnTypeEnum.BoostSpawn);
 
-    /// <summary>The streak box comes, throws its powerups all at once, and leaves.</summary>
+    /// <summary>Brings in the <see cref="StreakBox"/>, which throws all its powerups at once and leaves.</summary>
     private async Flow AssignAllStreakPowerups(int streakLevel, Queue<(Slot Cell, int PieceId)> cells)
     {
         var cancel = GameCancellation.Token;
@@ -121,7 +133,7 @@ public sealed partial class GameManager
         FinishAssigning();
     }
 
-    /// <summary>The board counts as busy from now on, also before the first powerup comes.</summary>
+    /// <summary>Blocks the input and adds a placeholder task, so that the board counts as busy before the first powerup appears.</summary>
     private void BeginAssigning()
     {
         MutePlayerInputOnGameBoard();
@@ -134,24 +146,24 @@ public sealed partial class GameManager
         ReceivePlayerInputOnGameBoard();
     }
 
-    /// <summary>Puts a powerup in the place of a cell's piece, and ends when it stands there.</summary>
-    private async Flow Place(Slot cell, int piece, SpawnTypeEnum reason)
+    /// <summary>Replaces a cell's piece with a powerup and waits until it has spawned.</summary>
+    private async Flow SpawnPowerup(Slot cell, int piece, SpawnTypeEnum reason)
     {
         bool isThere = false;
         Board.ReplacePiece(cell.GridPosition, piece, reason).OnSpawnCallback += () => isThere = true;
         await Flow.Until(() => isThere, GameCancellation.Token);
     }
 
-    /// <summary>A move is over: perhaps there is room now. Two moves made in one moment look for it only once.</summary>
+    /// <summary>Retries the postponed stage after a move. It runs only once, even if two moves finish together.</summary>
     private async Flow OnMoveConsumedAssignPendingPowerups()
     {
-        if (isLookingForRoom)
+        if (isRetryingPlacement)
             return;
-        isLookingForRoom = true;
+        isRetryingPlacement = true;
         MutePlayerInputOnGameBoard();
         await Flow.Delay(PauseBeforeRetry);
         await Flow.Until(() => Board is { IsAllPiecesOnGameBoardStill: true, GameBoardInactivity: true } && muteInput == 1);
-        isLookingForRoom = false;
+        isRetryingPlacement = false;
         ReceivePlayerInputOnGameBoard();
         await AssignPowerups();
     }

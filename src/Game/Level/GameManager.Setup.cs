@@ -9,16 +9,16 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// How a level begins, goes on after a revive, and is left.
+// Starting, reviving, restarting and leaving a level.
 public sealed partial class GameManager
 {
     private readonly GameContextSettings gameContextSettings = new();
     private readonly StreakBox streakBox = new();
 
-    /// <summary>The way home or into another try has begun.</summary>
+    /// <summary>True once a restart or the switch to the home screen has begun.</summary>
     public bool IsLeaving { get; private set; }
 
-    /// <summary>How far the board is raised to make room below it.</summary>
+    /// <summary>How far the board is raised to leave free space below it.</summary>
     public float BoardDelta { get; private set; }
 
     public static void SetBoardDelta(float delta) => instance.BoardDelta = delta;
@@ -37,14 +37,18 @@ public sealed partial class GameManager
 
     private void SetGameContext()
     {
-        var (board, store) = (Board, UserDataManager.Instance);
+        var board = Board;
+        var store = UserDataManager.Instance;
         board.dropStyleAlter = FirebaseSdk.GetIntRemoteConfig("Drop_Match_Style") != 0;
         InitSceneCancellation();
         store.InitCheck(false);
         store.OnEnterGameSceneInitializeGameData();
 
         var record = UserDataManager.GameLevel ?? GameLevel.Plain(UserDataManager.NextLevelID);
-        (level, levelType, moves, steps) = (UserDataManager.LevelFileID, record.levelType, record.steps, record.steps);
+        level = UserDataManager.LevelFileID;
+        levelType = record.levelType;
+        moves = record.steps;
+        steps = record.steps;
         basicEarnCoin = BasicCoins(levelType);
         levelTarget = new LevelTarget(record.targetInfo, Pieces);
         levelSpawnerRule = new LevelSpawnerRule(record.spawnerRuleInfo, record.spawnerRuleAllocation);
@@ -52,7 +56,7 @@ public sealed partial class GameManager
 
         MainGameUIManager.Instance.GameUIInit(levelType, levelTarget, moves);
         board.Y += BoardDelta;
-        // The cave wants to know its run before its first level ends.
+        // The cave venture must register its run before its first level ends.
         CaveVentureEvent.Instance.ActiveCheck();
         board.SetGameBoardEssentials(
             gameContextSettings.pieceAnimationSetting,
@@ -65,7 +69,7 @@ public sealed partial class GameManager
         OnMoveConsumed += MainGameUIManager.SetMoveCount;
         FollowHintSetting();
         Flow.Run(ActivateGameBoard());
-        FindLessonsToGive();
+        LoadPowerupTutorialState();
     }
 
     private static int BasicCoins(int levelType) =>
@@ -79,10 +83,10 @@ public sealed partial class GameManager
 
     private static void FollowHintSetting() => Board.gameBoardHintEntity.HintOn = UserDataManager.HintOn;
 
-    /// <summary>The board flies in; then comes the lesson, then the powerups that the player has brought, and he plays.</summary>
+    /// <summary>Slides the board in, runs the tutorial, and then places the powerups that the player has brought.</summary>
     private async Flow ActivateGameBoard()
     {
-        // A new player comes here straight from the first scene, which still covers everything and then fades away.
+        // A new player comes here straight from the loading scene, which covers the level until it has faded out.
         await MainGameUIManager.HideBoardUI();
         await Flow.Until(() => !Stage!.Scenes.Standing.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
         AudioManager.PlayAudio("g_board_flyIn");
@@ -92,7 +96,7 @@ public sealed partial class GameManager
         levelProgress = LevelProgress.Playing;
 
         UserDataManager.LevelLog.LevelStartInit();
-        // The back key works before the board does, and what it has opened would lie under the lesson.
+        // The back key works during the slide-in, and a popup that it has opened would end up under the tutorial.
         await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
         Guide.InGameGuideCheck();
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
@@ -101,17 +105,15 @@ public sealed partial class GameManager
             Board.QuickHint();
         if (levelType == GameLevel.Reward)
             UserDataManager.ClearBoostPowerups();
-        (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (
-            !HasBoosters,
-            UserDataManager.WinStreak == 0,
-            RevivePowerupIds.Count == 0
-        );
+        AssignedBoostAndRetryPowerups = !HasBoosters;
+        AssignedStreakPowerups = UserDataManager.WinStreak == 0;
+        AssignedRevivePowerups = RevivePowerupIds.Count == 0;
         UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
         startFlag = true;
     }
 
-    /// <summary>The level that seemed lost goes on, with more moves and perhaps powerups.</summary>
+    /// <summary>Continues a level that ran out of moves, with extra moves and optional powerups.</summary>
     public void Revive(uint newMoves, int[]? newPowerupIds)
     {
         AudioManager.PlayAudio("g_game_revive");
@@ -124,13 +126,15 @@ public sealed partial class GameManager
         if (newPowerupIds is { Length: > 0 })
         {
             RevivePowerupIds = [.. newPowerupIds];
-            (AssignedBoostAndRetryPowerups, AssignedStreakPowerups, AssignedRevivePowerups) = (true, true, false);
+            AssignedBoostAndRetryPowerups = true;
+            AssignedStreakPowerups = true;
+            AssignedRevivePowerups = false;
             Flow.Run(AssignPowerups());
         }
         MainGameUIManager.ReviveExpression();
     }
 
-    /// <summary>Begins the same level anew.</summary>
+    /// <summary>Reloads the same level.</summary>
     public void Restart()
     {
         if (!Leave())
@@ -144,11 +148,12 @@ public sealed partial class GameManager
     {
         if (!Leave())
             return;
-        (UserDataManager.HomeSceneLoadingCount, UserDataManager.HomeSceneSwitchFlag) = (1, false);
+        UserDataManager.HomeSceneLoadingCount = 1;
+        UserDataManager.HomeSceneSwitchFlag = false;
         Flow.Run(Flow.OnStage(() => GoHome(Stage!.Scenes)));
     }
 
-    /// <summary>A level is left only once, however many buttons ask for it.</summary>
+    /// <summary>Stops input, audio and pending work. Returns false if the level is already being left.</summary>
     private bool Leave()
     {
         if (IsLeaving)
@@ -161,7 +166,7 @@ public sealed partial class GameManager
         return true;
     }
 
-    /// <summary>Behind clouds, home takes the place of the level.</summary>
+    /// <summary>Swaps the level for the home scene behind the <see cref="CloudCurtain"/>.</summary>
     private static async Flow GoHome(Scenes scenes)
     {
         var clouds = await CloudCurtain.Close();

@@ -4,30 +4,30 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// What comes out of the spawners. The level file gives each kind its weight; then the game leans towards a player who is
-// close to the end or has had poor moves, and otherwise towards a few colours that it favours for this try.
+// Chooses the pieces that spawners drop. The level file gives each piece a weight. Dynamic difficulty adjusts the weights for a player who
+// is near the end or has made poor moves, and otherwise favours a few colours for the whole attempt.
 public sealed partial class GameManager
 {
-    private const int Veteran = 300,
-        GreatestBonus = 200,
-        SureWeight = 100,
-        PieceBonus = 5,
-        TooDisappointed = 30,
-        FallbackPiece = Constants.PieceRedId;
+    private const int VeteranLevel = 300;
+    private const int MaxWeightBonus = 200;
+    private const int EqualWeight = 100;
+    private const int PieceBonus = 5;
+    private const int DisappointmentThreshold = 30;
+    private const int FallbackPiece = Constants.PieceRedId;
 
-    /// <summary>The plain colours that the level can bring, the rarest on the board first.</summary>
+    /// <summary>The basic colours that the level can spawn, the rarest on the board first.</summary>
     private readonly List<int> pieceIdList = [];
 
-    /// <summary>The colours that are favoured in this try.</summary>
+    /// <summary>The colours that are favoured in this attempt.</summary>
     private HashSet<int> highWeightPieceIdsDic_Level = [];
 
-    /// <summary>The plain colours that the payout at the end may bring.</summary>
+    /// <summary>The basic colours that may spawn during the final payout.</summary>
     public List<int> basicPieceIDList { get; } = [1, 2, 3, 4];
 
     private DynamicDifficultySetting Difficulty => gameContextSettings.dynamicDifficultySetting;
 
     /// <summary>How many colours are favoured, or count as rare.</summary>
-    private int Few =>
+    private int FavouredColourCount =>
         pieceIdList.Count switch
         {
             3 or 4 => 2,
@@ -45,88 +45,94 @@ public sealed partial class GameManager
             basicPieceIDList.Add(Constants.PiecePurpleId);
         List<int> order = [.. pieceIdList];
         Stage!.Random.Shuffle(order);
-        highWeightPieceIdsDic_Level = [.. order.Take(Few)];
+        highWeightPieceIdsDic_Level = [.. order.Take(FavouredColourCount)];
     }
 
-    /// <summary>The next piece that falls out of a spawner.</summary>
+    /// <summary>Picks the next piece that a spawner drops.</summary>
     public int GetPieceIdFromSpawner(GridPosition spawnerPosition)
     {
         var rule = RuleOf(spawnerPosition).rule;
         if (pieceIdList.Count > 2)
-            rule = Lean(rule);
-        int id = Draw(rule);
+            rule = ApplyDynamicDifficulty(rule);
+        int id = PickByWeight(rule);
         if (Pieces.allRegisteredPieces.ContainsKey(id))
             return id;
         Stage.Current.Log.Warning("Try to spawn an invalid piece");
         return FallbackPiece;
     }
 
-    /// <summary>Draws whether a spawner gives a coin during the payout.</summary>
+    /// <summary>Decides at random whether a spawner drops a coin during the payout.</summary>
     public bool CoinWeightCheck(GridPosition spawnerPosition)
     {
         var rule = RuleOf(spawnerPosition).rule;
         int coins = rule.Chunk(2).LastOrDefault(pair => pair[0] == Constants.PieceCoinId)?[1] ?? 0;
-        return GetRandomWeightInt(WeightOf(rule)) < coins;
+        return GetRandomWeightInt(TotalWeight(rule)) < coins;
     }
 
     public int GetRandomWeightInt(int maxNum) => Stage.Current.Random.Int(maxNum);
 
-    /// <summary>Weighs the pieces anew, by the first reason that there is. What must not come still never does.</summary>
-    private List<int> Lean(List<int> rule)
+    /// <summary>Adjusts the weights by the first strategy that applies. A weight of zero stays zero.</summary>
+    private List<int> ApplyDynamicDifficulty(List<int> rule)
     {
         int[] onBoard = Board.GetGameBoardBasicPieceCount(pieceIdList);
         pieceIdList.Sort((a, b) => onBoard[a].CompareTo(onBoard[b]));
-        HashSet<int> rarest = [.. pieceIdList.Take(Few)];
+        HashSet<int> rarest = [.. pieceIdList.Take(FavouredColourCount)];
         ref var log = ref UserDataManager.LevelLog;
         int lastMoves = IsFromLevel(Difficulty.closeEndActivateSinceLevel) ? moves : int.MaxValue;
 
         if (lastMoves <= 3 && IsFromLevel(Difficulty.closeEndLastThreeActivateSinceLevel) && Board.CanTargetBeCompletedWithOneProp())
         {
-            Count(ref log.level_strategy21_effect_counts);
-            return Weigh(rule, (id, weight) => Constants.BasicPieceIds.Contains(id) ? SureWeight : weight);
+            CountStrategyUse(ref log.level_strategy21_effect_counts);
+            return MapWeights(rule, (id, weight) => Constants.BasicPieceIds.Contains(id) ? EqualWeight : weight);
         }
         if (lastMoves <= 5 && IsFromLevel(Difficulty.closeEndLastFiveActivateSinceLevel) && LevelTarget.TargetProgression <= 0.8f)
         {
-            Count(ref log.level_strategy22_effect_counts);
-            return Weigh(rule, (id, weight) => weight + (rarest.Contains(id) ? PieceBonus * onBoard[id] : 0));
+            CountStrategyUse(ref log.level_strategy22_effect_counts);
+            return MapWeights(rule, (id, weight) => weight + (rarest.Contains(id) ? PieceBonus * onBoard[id] : 0));
         }
-        if (IsFromLevel(Difficulty.inGameActivateSinceLevel) && DisappointmentAfter(thisMoveNewScore) >= TooDisappointed)
+        if (IsFromLevel(Difficulty.inGameActivateSinceLevel) && DisappointmentAfter(thisMoveNewScore) >= DisappointmentThreshold)
         {
-            Count(ref log.level_strategy1_effect_counts);
-            return Weigh(
+            CountStrategyUse(ref log.level_strategy1_effect_counts);
+            return MapWeights(
                 rule,
                 (id, weight) => weight + (rarest.Contains(id) ? PieceBonus * Board.GetGameBoardFreePieceCountByPieceId(id) : 0)
             );
         }
         if (!IsFromLevel(Difficulty.basicActivateSinceLevel))
             return rule;
-        int bonus = level < Veteran ? GreatestBonus : Math.Min(UserDataManager.RecentlyWeight, GreatestBonus);
-        return Weigh(rule, (id, weight) => weight + (highWeightPieceIdsDic_Level.Contains(id) ? bonus : 0));
+        int bonus = level < VeteranLevel ? MaxWeightBonus : Math.Min(UserDataManager.RecentlyWeight, MaxWeightBonus);
+        return MapWeights(rule, (id, weight) => weight + (highWeightPieceIdsDic_Level.Contains(id) ? bonus : 0));
     }
 
     private bool IsFromLevel(int first) => level >= first;
 
-    /// <summary>Counts a way of helping, at most one in a move.</summary>
-    private static void Count(ref int helpedMoves)
+    /// <summary>Increments a strategy's analytics counter; at most one strategy is counted per move.</summary>
+    private static void CountStrategyUse(ref int helpedMoves)
     {
         if (UserDataManager.LevelLog.level_strategy_log_flag)
             helpedMoves++;
         UserDataManager.LevelLog.level_strategy_log_flag = false;
     }
 
-    /// <summary>Rules are pairs of a piece and its weight, one after the other.</summary>
-    private static List<int> Weigh(List<int> rule, Func<int, int, int> weigh) =>
-        [.. rule.Select((value, i) => i % 2 == 0 || value == 0 ? value : weigh(rule[i - 1], value))];
+    /// <summary>Maps the non-zero weights of a rule, which is a flat list of (piece id, weight) pairs.</summary>
+    private static List<int> MapWeights(List<int> rule, Func<int, int, int> map) =>
+        [.. rule.Select((value, i) => i % 2 == 0 || value == 0 ? value : map(rule[i - 1], value))];
 
-    private static int WeightOf(List<int> rule) => rule.Where((_, i) => i % 2 == 1).Sum();
+    private static int TotalWeight(List<int> rule) => rule.Where((_, i) => i % 2 == 1).Sum();
 
-    /// <summary>0 when nothing can be drawn.</summary>
-    private int Draw(List<int> rule)
+    /// <summary>Picks a piece id by weight; returns 0 if the rule is malformed or has no weight.</summary>
+    private int PickByWeight(List<int> rule)
     {
         if (rule.Count % 2 != 0)
             return 0;
-        int left = GetRandomWeightInt(WeightOf(rule));
-        return rule.Chunk(2).FirstOrDefault(pair => (left -= pair[1]) < 0)?[0] ?? 0;
+        int left = GetRandomWeightInt(TotalWeight(rule));
+        for (int i = 0; i < rule.Count; i += 2)
+        {
+            left -= rule[i + 1];
+            if (left < 0)
+                return rule[i];
+        }
+        return 0;
     }
 
     private SpawnerRule RuleOf(GridPosition spawner)
@@ -136,24 +142,24 @@ public sealed partial class GameManager
         return queue.TryPeek(out var rule) && rule.rule is not null ? rule : throw new NullReferenceException("Rule is null");
     }
 
-    /// <summary>A poor move disappoints, a good one comforts, and a great one makes up for everything.</summary>
-    private int DisappointmentAfter(int score) =>
-        Math.Max(
-            0,
-            disappointment
-                + score switch
-                {
-                    < 100 => 10,
-                    < 400 => 0,
-                    < 1000 => -20,
-                    _ => -1000,
-                }
-        );
+    /// <summary>The <see cref="Disappointment"/> after a move with this score: a low score raises it, a high one lowers it.</summary>
+    private int DisappointmentAfter(int score)
+    {
+        int change = score switch
+        {
+            < 100 => 10,
+            < 400 => 0,
+            < 1000 => -20,
+            _ => -1000,
+        };
+        return Math.Max(0, disappointment + change);
+    }
 
     private void CalibrateDisappointmentWhenConsumeMove()
     {
         disappointment = DisappointmentAfter(thisMoveNewScore);
-        (combo, thisMoveNewScore) = (0, 0);
+        combo = 0;
+        thisMoveNewScore = 0;
         UserDataManager.LevelLog.level_strategy_log_flag = true;
     }
 }

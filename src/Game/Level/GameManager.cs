@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>Where a level stands: being built, in play, paying out what is left, or over.</summary>
+/// <summary>The phase of a level: being built, in play, paying out, or over.</summary>
 public enum LevelProgress
 {
     Initializing,
@@ -13,7 +13,7 @@ public enum LevelProgress
     Finished,
 }
 
-/// <summary>The prop that the player holds.</summary>
+/// <summary>The prop that the player has selected.</summary>
 public enum UsingProp
 {
     None,
@@ -23,22 +23,22 @@ public enum UsingProp
     Dice,
 }
 
-/// <summary>Leads one level: its moves, goals and score, and whether the player may touch the board.</summary>
+/// <summary>Controls one level: its moves, goals, score and board input.</summary>
 public sealed partial class GameManager : Node
 {
-    private const int MovesThatWorry = 5;
+    private const int FewMoves = 5;
 
     private LevelProgress levelProgress;
     private UsingProp currentProp;
     private LevelTarget? levelTarget;
     private LevelSpawnerRule? levelSpawnerRule;
-    private int level,
-        levelType,
-        moves,
-        combo,
-        currentScore,
-        thisMoveNewScore,
-        disappointment;
+    private int level;
+    private int levelType;
+    private int moves;
+    private int combo;
+    private int currentScore;
+    private int thisMoveNewScore;
+    private int disappointment;
 
     public GameManager()
     {
@@ -105,46 +105,49 @@ public sealed partial class GameManager : Node
         set => instance.thisMoveNewScore = value;
     }
 
-    /// <summary>Grows with poor moves; above a measure the spawners help.</summary>
+    /// <summary>Grows with low-scoring moves; from <see cref="DisappointmentThreshold"/> on, the spawners help the player.</summary>
     public static int Disappointment
     {
         get => instance.disappointment;
         set => instance.disappointment = value;
     }
 
-    /// <summary>Ends what the level does by itself: it is cancelled when the payout is skipped, and when a lost reward level is left.</summary>
+    /// <summary>Stops the level's automatic actions. Cancelled when the payout is skipped or a lost reward level is left.</summary>
     public CancellationTokenSource GameCancellation { get; private set; } = new();
 
-    /// <summary>Ends whatever belongs to the scene: it is cancelled when the level is left or begun anew.</summary>
+    /// <summary>Stops work that belongs to the scene. Cancelled when the level is left or restarted.</summary>
     public CancellationTokenSource GameSceneCancellation { get; private set; } = new();
 
-    /// <summary>Hears the moves left whenever they change.</summary>
+    /// <summary>Raised with the number of moves left whenever it changes.</summary>
     public event Action<int>? OnMoveConsumed;
 
     private static GameBoardManager Board => GameBoardManager.instance;
     private static PieceConfigSO Pieces => Board.pieceConfigSO;
 
-    /// <summary>Adds to the score. What counts as a combo is worth more each time within a move.</summary>
+    /// <summary>Adds to the score. Combo scores are multiplied by the number of combos so far in this move.</summary>
     public void AddScore(int score, bool countCombo)
     {
         if (countCombo)
-            score *= ++combo;
+        {
+            combo++;
+            score *= combo;
+        }
         thisMoveNewScore += score;
         currentScore += score;
     }
 
-    /// <summary>Spends a move. Its score is told only when the next one is spent, and so includes all that it has set going.</summary>
+    /// <summary>Spends a move and evaluates the score of the previous one, which by now includes all its cascades.</summary>
     public void ConsumeMove()
     {
         moves = Math.Max(moves - 1, 0);
         UserDataManager.LevelLog.level_goal_steps_used++;
-        if (moves == MovesThatWorry && levelType != GameLevel.Reward)
+        if (moves == FewMoves && levelType != GameLevel.Reward)
             MainGameUIManager.SwitchExpression();
         OnMoveConsumed?.Invoke(moves);
         CalibrateDisappointmentWhenConsumeMove();
     }
 
-    /// <summary>What follows when the spent move has been carried out.</summary>
+    /// <summary>After a move has been carried out: ends the level if it was the last, or retries postponed powerups.</summary>
     public void LateConsumeMove()
     {
         if (moves <= 0)

@@ -21,7 +21,7 @@ public sealed class GameScene : Scene
             Children = { new GameBoardManager() },
         };
         var display = new MainGameUIManager();
-        display.Accompany(board);
+        display.SlideInWith(board);
         Children.Add([
             new GameBgSwitcher(),
             new CanvasInputSystem(),

@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>Lets the board and its display fly in. For another try they stand there at once.</summary>
+/// <summary>Slides the board and the HUD in; on a retry they appear instantly.</summary>
 public sealed class GameStartTweener(params SimpleSlideTweener[] tweeners) : SlideTweenerGroup(tweeners)
 {
     public override async Flow TweenIn()

@@ -4,37 +4,39 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>The gear in the bar below the board: it makes a pause, and ends it again. Meanwhile it has switches beside it.</summary>
+/// <summary>
+/// The gear in the bottom bar. It toggles the pause popup, and shows the audio and vibration switches while that is open.
+/// </summary>
 public sealed class Game_SettingButton : IconButton
 {
-    private const float Apart = 146,
-        ComeSeconds = 0.25f,
-        ComeInterval = 0.05f;
+    private const float SwitchSpacing = 146;
+    private const float AppearSeconds = 0.25f;
+    private const float AppearInterval = 0.05f;
     private static readonly Vector2 plateSize = new(598, 160);
 
-    private static readonly string[] soundSprites = ["ui/icon_sound_on", "ui/icon_sound_off"],
-        musicSprites = ["ui/icon_music_on", "ui/icon_music_off"],
-        vibrationSprites = ["ui/icon_vibration_on", "ui/icon_vibration_off"];
+    private static readonly string[] soundSprites = ["ui/icon_sound_on", "ui/icon_sound_off"];
+    private static readonly string[] musicSprites = ["ui/icon_music_on", "ui/icon_music_off"];
+    private static readonly string[] vibrationSprites = ["ui/icon_vibration_on", "ui/icon_vibration_off"];
 
     private readonly Sprite plate = new("ui/counter") { Pivot = new(1, 0.5f), X = 80 };
-    private readonly IconButton soundButton,
-        musicButton,
-        vibrationButton;
+    private readonly IconButton soundButton;
+    private readonly IconButton musicButton;
+    private readonly IconButton vibrationButton;
 
     public Game_SettingButton()
         : base("ui/icon_settings")
     {
-        (Size, IconPart, clickEvent) = (new(128, 128), 0.67f, OnClickSetBtn);
-        (soundButton, musicButton, vibrationButton) = (
-            Switch("Sound", SoundButton, 1),
-            Switch("Music", MusicButton, 2),
-            Switch("Vibration", VibrationButton, 3)
-        );
+        Size = new(128, 128);
+        IconPart = 0.67f;
+        clickEvent = OnClickSetBtn;
+        soundButton = Switch("Sound", SoundButton, 1);
+        musicButton = Switch("Music", MusicButton, 2);
+        vibrationButton = Switch("Vibration", VibrationButton, 3);
         subButtonGroup.Children.Add([plate, soundButton, musicButton, vibrationButton]);
         Children.Insert(0, subButtonGroup);
     }
 
-    /// <summary>The page that it opens; it stands in the scene already.</summary>
+    /// <summary>The pause popup, which is already part of the scene.</summary>
     public GameSettingPopupDisplayer? targetPage { get; set; }
 
     /// <summary>The switches for sound, music and vibration.</summary>
@@ -48,17 +50,17 @@ public sealed class Game_SettingButton : IconButton
             Flow.Run(PopupManager.ShowPageAsync(targetPage));
     }
 
-    /// <summary>Lets the switches come out one after the other.</summary>
+    /// <summary>Animates the switches in, one after the other.</summary>
     public void ShowSwitches()
     {
         UpdateDisplay();
         subButtonGroup.Appear();
         plate.Size = new(plateSize.Y);
-        plate.ResizeTo(plateSize, ComeSeconds).Ease(Ease.OutCubic);
+        plate.ResizeTo(plateSize, AppearSeconds).Ease(Ease.OutCubic);
         foreach (var (i, button) in new[] { soundButton, musicButton, vibrationButton }.Index())
         {
             button.UniformScale = 0;
-            button.ScaleTo(1, ComeSeconds).Ease(Ease.OutBack).Delay(i * ComeInterval);
+            button.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack).Delay(i * AppearInterval);
         }
     }
 
@@ -81,7 +83,7 @@ public sealed class Game_SettingButton : IconButton
         UpdateDisplay();
     }
 
-    /// <summary>Gives a taste of what was switched on.</summary>
+    /// <summary>Toggles vibration, and vibrates once as feedback when it is on.</summary>
     public void VibrationButton()
     {
         UserDataManager.SetVibration(!UserDataManager.VibrationOn);
@@ -89,13 +91,13 @@ public sealed class Game_SettingButton : IconButton
         GameBoardManager.instance.Vibrate();
     }
 
-    private static IconButton Switch(string name, Action flip, int place) =>
+    private static IconButton Switch(string name, Action toggle, int index) =>
         new()
         {
             Name = name,
             Size = new(128, 128),
             IconPart = 0.62f,
-            X = -Apart * place,
-            clickEvent = flip,
+            X = -SwitchSpacing * index,
+            clickEvent = toggle,
         };
 }

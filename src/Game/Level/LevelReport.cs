@@ -5,17 +5,27 @@ using Gemvault.Player;
 namespace Gemvault.Level;
 
 /// <summary>
-/// The reports about a level. A report is a list of keys, and what each key says stands here once for all of them.
-/// In a round of the champions league some have a twin, which names the round in place of the level.
+/// The analytics events of a level. An event is a list of parameter keys, whose values come from <see cref="ValueOf"/>. In a champions
+/// league round some events have a variant that identifies the round instead of the level.
 /// </summary>
 public static class LevelReport
 {
     private static readonly string[] round = ["JC_round", "JC_round_level", "JC_season_id"];
 
-    /// <summary>Which level it is, and how it was begun: most reports say this first.</summary>
-    public static readonly string[] Identity = ["level", "level_name", "level_type"],
-        Context = ["start_type", "level_booster", "level_booster_ad", "level_start_bagoftricks", "level_fail_times", "level_extra_weights"],
-        Goals = ["level_goal1_remain", "level_goal2_remain", "level_goal3_remain", "level_goal4_remain"];
+    /// <summary>The keys that identify the level; most events start with them.</summary>
+    public static readonly string[] Identity = ["level", "level_name", "level_type"];
+
+    /// <summary>The keys that describe how the attempt was started.</summary>
+    public static readonly string[] Context =
+    [
+        "start_type",
+        "level_booster",
+        "level_booster_ad",
+        "level_start_bagoftricks",
+        "level_fail_times",
+        "level_extra_weights",
+    ];
+    public static readonly string[] Goals = ["level_goal1_remain", "level_goal2_remain", "level_goal3_remain", "level_goal4_remain"];
 
     private static readonly string[] play =
     [
@@ -27,13 +37,13 @@ public static class LevelReport
         "level_strategy22_effect_counts",
     ];
 
-    public static void Start() => SendWithTwin("start", ["JC_duration_days"], [.. Context, "SR_effect"]);
+    public static void Start() => LogForLevelOrRound("start", ["JC_duration_days"], [.. Context, "SR_effect"]);
 
     public static void OutOfMoves() =>
-        SendWithTwin("out_moves", [], [.. Context, "level_duration", .. Goals, "level_outmoves_times", "user_coins"]);
+        LogForLevelOrRound("out_moves", [], [.. Context, "level_duration", .. Goals, "level_outmoves_times", "user_coins"]);
 
     public static void Success() =>
-        SendWithTwin(
+        LogForLevelOrRound(
             "end_success",
             ["JC_duration_days"],
             [.. Context, "level_duration", "level_goal_steps_used", "level_coins", .. play, "SR_effect"],
@@ -41,26 +51,32 @@ public static class LevelReport
         );
 
     public static void Quit() =>
-        SendWithTwin("quit", [], [.. Context, "level_steps_used", "level_duration", .. Goals, "level_relive_times"]);
+        LogForLevelOrRound("quit", [], [.. Context, "level_steps_used", "level_duration", .. Goals, "level_relive_times"]);
 
-    public static void Fail() => SendWithTwin("end_fail", [], [.. Context, "level_duration", .. Goals, .. play, "level_extra_weights_add"]);
+    public static void Fail() =>
+        LogForLevelOrRound("end_fail", [], [.. Context, "level_duration", .. Goals, .. play, "level_extra_weights_add"]);
 
-    /// <summary>Sends a report. What only it can say stands in its own values.</summary>
-    public static void Send(string name, IEnumerable<string> keys, Dictionary<string, object?>? own = null)
+    /// <summary>Logs an event. Values in <paramref name="overrides"/> take precedence over <see cref="ValueOf"/>.</summary>
+    public static void Send(string name, IEnumerable<string> keys, Dictionary<string, object?>? overrides = null)
     {
-        var report = new Dictionary<string, object?>();
+        var parameters = new Dictionary<string, object?>();
         foreach (string key in keys)
-            report[key] = own?.TryGetValue(key, out var value) == true ? value : ValueOf(key);
-        FirebaseSdk.LogEvent(name, report);
+            parameters[key] = overrides?.TryGetValue(key, out var value) == true ? value : ValueOf(key);
+        FirebaseSdk.LogEvent(name, parameters);
     }
 
-    /// <summary>Sends a report under the name that it has in a level, or in a round of the league.</summary>
-    public static void SendWithTwin(string name, string[] moreOfRound, string[] keys, Dictionary<string, object?>? own = null)
+    /// <summary>Logs the level variant of an event, or its round variant during the champions league.</summary>
+    public static void LogForLevelOrRound(
+        string name,
+        string[] extraRoundKeys,
+        string[] keys,
+        Dictionary<string, object?>? overrides = null
+    )
     {
         if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
-            Send($"JC_round_{name}", [.. round, .. moreOfRound, .. keys], own);
+            Send($"JC_round_{name}", [.. round, .. extraRoundKeys, .. keys], overrides);
         else
-            Send($"level_{name}", [.. Identity, .. keys], own);
+            Send($"level_{name}", [.. Identity, .. keys], overrides);
     }
 
     private static object? ValueOf(string key)
@@ -101,7 +117,7 @@ public static class LevelReport
             "user_coins" => UserDataManager.Coin,
             "user_type" => UserDataManager.LogEventUserType(),
             "SR_effect" => SuperRainbowDataMgr.Instance.BSuperRainbowActive ? "effective" : "ineffective",
-            _ => throw new ArgumentException($"Nobody knows what \"{key}\" says."),
+            _ => throw new ArgumentException($"Unknown analytics parameter \"{key}\"."),
         };
     }
 }

@@ -2,7 +2,7 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Level;
 
-/// <summary>What the level's own parts read of the scene's settings, each under the name of the class that uses it.</summary>
+/// <summary>The level's sections of SceneSettings.json, each named after the class that uses it.</summary>
 public sealed class LevelSettings
 {
     public LevelEndSetting GameManager { get; init; } = new();
@@ -32,7 +32,7 @@ public sealed class ExpressionSetting
     public Vector2 winkTimeRange { get; init; } = new(3, 7);
 }
 
-/// <summary>How the powerups of a win streak fly: world units a second, and curves over the progress of their way.</summary>
+/// <summary>The flight of win streak powerups: speed in world units a second, and curves over the progress along the path.</summary>
 public sealed class StreakFlightSetting
 {
     public float maxSpeed { get; init; } = 14;

@@ -7,13 +7,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// How the display carries the player over the end of a level.
+// The UI sequences at the end of a level: out of moves, success and failure.
 public sealed partial class MainGameUIManager
 {
     private readonly CongratsDisplayer congrats;
     private readonly OutOfMovesBanner oomBanner = new();
 
-    /// <summary>The moves are used up: says so, and offers to go on.</summary>
+    /// <summary>Shows the <see cref="OutOfMovesBanner"/> and then the revive popup.</summary>
     public static void OnOutOfMoves()
     {
         LevelReport.OutOfMoves();
@@ -33,7 +33,7 @@ public sealed partial class MainGameUIManager
         UserDataManager.PurchaseComplete = false;
         AudioManager.PlayAudio("g_game_fail1");
         UserDataManager.LevelLog.popup_name = "popup_relive";
-        await EndWith("RevivePopup");
+        await ShowEndPopup("RevivePopup");
         // A tap that was meant for the banner must not buy anything.
         await Flow.Delay(0.3f);
         ButtonBase.Unlock();
@@ -46,7 +46,7 @@ public sealed partial class MainGameUIManager
         }
     }
 
-    /// <summary>The level is won: books it and celebrates.</summary>
+    /// <summary>Records the win and starts the celebration.</summary>
     public static void OnLevelSuccess(Action completeClbk, Action skipClbk, CancellationToken token)
     {
         GuideManagerInGame.SkipLogCheck();
@@ -57,7 +57,7 @@ public sealed partial class MainGameUIManager
         Instance.congrats.DisplayCongratulateAnimation(completeClbk, skipClbk, token);
     }
 
-    /// <summary>All is paid: keeps it, and shows what was won.</summary>
+    /// <summary>Saves the rewards after the payout and opens the success popup, after a full-screen ad if one is due.</summary>
     public static void PopupSuccessPage()
     {
         ButtonBase.Unlock();
@@ -81,10 +81,10 @@ public sealed partial class MainGameUIManager
             FirebaseSdk.LogEvent("ad_fullscreen_blank");
         }
 
-        static void ShowSuccess() => Flow.Run(EndWith(PopupManager.SuccessPopup));
+        static void ShowSuccess() => Flow.Run(ShowEndPopup(PopupManager.SuccessPopup));
     }
 
-    /// <summary>The level is lost, or given up: books it, and offers another try.</summary>
+    /// <summary>Records a lost or quit level and offers a retry.</summary>
     public static void OnLevelFailed(bool quitEvent)
     {
         var game = GameManager.instance;
@@ -111,18 +111,21 @@ public sealed partial class MainGameUIManager
     private static async Flow LoseCave()
     {
         Flow.Run(CaveVentureEvent.Instance.OnSceneStart(GameManager.instance.GameCancellation.Token));
-        if (await EndWith("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave)
+        if (await ShowEndPopup("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave)
             cave.Init(false);
     }
 
     private static async Flow OfferRetry()
     {
         AudioManager.PlayAudio("g_game_restart");
-        await EndWith("RetryPopup");
+        await ShowEndPopup("RetryPopup");
     }
 
-    /// <summary>Opens the page that an ending leads to. Its request may not get lost, and until it is there the back key does nothing.</summary>
-    private static async Flow<PopupPage?> EndWith(string page, bool jumpTo = false)
+    /// <summary>
+    /// Opens the popup of an ending. It waits until <see cref="PopupManager"/> is idle so that the request is not dropped, and the back key
+    /// is ignored meanwhile.
+    /// </summary>
+    private static async Flow<PopupPage?> ShowEndPopup(string page, bool jumpTo = false)
     {
         var game = GameManager.instance;
         game.IsEnding = true;

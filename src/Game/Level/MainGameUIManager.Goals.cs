@@ -6,13 +6,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// The counters of goals, and that of coins which takes their place when the level is won. Whatever has no counter
-// goes uncounted: the board must not stop for that.
+// The goal counters, and the coin counter that replaces them when the level is won. Updates for a piece without a counter are ignored, so
+// that they cannot stop the board.
 public sealed partial class MainGameUIManager
 {
-    private const int Locked = -1,
-        GemsOfHats = Constants.PiecePurpleId,
-        Mails = 1041;
+    private const int Locked = -1;
+    private const int HatGemId = Constants.PiecePurpleId;
+    private const int MailId = 1041;
 
     /// <summary>The width of a goal, by how many there are.</summary>
     private static readonly float[] cellWidths = [140, 140, 140, 108];
@@ -27,11 +27,11 @@ public sealed partial class MainGameUIManager
     };
     private readonly Dictionary<int, TargetCell> levelTargetDisplayDic = [];
 
-    /// <summary>Goals that may still bring more of another one, and those others: they are done only after the first.</summary>
+    /// <summary>Maps a goal to the one that it can still produce pieces for, and that dependent goal to <see cref="Locked"/>.</summary>
     private readonly Dictionary<int, int> targetLock = [];
     private readonly HashSet<Node> executingCollectables = [];
-    private int coins,
-        collectableSortOrder = 2;
+    private int coins;
+    private int collectableSortOrder = 2;
     private bool coinLock;
 
     public bool IsAllLevelTargetDisplayCompleted => levelTargetDisplayDic.Values.All(cell => cell.Count < 1);
@@ -39,7 +39,9 @@ public sealed partial class MainGameUIManager
 
     public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
     {
-        (targetArea.IsActive, targetArea.Alpha, rewardArea.IsActive) = (true, 1, false);
+        targetArea.IsActive = true;
+        targetArea.Alpha = 1;
+        rewardArea.IsActive = false;
         goals.Children.Clear();
         levelTargetDisplayDic.Clear();
         targetLock.Clear();
@@ -52,14 +54,14 @@ public sealed partial class MainGameUIManager
             };
             levelTargetDisplayDic[collectId] = cell;
             goals.Children.Add(cell);
-            if (collectId == GemsOfHats)
+            if (collectId == HatGemId)
                 MagicHat.AddGlobalGemRequirement(count);
-            if (collectId == Mails)
+            if (collectId == MailId)
                 Mailbox.SetGlobalClearNum(count);
         }
     }
 
-    /// <summary>A piece has arrived at its counter, or one more is to be collected.</summary>
+    /// <summary>Changes a goal's counter: down when a piece arrives, up when another one must be collected.</summary>
     public void UpdateLevelTargetDisplay(int collectId, int deltaValue)
     {
         if (!levelTargetDisplayDic.TryGetValue(collectId, out var cell))
@@ -85,7 +87,9 @@ public sealed partial class MainGameUIManager
         AudioManager.PlayAudio("c_goal_finish");
     }
 
-    /// <summary>The second goal is done only after the first, which may still bring more of it.</summary>
+    /// <summary>
+    /// Keeps <paramref name="subTarget"/> from completing before <paramref name="mainTarget"/>, which may still produce more of it.
+    /// </summary>
     public void SetTargetLock(int mainTarget, int subTarget)
     {
         if (targetLock.TryAdd(mainTarget, subTarget))
@@ -99,30 +103,32 @@ public sealed partial class MainGameUIManager
 
     public Vector2 GetRewardDisplayWorldPosition(int collectId) => rewardArea.Icon.WorldPosition;
 
-    /// <summary>The coins take the place of the goals.</summary>
+    /// <summary>Replaces the goal counters with the coin counter.</summary>
     public async Flow ChangeLevelTargetDisplayToRewardDisplay(bool skip)
     {
         if (!skip)
             await Flow.Delay(0.001f);
         if (rewardArea.IsActive)
             return;
-        rewardArea.Value = coins = 0;
+        rewardArea.Value = 0;
+        coins = 0;
         targetArea.Vanish();
         rewardArea.Appear();
         rewardArea.UniformScale = 0.6f;
         _ = rewardArea.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 
-    /// <summary>Adds coins to their counter, or sets it; once locked it keeps its number.</summary>
+    /// <summary>Adds to the coin counter or sets it. Once locked, it ignores further updates.</summary>
     public void UpdateRewardDisplay(int collectId, int count, bool forceSet, bool lockDisplay)
     {
         if (coinLock)
             return;
         coinLock = lockDisplay;
-        rewardArea.Value = coins = forceSet ? count : coins + count;
+        coins = forceSet ? count : coins + count;
+        rewardArea.Value = coins;
     }
 
-    /// <summary>What is left of the goals in the four places of the level file; -1 where there is none.</summary>
+    /// <summary>The remaining count for each of the four goal slots of the level file; -1 for an unused slot.</summary>
     public static int[] RemainGoals()
     {
         int[] left = [-1, -1, -1, -1];
@@ -133,7 +139,7 @@ public sealed partial class MainGameUIManager
         return left;
     }
 
-    /// <summary>An icon sets out; each lies over those before it.</summary>
+    /// <summary>Registers a flying icon and gives it a sort order above all earlier ones.</summary>
     public void OnGenerateCollectable(Node icon, out int sortOrder)
     {
         executingCollectables.Add(icon);

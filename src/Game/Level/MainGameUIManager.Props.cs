@@ -3,36 +3,38 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-// The bar below the board. While the player holds a prop, everything but the board and that prop lies in the dark.
+// The prop bar below the board. While a prop is selected, everything but the board and that prop is dimmed.
 public sealed partial class MainGameUIManager
 {
-    private const float DarkOfProps = 0.7f,
-        ShadowSeconds = 0.18f;
+    private const float PropShadowAlpha = 0.7f;
+    private const float ShadowSeconds = 0.18f;
 
     private readonly PropButton[] propButtons =
     [
-        .. Enumerable.Range(0, 4).Select(i => new PropButton(i + 3) { Position = OnBottom(134 + 192 * i, 121) }),
+        .. Enumerable.Range(0, 4).Select(i => new PropButton(PropButton.FirstProp + i) { Position = OnBottom(134 + 192 * i, 121) }),
     ];
     private readonly Game_SettingButton settingButton = new() { Position = OnBottom(940, 121) };
-    private readonly PropAid propAid = new();
+    private readonly PropOverlay propOverlay = new();
     private readonly Sprite foregroundShadow = new("")
     {
         Name = "Dark",
         Fill = Vector2.Zero,
-        Tint = Theme.Night.Fade(DarkOfProps),
+        Tint = Theme.Night.Fade(PropShadowAlpha),
         Alpha = 0,
     };
 
-    /// <summary>A chosen prop lets the board stand out, or only darkens everything; a lesson may lift the board as well.</summary>
-    private bool isPropInFront,
-        isPropShaded,
-        isBoardLifted;
+    // A selected prop may put the board in front of the HUD and may dim the screen; a tutorial may highlight the board too.
+    private bool isPropInFront;
+    private bool isPropShaded;
+    private bool isBoardHighlighted;
 
-    /// <summary>The prop that was chosen last, and one that is chosen as soon as it has been bought.</summary>
+    /// <summary>The prop that was selected last.</summary>
     internal PropButton? ActiveProp { get; set; }
+
+    /// <summary>The prop to select as soon as it has been bought.</summary>
     internal PropButton? AwaitedProp { get; set; }
 
-    /// <summary>Where the hammer sets out.</summary>
+    /// <summary>The world position at which the hammer starts its flight.</summary>
     public Vector2 HammerPlace => propButtons[0].WorldPosition;
 
     public static void UpdatePropButtonDisplay()
@@ -41,11 +43,12 @@ public sealed partial class MainGameUIManager
             Array.ForEach(hud.propButtons, button => button.UpdateDisplay());
     }
 
-    /// <summary>A prop has been chosen. A press on anything else in the bar puts it away.</summary>
+    /// <summary>Enters prop mode. The other buttons of the bar stop taking input, so a press on them deselects the prop.</summary>
     public static void PropUsingOn(bool changeSortingLayer, bool showShadow)
     {
         var hud = Instance;
-        (hud.isPropInFront, hud.isPropShaded) = (changeSortingLayer, showShadow);
+        hud.isPropInFront = changeSortingLayer;
+        hud.isPropShaded = showShadow;
         hud.UpdateShadow();
         foreach (var button in hud.propButtons)
             if (button != hud.ActiveProp)
@@ -53,35 +56,37 @@ public sealed partial class MainGameUIManager
         hud.settingButton.IsTouchable = false;
     }
 
-    /// <summary>The chosen prop has been used or put away.</summary>
+    /// <summary>Leaves prop mode, after the prop was used or deselected.</summary>
     public static void PropUsingOff()
     {
         var hud = Instance;
-        hud.isPropInFront = hud.isPropShaded = false;
+        hud.isPropInFront = false;
+        hud.isPropShaded = false;
         hud.UpdateShadow();
         hud.settingButton.IsTouchable = true;
         PropButton.PropUsingOff();
     }
 
-    /// <summary>Lets the board stand out of the dark for a lesson.</summary>
-    public static void LiftBoard(bool isLifted)
+    /// <summary>Dims everything but the board, for a tutorial.</summary>
+    public static void HighlightBoard(bool isHighlighted)
     {
-        Instance.isBoardLifted = isLifted;
+        Instance.isBoardHighlighted = isHighlighted;
         Instance.UpdateShadow();
     }
 
-    /// <summary>Lets the helper stand out of the dark for a lesson.</summary>
-    public static void LiftHelper(bool isLifted) => Instance.expressionController.Layer = isLifted ? Engine.Layer.GuideLayer : null;
+    /// <summary>Draws the helper above the tutorial's mask.</summary>
+    public static void HighlightHelper(bool isHighlighted) =>
+        Instance.expressionController.Layer = isHighlighted ? Engine.Layer.GuideLayer : null;
 
-    /// <summary>The display steps behind the board at once, and comes back when it is bright again.</summary>
+    /// <summary>Fades the shadow. The HUD moves behind the board at once, and back to the front only after the fade.</summary>
     private void UpdateShadow()
     {
-        bool isBehind = isPropInFront || isBoardLifted;
+        bool isBehind = isPropInFront || isBoardHighlighted;
         if (isBehind)
             MoveTo(Engine.Layer.BackgroundUICanvas, 200);
         Stage.Current.Tweens.Kill(foregroundShadow);
         foregroundShadow
-            .FadeTo(isPropShaded || isBoardLifted ? 1 : 0, ShadowSeconds)
+            .FadeTo(isPropShaded || isBoardHighlighted ? 1 : 0, ShadowSeconds)
             .OnEnd(() =>
             {
                 if (!isBehind)
@@ -89,16 +94,22 @@ public sealed partial class MainGameUIManager
             });
     }
 
-    private void MoveTo(Layer layer, int? order) => (Layer, Order) = (layer, order);
+    private void MoveTo(Layer layer, int? order)
+    {
+        Layer = layer;
+        Order = order;
+    }
 
-    /// <summary>A press beside the board puts the chosen prop away.</summary>
+    /// <summary>A press outside the board deselects the prop.</summary>
     public static void OnPointerDownOutOfBoard()
     {
         if (GameManager.CurrentProp != UsingProp.None)
             PropUsingOff();
     }
 
-    /// <summary>True when the back key may go on to the popups; the end of a level, a lesson and a chosen prop take it for themselves.</summary>
+    /// <summary>
+    /// True if the back key may go on to the popups; false if the level's ending, a tutorial or a selected prop consumes it.
+    /// </summary>
     public static bool EscapeCheck()
     {
         if (GameManager.instance is { IsEnding: true } or { IsLeaving: true } || !GuideManagerInGame.EscapeCheck())
@@ -109,7 +120,7 @@ public sealed partial class MainGameUIManager
         return false;
     }
 
-    /// <summary>The prop that is taught in this level costs nothing the first time.</summary>
+    /// <summary>Makes the first use of the prop that this level introduces free.</summary>
     private void PropButtonGuideCheck()
     {
         int prop = GuideManagerInGame.Instance.PropGuideCheck();
@@ -117,21 +128,21 @@ public sealed partial class MainGameUIManager
             propButtons[prop].SetFree();
     }
 
-    /// <summary>Lifts one prop out of the bar for its lesson.</summary>
+    /// <summary>Highlights one prop button for its tutorial.</summary>
     public static void ShowPropGuide(int index) => Instance.propButtons[index].SetGuideMode();
 
     public static void LeaveGuideMode() => Array.ForEach(Instance.propButtons, button => button.LeaveGuideMode());
 
-    /// <summary>During a lesson a press on the bar is one beside the board.</summary>
+    /// <summary>Blocks the bar's input during a tutorial, so that a press on it counts as one outside the board.</summary>
     public static void CoverBottomButtons(bool isCovered) => Instance.bottomButtonTweener.InputBlockCount = isCovered ? 1 : 0;
 
-    /// <summary>The dice are thrown as soon as the player agrees.</summary>
+    /// <summary>Uses the dice once the player has confirmed.</summary>
     public static void OnShuffleButtonClick() => GameBoardManager.instance.UsingPropDice();
 
-    /// <summary>Says over the board what the chosen prop does.</summary>
-    internal static void ShowPropAid(UsingProp prop, bool isTaught) => Instance.propAid.Show(prop, isTaught);
+    /// <summary>Shows the <see cref="PropOverlay"/> for the selected prop.</summary>
+    internal static void ShowPropOverlay(UsingProp prop, bool isInTutorial) => Instance.propOverlay.Show(prop, isInTutorial);
 
-    internal static void HidePropAid() => Instance.propAid.Hide();
+    internal static void HidePropOverlay() => Instance.propOverlay.Hide();
 
     public static void HideBottomButtons() => Flow.Run(Instance.bottomButtonTweener.TweenOut());
 

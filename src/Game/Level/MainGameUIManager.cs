@@ -5,17 +5,16 @@ using Gemvault.Kit;
 namespace Gemvault.Level;
 
 /// <summary>
-/// The display around the board: moves, goals and the helper above, props and settings below. It also carries the player over the
-/// end of the level.
+/// The HUD of a level: moves, goals and the helper above the board, props and settings below. It also runs the UI at the end of the level.
 /// </summary>
 public sealed partial class MainGameUIManager : Node
 {
-    private const float RoomForBanner = 83.5f;
-    private static readonly Vector2 TopSize = new(1080, 300),
-        BottomSize = new(1080, 230);
+    private const float BannerOffset = 83.5f;
+    private static readonly Vector2 TopSize = new(1080, 300);
+    private static readonly Vector2 BottomSize = new(1080, 230);
 
-    private readonly Sprite topBar = new("ui/hud_top") { Pivot = new(0.5f, 1) },
-        bottomBar = new("ui/hud_bottom") { Pivot = new(0.5f, 0) };
+    private readonly Sprite topBar = new("ui/hud_top") { Pivot = new(0.5f, 1) };
+    private readonly Sprite bottomBar = new("ui/hud_bottom") { Pivot = new(0.5f, 0) };
     private readonly AssetSwitcher[] difficultyRelatedAssets;
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
@@ -40,8 +39,9 @@ public sealed partial class MainGameUIManager : Node
         Stage.Current.Set(this);
         congrats = new CongratsDisplayer(topArea);
         Layer = Engine.Layer.ForegroundUICanvas;
-        difficultyRelatedAssets = [Dress(topBar), Dress(bottomBar)];
-        (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
+        difficultyRelatedAssets = [DifficultySwitcherFor(topBar), DifficultySwitcherFor(bottomBar)];
+        Size = new(Screen.Width, Screen.UsualHeight);
+        Fill = Vector2.Zero;
         topTweener.Children.Add([topBar, movesCount, targetArea, rewardArea, expressionController]);
         targetArea.Children.Add([new Heading("Level_Goals_Label", 30), goals]);
         topArea.Children.Add(topTweener);
@@ -57,7 +57,7 @@ public sealed partial class MainGameUIManager : Node
             settingButton,
         ]);
         settingButton.targetPage = new GameSettingPopupDisplayer(settingButton);
-        Children.Add([topArea, bottomButtonTweener, foregroundShadow, propAid, congrats, oomBanner, settingButton.targetPage, padMask]);
+        Children.Add([topArea, bottomButtonTweener, foregroundShadow, propOverlay, congrats, oomBanner, settingButton.targetPage, padMask]);
     }
 
     /// <summary>The HUD of the running level. Outside a level there is none: asking for it logs an error and returns null.</summary>
@@ -72,16 +72,16 @@ public sealed partial class MainGameUIManager : Node
         }
     }
 
-    /// <summary>What flies in when the level begins: the board, and with it the rest.</summary>
+    /// <summary>Slides the board and both bars in when the level begins.</summary>
     public SlideTweenerGroup boardTweener { get; private set; } = new();
 
-    /// <summary>Where leftover moves set out.</summary>
-    public Vector2 MovesPlace => movesCount.WorldPosition;
+    /// <summary>The world position of the moves counter.</summary>
+    public Vector2 MovesPosition => movesCount.WorldPosition;
 
-    /// <summary>Lets the display fly in together with the board.</summary>
-    public void Accompany(SimpleSlideTweener board) => boardTweener = new GameStartTweener(board, bottomButtonTweener, topTweener);
+    /// <summary>Sets up <see cref="boardTweener"/> to move the bars together with the board.</summary>
+    public void SlideInWith(SimpleSlideTweener board) => boardTweener = new GameStartTweener(board, bottomButtonTweener, topTweener);
 
-    /// <summary>Dresses everything for a level.</summary>
+    /// <summary>Initialises the HUD for a level.</summary>
     public void GameUIInit(int levelType, LevelTarget levelTarget, int moves)
     {
         padMask.MaskResize();
@@ -96,22 +96,22 @@ public sealed partial class MainGameUIManager : Node
         PropButtonGuideCheck();
         UpdatePropButtonDisplay();
         ButtonBase.ResetLockLevel();
-        GameManager.SetBoardDelta(topArea.deltaValue + (GameSDK_Utils.IsNeedShowBanner() ? RoomForBanner : 0));
+        GameManager.SetBoardDelta(topArea.deltaValue + (GameSDK_Utils.IsNeedShowBanner() ? BannerOffset : 0));
     }
 
-    /// <summary>Hard levels look like it.</summary>
+    /// <summary>Switches the bars to the pictures of the level's difficulty.</summary>
     public static void UpdateDifficulty(int levelType) =>
         Array.ForEach(Instance.difficultyRelatedAssets, asset => asset.SetDifficultyLevel(AssetSwitcher.DifficultyOf(levelType)));
 
     public static void SetMoveCount(int count) => Instance.movesCount.Show(count);
 
-    /// <summary>The place of the moves can be used for something else meanwhile.</summary>
+    /// <summary>Shows or hides the moves counter, whose position the revive popup uses for its coins.</summary>
     public static void ShowMoves(bool isShown) => Instance.movesCount.IsActive = isShown;
 
-    /// <summary>The moves of a revive fly to their counter.</summary>
+    /// <summary>Flies the moves of a revive to their counter.</summary>
     public static void ReceiveMoves(int count, Vector2 from) => Flow.Run(Instance.movesCount.Receive(count, from));
 
-    /// <summary>The helper sees that it is getting tight, or that it goes on after all.</summary>
+    /// <summary>Advances the helper to its next worse mood.</summary>
     public static void SwitchExpression() => Instance.expressionController.SwitchPhase();
 
     public static void ReviveExpression() => Instance.expressionController.OnRevive();
@@ -129,10 +129,10 @@ public sealed partial class MainGameUIManager : Node
         return Flow.Done;
     }
 
-    private static ImageSwitcher Dress(Sprite bar) =>
+    private static ImageSwitcher DifficultySwitcherFor(Sprite bar) =>
         new() { images = [bar], sprites = [bar.Picture!, $"{bar.Picture}_hard", $"{bar.Picture}_superhard"] };
 
-    /// <summary>Places on the two bars, counted from their top left.</summary>
+    /// <summary>Converts a position measured from the top left corner of a bar.</summary>
     private static Vector2 OnTop(float x, float y) => new(x - TopSize.X / 2, -y);
 
     private static Vector2 OnBottom(float x, float y) => new(x - BottomSize.X / 2, BottomSize.Y - y);

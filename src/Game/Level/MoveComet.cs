@@ -3,17 +3,17 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>A move that was left over: it flies to the board like a comet, and bursts there.</summary>
+/// <summary>The effect of a leftover move, which flies to the board and bursts there.</summary>
 public sealed class MoveComet : Node
 {
-    private const float Arrived = 2.5f;
+    private const float ArrivalDistance = 2.5f;
 
-    private readonly Particles trail = new("trail"),
-        sparks = new("sparkTrail");
+    private readonly Particles trail = new("trail");
+    private readonly Particles sparks = new("sparkTrail");
 
     public MoveComet()
     {
-        // It comes out from behind the display.
+        // This layer is behind the HUD.
         Layer = Engine.Layer.VFX;
         Children.Add([
             trail,
@@ -31,14 +31,14 @@ public sealed class MoveComet : Node
     protected override void OnStart() => Children[^1].RotateTo(-360, 0.8f).Ease(Ease.Linear).Loop();
 
     /// <param name="speed">In world units a second.</param>
-    public async Flow FlyTo(Vector2 goal, float speed, CancellationToken cancel)
+    public async Flow FlyTo(Vector2 target, float speed, CancellationToken cancel)
     {
         using var end = cancel.Register(Destroy);
-        while (Vector2.Distance(WorldPosition, goal) > Arrived)
+        while (Vector2.Distance(WorldPosition, target) > ArrivalDistance)
         {
             await Flow.Frame(1, cancel);
-            var way = goal - WorldPosition;
-            WorldPosition += way * MathF.Min(1, speed * GameBoardManager.WorldUnit * Stage!.Clock.Delta / way.Length());
+            var offset = target - WorldPosition;
+            WorldPosition += offset * MathF.Min(1, speed * GameBoardManager.WorldUnit * Stage!.Clock.Delta / offset.Length());
         }
         trail.LetGo();
         sparks.LetGo();

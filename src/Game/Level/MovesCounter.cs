@@ -2,15 +2,15 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>The moves that are left. The last ones glow red and beat.</summary>
+/// <summary>Shows the moves left. The last few are red and pulse.</summary>
 public sealed class MovesCounter : Node
 {
-    private const int Few = 5;
+    private const int FewMoves = 5;
     private const float FlightSeconds = 0.5f;
-    private static readonly Color Alarm = Color.Hex("#e0243c");
+    private static readonly Color WarningColor = Color.Hex("#e0243c");
 
     private readonly Label number = new DarkText(70) { Y = -15, MaxWidth = 190 };
-    private Tween? beat;
+    private Tween? pulse;
 
     public MovesCounter() => Children.Add([new Heading("Level_Moves_Label", 28) { Y = 36, MaxWidth = 176 }, number]);
 
@@ -18,17 +18,18 @@ public sealed class MovesCounter : Node
     {
         bool changes = number.Text.Length > 0;
         number.Text = $"{count}";
-        bool isTight = count is > 0 and <= Few && !GameManager.instance.IsEnding;
-        number.Style = Theme.Plain(isTight ? Alarm : Theme.Navy);
+        bool isLow = count is > 0 and <= FewMoves && !GameManager.instance.IsEnding;
+        number.Style = Theme.Plain(isLow ? WarningColor : Theme.Navy);
         if (changes)
-            number.PunchScale(isTight ? 0.35f : 0.15f, 0.3f, 6, 0.5f);
-        if (isTight == beat is { IsDone: false })
+            number.PunchScale(isLow ? 0.35f : 0.15f, 0.3f, 6, 0.5f);
+        bool isPulsing = pulse is { IsDone: false };
+        if (isLow == isPulsing)
             return;
-        beat?.Kill();
-        beat = isTight ? this.ScaleTo(1.06f, 0.4f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true) : this.ScaleTo(1, 0.2f);
+        pulse?.Kill();
+        pulse = isLow ? this.ScaleTo(1.06f, 0.4f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true) : this.ScaleTo(1, 0.2f);
     }
 
-    /// <summary>New moves fly in from a place on the stage.</summary>
+    /// <summary>Flies extra moves in from a world position.</summary>
     public async Flow Receive(int moves, Vector2 from)
     {
         var gain = new LightText(ReviveOffer.MovesSize) { Text = $"+{moves}", Layer = Engine.Layer.VFX };

@@ -7,7 +7,10 @@ public sealed class OutOfMovesBanner : SimpleSlideTweener
 {
     public OutOfMovesBanner()
     {
-        (fromPos, toPos, Y, tweenTime) = (new(-1200, 0), new(1200, 0), -40, 0.4f);
+        fromPos = new(-1200, 0);
+        toPos = new(1200, 0);
+        Y = -40;
+        tweenTime = 0.4f;
         var band = new Ribbon(Hue.Red, "Level_NoMoves_Title") { Width = 900, IsActive = false };
         parentObject = band;
         Children.Add(band);

@@ -1,6 +1,6 @@
 namespace Gemvault.Level;
 
-/// <summary>How fast things go on the board: seconds, and cells or old world units a second.</summary>
+/// <summary>The timing of board animations, in seconds and in cells or world units a second.</summary>
 public sealed class PieceAnimationSetting
 {
     public float addToEmptyPositionsDelay { get; init; } = 0.15f;

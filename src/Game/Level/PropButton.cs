@@ -7,22 +7,24 @@ using Gemvault.Player;
 namespace Gemvault.Level;
 
 /// <summary>
-/// One prop of the bar below the board. A tap chooses it for the next tap on the board, another one puts it away; one that has run out
-/// is offered for coins, and chosen when it has been bought.
+/// A button of the prop bar. A tap selects the prop for the next tap on the board, and another deselects it. A prop that has run out is
+/// offered for coins and selected once bought.
 /// </summary>
 public sealed class PropButton : ButtonBase
 {
-    private const int FirstProp = 3,
-        Dice = 6,
-        InFront = 200;
+    /// <summary>The item id of the hammer; lower ids are start boosters.</summary>
+    public const int FirstProp = 3;
+
+    private const int Dice = 6;
+    private const int InFront = 200;
     private static readonly string[] pictures = ["props/hammer", "props/arrow", "props/cannon", "props/dice"];
     private static readonly Vector2 corner = new(62, -42);
 
-    private readonly int itemID,
-        prop;
+    private readonly int itemID;
+    private readonly int prop;
     private readonly Sprite itemIcon;
-    private readonly Sprite lockIcon = new Sprite("ui/lock") { Y = 5 }.FitInto(76),
-        addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(58);
+    private readonly Sprite lockIcon = new Sprite("ui/lock") { Y = 5 }.FitInto(76);
+    private readonly Sprite addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(58);
     private readonly Badge numberIcon = new(Hue.Green) { Position = corner, Size = new(56, 56) };
     private readonly Sprite freeMarkA = new("ui/badge_free") { Size = new(132, 52), Y = -54 };
     private readonly Particles freeMarkB = new("twinkle") { Y = 8 };
@@ -35,13 +37,15 @@ public sealed class PropButton : ButtonBase
     };
 
     private int itemCount;
-    private bool isChosen,
-        freemode;
+    private bool isSelected;
+    private bool freemode;
 
     /// <param name="itemID">3 hammer, 4 arrow, 5 cannon, 6 dice.</param>
     public PropButton(int itemID)
     {
-        (this.itemID, prop, Size) = (itemID, itemID - FirstProp, new(176, 132));
+        this.itemID = itemID;
+        prop = itemID - FirstProp;
+        Size = new(176, 132);
         itemIcon = new Sprite(pictures[prop]) { Y = 8 }.FitInto(100);
         freeMarkA.Children.Add(new LightText(30, "Free", Hue.Green) { Y = 3, MaxWidth = 108 });
         Children.Add([
@@ -74,13 +78,13 @@ public sealed class PropButton : ButtonBase
 
     protected override void OnPointerClick(Pointer pointer)
     {
-        if (!isChosen && !GameBoardManager.instance.GameBoardInactivity || !IsBoardStill || !CanClick() || !TimeCheck())
+        if (!isSelected && !GameBoardManager.instance.GameBoardInactivity || !IsBoardStill || !CanClick() || !TimeCheck())
             return;
         ClearTween();
         LogCheck();
         AudioManager.PlayAudio("g_prop_click");
         Vibration.SimpleVibrate(true);
-        if (isChosen)
+        if (isSelected)
             MainGameUIManager.PropUsingOff();
         else if (itemCount > 0 || freemode)
             PropUsingOn();
@@ -93,68 +97,73 @@ public sealed class PropButton : ButtonBase
 
     public void UpdateDisplay()
     {
-        bool isLocked = IsLocked,
-            isFree = freemode && !isLocked;
+        bool isLocked = IsLocked;
+        bool isFree = freemode && !isLocked;
         itemCount = isLocked ? 0 : UserDataManager.PropCount(prop);
         SetActive(!isLocked);
         numberIcon.Number = isFree ? 0 : itemCount;
-        (lockIcon.IsActive, itemIcon.IsActive, addIcon.IsActive) = (isLocked, !isLocked, !isLocked && !isFree && itemCount == 0);
-        freeMarkA.IsActive = freeMarkB.IsActive = isFree;
+        lockIcon.IsActive = isLocked;
+        itemIcon.IsActive = !isLocked;
+        addIcon.IsActive = !isLocked && !isFree && itemCount == 0;
+        freeMarkA.IsActive = isFree;
+        freeMarkB.IsActive = isFree;
     }
 
-    /// <summary>Whether it feels the pointer.</summary>
+    /// <summary>Enables or disables its input.</summary>
     public void SetActive(bool value) => IsTouchable = value;
 
-    /// <summary>Its next use costs nothing.</summary>
+    /// <summary>Makes the next use free.</summary>
     public void SetFree() => freemode = true;
 
-    /// <summary>Whether this use of the chosen prop is free. It completes the prop's lesson, and the next one costs.</summary>
+    /// <summary>Consumes the free use of the selected prop, which completes its tutorial. Returns false if it had none.</summary>
     public static bool FreeCheck()
     {
         if (activeButton is not { freemode: true } button)
             return false;
         button.freemode = false;
-        GuideManagerInGame.CompletePropLesson();
+        GuideManagerInGame.CompletePropTutorial();
         return true;
     }
 
-    /// <summary>Puts the prop into the player's hand.</summary>
+    /// <summary>Selects this prop.</summary>
     public void PropUsingOn()
     {
         if (GuideManagerInGame.IsGuiding)
             GuideManagerInGame.Instance.ShowGuide();
-        bool isTaught = GuideManagerInGame.IsGuiding;
-        if (isTaught)
+        bool isInTutorial = GuideManagerInGame.IsGuiding;
+        if (isInTutorial)
             SetActive(false);
         else
-            Raise(Engine.Layer.PopupUICanvas);
-        freeMarkA.IsActive = freeMarkB.IsActive = false;
+            MoveToLayer(Engine.Layer.PopupUICanvas);
+        freeMarkA.IsActive = false;
+        freeMarkB.IsActive = false;
 
-        isChosen = true;
+        isSelected = true;
         activeButton = this;
         GameManager.CurrentProp = (UsingProp)(prop + 1);
-        MainGameUIManager.PropUsingOn(changeSortingLayer: itemID != Dice, showShadow: !isTaught);
-        MainGameUIManager.ShowPropAid(GameManager.CurrentProp, isTaught);
+        MainGameUIManager.PropUsingOn(changeSortingLayer: itemID != Dice, showShadow: !isInTutorial);
+        MainGameUIManager.ShowPropOverlay(GameManager.CurrentProp, isInTutorial);
         chooseEffect.IsActive = true;
         chooseEffect.UniformScale = 0.6f;
         chooseEffect.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         itemIcon.PunchScale(0.2f, 0.35f, 6);
     }
 
-    /// <summary>Puts the chosen prop away.</summary>
+    /// <summary>Deselects the selected prop.</summary>
     public static void PropUsingOff()
     {
         if (activeButton is { } button)
         {
-            button.isChosen = button.chooseEffect.IsActive = false;
+            button.isSelected = false;
+            button.chooseEffect.IsActive = false;
             button.LeaveGuideMode();
         }
-        MainGameUIManager.HidePropAid();
+        MainGameUIManager.HidePropOverlay();
         GameManager.CurrentProp = UsingProp.None;
         MainGameUIManager.UpdatePropButtonDisplay();
     }
 
-    /// <summary>Chooses the prop that the player has just bought.</summary>
+    /// <summary>Selects the prop that the player has just bought.</summary>
     public static void PreActiveCheck()
     {
         if (preActiveButton is not { } button)
@@ -165,18 +174,23 @@ public sealed class PropButton : ButtonBase
         preActiveButton = null;
     }
 
-    /// <summary>Stands out of the dark of its lesson.</summary>
+    /// <summary>Draws the button above the tutorial's mask and starts its tutorial.</summary>
     public void SetGuideMode()
     {
-        Raise(Engine.Layer.GuideLayer);
+        MoveToLayer(Engine.Layer.GuideLayer);
         GuideManagerInGame.Instance.ShowPropGuide(prop, WorldPosition.Y, 800, 280, WorldPosition);
     }
 
-    public void LeaveGuideMode() => (Layer, Order) = (null, null);
-
-    private void Raise(Layer layer)
+    public void LeaveGuideMode()
     {
-        (Layer, Order) = (layer, InFront);
+        Layer = null;
+        Order = null;
+    }
+
+    private void MoveToLayer(Layer layer)
+    {
+        Layer = layer;
+        Order = InFront;
         chooseEffect.Order = InFront - 1;
     }
 }

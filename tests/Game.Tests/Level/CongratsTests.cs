@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>The celebration of a won level, and how a player in a hurry gets past it.</summary>
+/// <summary>Skipping the celebration of a won level.</summary>
 public class CongratsTests
 {
     private readonly Driver game = new();

@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>The way into a level: lives, boosters and lessons.</summary>
+/// <summary>Starting a level: lives, boosters and tutorials.</summary>
 public class EntryPageTests
 {
     private readonly Driver game = new();
@@ -70,7 +70,7 @@ public class EntryPageTests
     [Theory]
     [InlineData("Common_Play_Button")]
     [InlineData("StartPopup_Watch_Button")]
-    public void Lives_bought_on_the_way_are_reported_so(string button)
+    public void Lives_bought_on_the_way_are_logged_so(string button)
     {
         Open(8);
         while (UserDataManager.Life > 0)
@@ -98,12 +98,12 @@ public class EntryPageTests
     }
 
     [Fact]
-    public void The_lesson_about_boosters_ends_with_the_first_press()
+    public void The_tutorial_about_boosters_ends_with_the_first_press()
     {
         Open(7);
-        Assert.NotNull(game.Find<PageLesson>());
+        Assert.NotNull(game.Find<PopupTutorial>());
         game.Tap(Boosters()[0]);
-        Assert.Null(game.Find<PageLesson>());
+        Assert.Null(game.Find<PopupTutorial>());
         Assert.True(Boosters()[0].Selected);
         Assert.True(UserDataManager.Instance.IsGuideComplete(GuideModelKey.StartPropGuide, 0));
     }
@@ -117,7 +117,9 @@ public class EntryPageTests
         LevelPlayer.Enter(game, 2);
         game.Seconds(1);
         UserDataManager.CurrentLevelID = level;
-        (Player.nextLevel, Player.winStreak, UserDataManager.Instance.lastWinStreak) = (next, before + 1, before);
+        Player.nextLevel = next;
+        Player.winStreak = before + 1;
+        UserDataManager.Instance.lastWinStreak = before;
         var display = new WinStreakDisplayer();
         game.Stage.Scenes.Active!.Children.Add(display);
         display.InitDisplayer();

@@ -6,9 +6,9 @@ namespace Gemvault.Level.Tests;
 /// <summary>The counters above the board.</summary>
 public class GoalDisplayTests
 {
-    private const int Lawn = 109,
-        Grass = 102,
-        Crate = 101;
+    private const int Lawn = 109;
+    private const int Grass = 102;
+    private const int Crate = 101;
 
     private readonly Driver game = new();
 
@@ -34,7 +34,7 @@ public class GoalDisplayTests
     }
 
     [Fact]
-    public void Reports_name_the_goals_by_their_places_in_the_file()
+    public void Analytics_list_the_goals_by_their_slots_in_the_file()
     {
         Enter([0, 0], [Crate, 5], [Grass, 3]);
         Display.UpdateLevelTargetDisplay(Crate, -2);
@@ -47,12 +47,13 @@ public class GoalDisplayTests
         LevelPlayer.Enter(
             game,
             change: level =>
-                (level.levelType, level.targetInfo) = (
-                    GameLevel.Reward,
-                    [
-                        [Crate, 5],
-                    ]
-                )
+            {
+                level.levelType = GameLevel.Reward;
+                level.targetInfo =
+                [
+                    [Crate, 5],
+                ];
+            }
         );
         Display.UpdateLevelTargetDisplay(Crate, -1);
         Assert.Equal([-1, -1, -1, -1], MainGameUIManager.RemainGoals());

@@ -1,6 +1,6 @@
 namespace Gemvault.Level.Tests;
 
-/// <summary>The helper beside the goals, who feels with the player.</summary>
+/// <summary>The moods and gestures of the helper beside the goals.</summary>
 public class HelperTests
 {
     private readonly Driver game = new();

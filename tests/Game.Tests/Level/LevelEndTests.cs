@@ -4,13 +4,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>What a win pays, what a loss costs, and that both are booked once, whatever happens meanwhile.</summary>
+/// <summary>The rewards of a win and the cost of a loss, each recorded exactly once.</summary>
 public class LevelEndTests
 {
-    private const int NormalCoins = 10,
-        HardCoins = 100,
-        BombCoins = 3,
-        RocketCoins = 2;
+    private const int NormalCoins = 10;
+    private const int HardCoins = 100;
+    private const int BombCoins = 3;
+    private const int RocketCoins = 2;
 
     private readonly MemoryFolder data = new();
     private readonly Driver game;
@@ -87,7 +87,7 @@ public class LevelEndTests
             UserDataManager.LevelFailed();
             UserDataManager.AddNewCoins();
             Assert.Equal((isWon ? 2 : 1, isWon ? 5 : 4), (UserDataManager.NextLevelID, UserDataManager.Life));
-            // What the moves would bring is a little chance.
+            // The payout for leftover moves is partly random.
             Assert.InRange(UserDataManager.Coin - 2000, isWon ? NormalCoins + movesLeft * RocketCoins : 0, isWon ? earned + movesLeft : 0);
         }
     }
@@ -121,12 +121,13 @@ public class LevelEndTests
         var player = LevelPlayer.Enter(
             game,
             change: level =>
-                (level.levelType, level.targetInfo) = (
-                    GameLevel.Reward,
-                    [
-                        [1, 500],
-                    ]
-                )
+            {
+                level.levelType = GameLevel.Reward;
+                level.targetInfo =
+                [
+                    [1, 500],
+                ];
+            }
         );
         player.Wait();
         GameManager.Moves = 1;

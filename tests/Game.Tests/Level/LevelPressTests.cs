@@ -1,6 +1,6 @@
 namespace Gemvault.Level.Tests;
 
-/// <summary>The whole game, from home through levels and back, pressed without mercy.</summary>
+/// <summary>Random presses through the whole game, from home into levels and back.</summary>
 public class LevelPressTests
 {
     [Theory]

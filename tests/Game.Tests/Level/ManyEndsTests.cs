@@ -2,7 +2,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>Plays the first levels to their end, however it comes.</summary>
+/// <summary>Plays the first levels until they are won or lost.</summary>
 public class ManyEndsTests
 {
     private const int Levels = 23;

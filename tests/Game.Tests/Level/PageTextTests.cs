@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>The words of the level's pages have room in every language.</summary>
+/// <summary>The texts of the level's popups fit in every language.</summary>
 public class PageTextTests
 {
     [Theory]
@@ -14,13 +14,12 @@ public class PageTextTests
         var game = new Driver();
         LevelPlayer.Enter(game, file, record => record.level = level).Wait();
         UserDataManager.CurrentLevelID = level;
-        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (level, 3);
+        UserDataManager.Instance.userData.nextLevel = level;
+        UserDataManager.Instance.userData.winStreak = 3;
         List<string> tooLong = [];
-        foreach (
-            string id in PopupPages
-                .Instance.Ids.Where(id => PopupPages.Instance.Make(id).GetType().Namespace == typeof(GameManager).Namespace)
-                .ToArray()
-        )
+        var pages = PopupPages.Instance;
+        string[] ids = [.. pages.Ids.Where(id => pages.Make(id).GetType().Namespace == typeof(GameManager).Namespace)];
+        foreach (string id in ids)
         {
             game.Await(PopupManager.ShowPopPageAsync(id, jumpTo: true));
             game.Seconds(1.5f);

@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>The powerups that a player brings along.</summary>
+/// <summary>Placing boosters, win streak and revive powerups on the board.</summary>
 public class PlacementTests
 {
     private readonly Driver game = new();
@@ -17,7 +17,8 @@ public class PlacementTests
     {
         var player = LevelPlayer.Enter(game);
         UserDataManager.boostPowerups.AddRange([Constants.PieceBombId, Constants.PieceRainbowId]);
-        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 2);
+        UserDataManager.Instance.userData.nextLevel = 40;
+        UserDataManager.Instance.userData.winStreak = 2;
         List<int> seen = [];
         game.Until(() =>
         {
@@ -31,7 +32,7 @@ public class PlacementTests
     }
 
     [Fact]
-    public void What_finds_no_room_comes_after_a_move()
+    public void What_finds_no_free_cell_comes_after_a_move()
     {
         var player = LevelPlayer.Enter(game);
         // More than there are cells.

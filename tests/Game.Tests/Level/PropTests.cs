@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>Hammer, arrow, cannon and dice: chosen, put away, used, paid and bought.</summary>
+/// <summary>Selecting, deselecting, using and buying the hammer, arrow, cannon and dice.</summary>
 public class PropTests
 {
     private readonly Driver game = new();
@@ -22,7 +22,7 @@ public class PropTests
     private static string Stock => string.Join(' ', UserDataManager.Instance.userData.gameItems);
     private static string Uses => UserDataManager.LevelLog.PropUseString;
 
-    // What the player does after he has taken the hammer, or the dice.
+    // What the player presses after selecting the hammer or the dice.
     [Theory]
     [InlineData(0, "the same button")]
     [InlineData(0, "another button")]
@@ -66,7 +66,7 @@ public class PropTests
     {
         int moves = GameManager.Moves;
         Take(prop);
-        // Impatient players press twice. The dice don't care for cells.
+        // A double tap must use the prop only once. The dice ignore taps on cells.
         var cell = Board.GetGridPositionWorldPosition(new(1, 1));
         game.Tap(cell);
         game.Tap(cell);
@@ -78,18 +78,18 @@ public class PropTests
         }
         player.Wait();
         Assert.Equal((stock, uses, moves), (Stock, Uses, GameManager.Moves));
-        var report = Assert.Single(Analytics.Log.Events, report => report.Name == "props_use");
-        Assert.Equal(name, report["props_name"]);
+        var logged = Assert.Single(Analytics.Log.Events, logged => logged.Name == "props_use");
+        Assert.Equal(name, logged["props_name"]);
         Assert.Equal(
             "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights props_name "
                 + "level_goal_steps_remain level_goal1_remain level_goal2_remain level_goal3_remain level_goal4_remain level_relive_times user_type",
-            string.Join(' ', report.Parameters.Select(parameter => parameter.Key))
+            string.Join(' ', logged.Parameters.Select(parameter => parameter.Key))
         );
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void A_curtain_keeps_a_prop_off_and_it_stays_in_the_hand()
+    public void A_curtain_keeps_a_prop_off_and_it_stays_selected()
     {
         Take(0);
         Board.slotGrid[2, 2].upperPiece = new Obstacles.Curtain();
@@ -108,7 +108,7 @@ public class PropTests
     }
 
     [Fact]
-    public void A_prop_that_has_run_out_is_bought_and_in_the_hand_at_once()
+    public void A_prop_that_has_run_out_is_bought_and_selected_at_once()
     {
         UserDataManager.Instance.userData.coins = 1300;
         Take(2);
@@ -131,8 +131,8 @@ public class PropTests
         game.Tap(Board.GetGridPositionWorldPosition(new(3, 3)));
         player.Wait();
         Assert.Equal("3 2 2 5", Stock);
-        var report = Analytics.Log.Last("popup_item_buy_confirm")!;
-        Assert.Equal(("props", "Cannon", 3, 1200), (report["item_type"], report["item_name"], report["item_count"], report["item_coins"]));
+        var logged = Analytics.Log.Last("popup_item_buy_confirm")!;
+        Assert.Equal(("props", "Cannon", 3, 1200), (logged["item_type"], logged["item_name"], logged["item_count"], logged["item_coins"]));
         Assert.Equal("buyprops", Analytics.Log.Last("coins_use")!["coins_use_scene"]);
         Assert.Empty(game.Errors);
     }
@@ -148,7 +148,8 @@ public class PropTests
         game.Seconds(1);
         Assert.Equal((1199, "3 2 0 5"), (UserDataManager.Coin, Stock));
         // The player comes back from the shop with enough.
-        (UserDataManager.PurchaseComplete, UserDataManager.Instance.userData.coins) = (true, 5000);
+        UserDataManager.PurchaseComplete = true;
+        UserDataManager.Instance.userData.coins = 5000;
         game.Find<BuyItemPopupDisplayer>()!.ShowMe();
         game.Until(() => !PopupManager.IsOpen);
         Assert.Equal((3800, "3 2 3 5", UsingProp.Cannon), (UserDataManager.Coin, Stock, GameManager.CurrentProp));

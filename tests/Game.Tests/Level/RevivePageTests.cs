@@ -7,7 +7,7 @@ using Gemvault.Shop;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>Going on when the moves are used up, and giving up.</summary>
+/// <summary>Reviving and giving up when the moves have run out.</summary>
 public class RevivePageTests
 {
     private readonly Driver game = new();
@@ -45,7 +45,8 @@ public class RevivePageTests
         RunOut();
         game.Tap("RevivePopup_Keep_Button");
         game.WaitFor("ShopPopup");
-        (UserDataManager.Instance.userData.coins, UserDataManager.PurchaseComplete) = (1000, true);
+        UserDataManager.Instance.userData.coins = 1000;
+        UserDataManager.PurchaseComplete = true;
         game.Await(PopupManager.CloseCurrentPageAsync());
         game.Until(() => player.CanMove);
         Assert.Equal((100, 5), (UserDataManager.Coin, GameManager.Moves));
@@ -85,14 +86,14 @@ public class RevivePageTests
     }
 
     [Fact]
-    public void A_loss_is_reported_before_the_advertisement_that_is_missing_after_it()
+    public void A_loss_is_logged_before_the_advertisement_that_is_missing_after_it()
     {
         RunOut();
         Refuse();
         game.WaitFor("RetryPopup");
         Assert.Equal(
             ["level_end_fail", "ad_fullscreen_blank", "popup_view"],
-            Analytics.Log.Events.TakeLast(3).Select(report => report.Name)
+            Analytics.Log.Events.TakeLast(3).Select(logged => logged.Name)
         );
     }
 
@@ -102,17 +103,18 @@ public class RevivePageTests
     [InlineData(2, true, 3, "Revive_Lose_Box_CaveVenture")]
     [InlineData(0, true, 3, "Revive_Lose_CaveVenture_Light")]
     [InlineData(0, false, 3, "Revive_Lose_Progress_Lightball")]
-    public void The_first_refusal_shows_what_would_be_lost(int streak, bool isInCave, int lightning, string? words)
+    public void The_first_refusal_shows_what_would_be_lost(int streak, bool isInCave, int lightning, string? textKey)
     {
         RunOut();
         var store = UserDataManager.Instance;
-        (store.userData.winStreak, store.userData.nextLevel) = (streak, 40);
+        store.userData.winStreak = streak;
+        store.userData.nextLevel = 40;
         store.eventGameData = new() { caveVentureActive = isInCave, oneToOneActive = lightning > 0 };
         store.OnReleasePieceRecordData(Constants.PieceLightningId, lightning);
         Refuse();
-        if (words is not null)
+        if (textKey is not null)
         {
-            Assert.NotNull(game.Find(words));
+            Assert.NotNull(game.Find(textKey));
             Assert.Equal(5, UserDataManager.Life);
             store.eventGameData = null;
             Refuse();
@@ -145,8 +147,10 @@ public class RevivePageTests
     {
         var data = UserDataManager.Instance.userData;
         data.nextLevel = level;
-        (data.billingLog.bIsAlreadyPurchased, data.billingLog.totalAmount) = (hasBought, spent);
-        (BattlePassDataMgr.Instance.activityState, BattlePassDataMgr.Instance.IsAdvanced) = (season, hasPass);
+        data.billingLog.bIsAlreadyPurchased = hasBought;
+        data.billingLog.totalAmount = spent;
+        BattlePassDataMgr.Instance.activityState = season;
+        BattlePassDataMgr.Instance.IsAdvanced = hasPass;
         Assert.Equal(offers, string.Join(' ', ReviveBottomCom.GetShowProduceKeys(revives)));
     }
 

@@ -4,11 +4,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>Whom the spawners help, and how much.</summary>
+/// <summary>How dynamic difficulty changes the spawn weights.</summary>
 public class SpawnChoiceTests
 {
-    private const int Draws = 6000,
-        Never = 1000;
+    private const int Draws = 6000;
+    private const int Never = 1000;
 
     private readonly Driver game = new();
 
@@ -74,13 +74,14 @@ public class SpawnChoiceTests
     public void Poor_moves_disappoint_and_good_ones_comfort(int score, int before, int after)
     {
         LevelPlayer.Enter(game).Wait();
-        (GameManager.Disappointment, GameManager.ThisMoveNewScore) = (before, score);
+        GameManager.Disappointment = before;
+        GameManager.ThisMoveNewScore = score;
         GameManager.instance.ConsumeMove();
         Assert.Equal((after, 0), (GameManager.Disappointment, GameManager.ThisMoveNewScore));
     }
 
     [Fact]
-    public void A_move_is_reported_as_helped_once()
+    public void A_move_is_logged_as_helped_once()
     {
         Configs.Set(new DynamicDifficultySetting { closeEndActivateSinceLevel = Never });
         LevelPlayer.Enter(game).Wait();

@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>What the page before a level sells, and what it promises.</summary>
+/// <summary>The boosters and bonuses on the popup before a level.</summary>
 public class StartPageTests
 {
     private readonly Driver game = new();
@@ -84,7 +84,7 @@ public class StartPageTests
     [InlineData("10:05:00", "10h 05m")]
     [InlineData("9:59:59", "9h 59m")]
     [InlineData("0:59:59", "59:59")]
-    public void Time_is_told_in_its_two_largest_parts(string span, string text) =>
+    public void Time_is_shown_in_its_two_largest_parts(string span, string text) =>
         Assert.Equal(text, DoubleInfoDisplayer.GetLeftTimeFormat(TimeSpan.Parse(span)));
 
     private void Open(int level, int levelType)

@@ -2,40 +2,43 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>A few words over the board. The bubble is as large as they need, unless it is told its size. The helper in his corner may say them.</summary>
+/// <summary>The text bubble of a tutorial. It fits its text unless given a size, and can point at the helper.</summary>
 public sealed class GuideBubble : Node
 {
-    private const float LargestWidth = 830,
-        UsualText = 44,
-        SmallestOwnText = 40,
-        Step = 20;
-    private static readonly Vector2 edge = new(54, 38);
+    private const float LargestWidth = 830;
+    private const float DefaultFontSize = 44;
+    private const float MinCustomFontSize = 40;
+    private const float BalanceStep = 20;
+    private static readonly Vector2 padding = new(54, 38);
 
-    private const float TailOverlap = 13.5f,
-        TailPlace = 0.3f;
+    private const float TailOverlap = 13.5f;
+    private const float TailOffset = 0.3f;
 
-    private readonly Sprite body = new("ui/bubble"),
-        tail = new("ui/bubble_tail") { FlipY = true };
-    private readonly DarkText words = new(UsualText) { Wraps = true };
+    private readonly Sprite body = new("ui/bubble");
+    private readonly Sprite tail = new("ui/bubble_tail") { FlipY = true };
+    private readonly DarkText text = new(DefaultFontSize) { Wraps = true };
 
     public GuideBubble()
     {
         IsActive = false;
-        Children.Add([body, tail, words]);
+        Children.Add([body, tail, text]);
     }
 
-    /// <param name="size">Zero for that of the words.</param>
-    /// <param name="textSize">The largest size of the letters; a small number means the usual one.</param>
-    /// <param name="isSpoken">The bubble points up at the helper.</param>
-    public void Say(string key, Vector2 size = default, float textSize = 0, bool isSpoken = false)
+    /// <param name="size">Zero fits the bubble to its text.</param>
+    /// <param name="textSize">The largest font size; up to <see cref="MinCustomFontSize"/> selects the default.</param>
+    /// <param name="pointsAtHelper">Shows the tail that points up at the helper.</param>
+    public void Show(string key, Vector2 size = default, float textSize = 0, bool pointsAtHelper = false)
     {
-        words.FontSize = textSize > SmallestOwnText ? textSize : UsualText;
-        (words.MaxWidth, words.MaxHeight) = size == Vector2.Zero ? (LargestWidth, 0) : (size.X - 2 * edge.X, size.Y - 2 * edge.Y);
-        words.Key = key;
+        text.FontSize = textSize > MinCustomFontSize ? textSize : DefaultFontSize;
+        bool fitsText = size == Vector2.Zero;
+        text.MaxWidth = fitsText ? LargestWidth : size.X - 2 * padding.X;
+        text.MaxHeight = fitsText ? 0 : size.Y - 2 * padding.Y;
+        text.Key = key;
         Balance();
-        Size = body.Size = size == Vector2.Zero ? new Vector2(words.TextWidth, words.Height) + 2 * edge : size;
-        tail.IsActive = isSpoken;
-        tail.Position = new(Width * TailPlace, Height / 2 - TailOverlap + tail.Height / 2);
+        Size = fitsText ? new Vector2(text.TextWidth, text.Height) + 2 * padding : size;
+        body.Size = Size;
+        tail.IsActive = pointsAtHelper;
+        tail.Position = new(Width * TailOffset, Height / 2 - TailOverlap + tail.Height / 2);
         this.Appear();
         UniformScale = 0.4f;
         this.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
@@ -44,15 +47,18 @@ public sealed class GuideBubble : Node
     /// <summary>Makes all lines about equally long.</summary>
     private void Balance()
     {
-        int lines = words.Lines.Count;
+        int lines = text.Lines.Count;
         if (lines < 2)
             return;
-        float width = words.MaxWidth,
-            size = words.ShownSize;
-        while (words.Lines.Count == lines && words.ShownSize == size)
-            words.MaxWidth = width -= Step;
-        words.MaxWidth = width + Step;
+        float width = text.MaxWidth;
+        float size = text.ShownSize;
+        while (text.Lines.Count == lines && text.ShownSize == size)
+        {
+            width -= BalanceStep;
+            text.MaxWidth = width;
+        }
+        text.MaxWidth = width + BalanceStep;
     }
 
-    public void Hush() => this.Vanish();
+    public void Hide() => this.Vanish();
 }

@@ -2,57 +2,63 @@ using Gemvault.Board;
 
 namespace Gemvault.Level;
 
-// What a lesson lifts out of the dark: the whole board, or some cells as one field with round corners, and the pieces on them.
+// What a tutorial draws above its mask: the whole board, or a region of cells with rounded corners and the pieces on them.
 public sealed partial class GuideManagerInGame
 {
-    /// <summary>Corners of a cell in the order of their bits, each between its first side and the next: right top, right bottom, left bottom, left top.</summary>
+    /// <summary>
+    /// Corner i of a cell lies between side i and the next. The corner bits are: top right, bottom right, bottom left, top left.
+    /// </summary>
     private static readonly GridPosition[] sides = [GridPosition.Up, GridPosition.Right, GridPosition.Down, GridPosition.Left];
 
-    /// <summary>How to put back what still shines while the dark goes.</summary>
+    /// <summary>The actions that undo the current highlights; they run after the mask has faded out.</summary>
     private readonly List<Action> highlights = [];
 
     private void SetSortingGroup()
     {
-        var lesson = curGuideData!;
-        MainGameUIManager.LiftHelper(lesson.highLightCharacter);
-        if (lesson.highLightBoard)
+        var tutorial = curGuideData!;
+        MainGameUIManager.HighlightHelper(tutorial.highLightCharacter);
+        if (tutorial.highLightBoard)
         {
-            MainGameUIManager.LiftBoard(true);
+            MainGameUIManager.HighlightBoard(true);
             return;
         }
-        HashSet<GridPosition> field = [.. CellsOf(lesson.highLightSlots).Select(slot => slot.GridPosition)];
-        foreach (var cell in field)
+        HashSet<GridPosition> region = [.. CellsOf(tutorial.highLightSlots).Select(slot => slot.GridPosition)];
+        foreach (var cell in region)
         {
-            var (joints, bends) = CornersOf(cell, field);
+            var (joints, bends) = CornersOf(cell, region);
             Board.slotGrid[cell].SetGuideMode(joints, bends);
             highlights.Add(Board.slotGrid[cell].LeaveGuideMode);
         }
-        foreach (var slot in CellsOf(lesson.highLightPieces))
-            Lift(slot.nextPiece);
-        foreach (var slot in CellsOf(lesson.highLightBottomPieces))
-            Lift(slot.bottomPiece);
-        foreach (var slot in CellsOf(lesson.highLightUpperPieces))
-            Lift(slot.upperPiece);
+        foreach (var slot in CellsOf(tutorial.highLightPieces))
+            Highlight(slot.nextPiece);
+        foreach (var slot in CellsOf(tutorial.highLightBottomPieces))
+            Highlight(slot.bottomPiece);
+        foreach (var slot in CellsOf(tutorial.highLightUpperPieces))
+            Highlight(slot.upperPiece);
     }
 
     private void ResetSortingGroup()
     {
-        MainGameUIManager.LiftHelper(false);
-        MainGameUIManager.LiftBoard(false);
+        MainGameUIManager.HighlightHelper(false);
+        MainGameUIManager.HighlightBoard(false);
     }
 
-    /// <summary>The codes of the corners at which the field goes on beside a cell, and of those round which it bends.</summary>
-    public static (int Joints, int Bends) CornersOf(GridPosition cell, IReadOnlySet<GridPosition> field)
+    /// <summary>
+    /// Two corner bit masks of a cell: where it joins a neighbour of the region, and where the region has an inner corner.
+    /// </summary>
+    public static (int Joints, int Bends) CornersOf(GridPosition cell, IReadOnlySet<GridPosition> region)
     {
-        var (joints, bends) = (0, 0);
+        int joints = 0;
+        int bends = 0;
         for (int i = 0; i < 4; i++)
         {
-            var (side, next) = (sides[i], sides[(i + 1) % 4]);
-            bool goesOn = field.Contains(cell + side),
-                alsoNext = field.Contains(cell + next);
-            if (goesOn || alsoNext)
+            var side = sides[i];
+            var next = sides[(i + 1) % 4];
+            bool hasSide = region.Contains(cell + side);
+            bool hasNext = region.Contains(cell + next);
+            if (hasSide || hasNext)
                 joints |= 1 << i;
-            if (goesOn && alsoNext && !field.Contains(cell + side + next))
+            if (hasSide && hasNext && !region.Contains(cell + side + next))
                 bends |= 1 << i;
         }
         return (joints, bends);
@@ -69,52 +75,54 @@ public sealed partial class GuideManagerInGame
 
     private static IEnumerable<int> Between(int a, int b) => Enumerable.Range(Math.Min(a, b), Math.Abs(a - b) + 1);
 
-    private void Lift(Piece? piece)
+    private void Highlight(Piece? piece)
     {
         if (piece is null)
             return;
-        int life = piece.Generation;
+        int generation = piece.Generation;
         piece.SetGuideMode();
         highlights.Add(() =>
         {
-            if (piece.Generation == life)
+            if (piece.Generation == generation)
                 piece.LeaveGuideMode();
         });
     }
 
-    private void LetGoOfHighlights()
+    private void ClearHighlights()
     {
-        highlights.ForEach(putBack => putBack());
+        highlights.ForEach(undo => undo());
         highlights.Clear();
     }
 
-    /// <summary>The dark over everything that the lesson is not about.</summary>
+    /// <summary>Dims everything that the tutorial does not highlight.</summary>
     private sealed class MaskSprite : Sprite
     {
         public MaskSprite()
-            : base("") =>
-            (Fill, Tint, Layer, Order, Alpha, IsActive) = (
-                Vector2.Zero,
-                Interface.Theme.Night.Fade(Darkness),
-                Engine.Layer.GuideLayer,
-                BehindAll,
-                0,
-                false
-            );
+            : base("")
+        {
+            Fill = Vector2.Zero;
+            Tint = Interface.Theme.Night.Fade(MaskAlpha);
+            Layer = Engine.Layer.GuideLayer;
+            Order = BehindAll;
+            Alpha = 0;
+            IsActive = false;
+        }
 
         public void Show(bool catchesPresses)
         {
-            // What can't be seen at all can't be felt either.
-            (IsActive, IsTouchable, Alpha) = (true, catchesPresses, MathF.Max(Alpha, 0.01f));
+            // A fully transparent node receives no input.
+            IsActive = true;
+            IsTouchable = catchesPresses;
+            Alpha = MathF.Max(Alpha, 0.01f);
             Stage!.Tweens.Kill(this);
-            this.FadeTo(1, MaskSeconds);
+            this.FadeTo(1, MaskFadeInSeconds);
         }
 
         public void Hide(Action? then = null)
         {
             IsTouchable = false;
             Stage!.Tweens.Kill(this);
-            this.FadeTo(0, BrightSeconds)
+            this.FadeTo(0, MaskFadeOutSeconds)
                 .OnEnd(() =>
                 {
                     IsActive = false;

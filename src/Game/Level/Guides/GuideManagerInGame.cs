@@ -5,19 +5,19 @@ using Gemvault.Player;
 namespace Gemvault.Level;
 
 /// <summary>
-/// The lessons of a level. Everything goes dark but what the lesson is about, something points at it, and a bubble says a few words.
-/// A lesson ends with the move that it teaches; one that leaks also ends with anything else that the player does.
+/// Runs the tutorials inside a level: it dims everything but the subject, points at it and shows a text bubble. A tutorial ends with the
+/// move that it teaches, or with any other input if it is <see cref="InGameGuideConfigData.isLeakGuide"/>.
 /// </summary>
 public sealed partial class GuideManagerInGame : Node
 {
-    private const float MaskSeconds = 0.2f,
-        BrightSeconds = 0.14f,
-        Darkness = 0.8f,
-        AboveBar = 530,
-        AboveSlot = 200,
-        AboveBoard = 24;
-    private const int BehindAll = -2000,
-        InFront = 300;
+    private const float MaskFadeInSeconds = 0.2f;
+    private const float MaskFadeOutSeconds = 0.14f;
+    private const float MaskAlpha = 0.8f;
+    private const float AboveBar = 530;
+    private const float AboveSlot = 200;
+    private const float AboveBoard = 24;
+    private const int BehindAll = -2000;
+    private const int InFront = 300;
 
     private readonly MaskSprite guideMask = new();
     private readonly Node guideRoot = new() { Layer = Engine.Layer.GuideLayer, Order = InFront };
@@ -27,38 +27,39 @@ public sealed partial class GuideManagerInGame : Node
     public GuideManagerInGame()
     {
         Stage.Current.Set(this);
-        (Size, Fill) = (new(Screen.Width, Screen.UsualHeight), Vector2.Zero);
+        Size = new(Screen.Width, Screen.UsualHeight);
+        Fill = Vector2.Zero;
         guideRoot.Children.Add([guideContextRoot, guideTinket]);
         Children.Add([guideMask, guideRoot]);
     }
 
     public static GuideManagerInGame Instance => Stage.Current.Find<GuideManagerInGame>()!;
 
-    /// <summary>A lesson is on the screen.</summary>
+    /// <summary>A tutorial is on the screen.</summary>
     public static bool IsGuiding => Stage.Current.Find<GuideManagerInGame>() is { bIsGuiding: true };
 
-    /// <summary>The lesson is about powerups that lie on the board.</summary>
+    /// <summary>The running tutorial is about unused powerups on the board.</summary>
     public static bool IsPowerupGuiding => IsGuiding && Instance.isPowerupGuiding;
 
     public InGameGuideConfigSO guideCfg { get; set; } = Configs.Get<InGameGuideConfigSO>();
 
     public bool bIsGuiding { get; set; }
-    private bool bIsLeakGuide,
-        isPowerupGuiding;
+    private bool bIsLeakGuide;
+    private bool isPowerupGuiding;
 
-    /// <summary>The lesson that was shown last. The first half of one about a prop has none.</summary>
+    /// <summary>The tutorial that was shown last. The first step of a prop tutorial has no such data.</summary>
     public InGameGuideConfigData? curGuideData { get; private set; }
 
     private static GameBoardManager Board => GameBoardManager.instance;
     private static int[] PropUnlockLevel => UserDataManager.GameConfigSO.PropUnlockLevel;
 
-    // Lessons that levels give
+    // Level tutorials
 
-    /// <summary>Begins the lesson of the level, if it has one: about a new prop, or the one that is written for it.</summary>
+    /// <summary>Starts the level's tutorial, if any: that of a newly unlocked prop, or the one configured for the level.</summary>
     public void InGameGuideCheck()
     {
         if (GameManager.Level == FirstLevel)
-            ReportBegin("level1");
+            LogBegin("level1");
         int prop = Array.IndexOf(PropUnlockLevel, GameManager.Level);
         if (prop >= 0)
             MainGameUIManager.ShowPropGuide(prop);
@@ -66,67 +67,75 @@ public sealed partial class GuideManagerInGame : Node
             ShowGuide();
     }
 
-    /// <summary>Shows the lesson of the level. After that about its prop it is the second half, and where there is none the lesson is over.</summary>
+    /// <summary>
+    /// Shows the tutorial configured for the level. For a prop tutorial this is the second step; if there is none, the tutorial ends.
+    /// </summary>
     public void ShowGuide()
     {
-        if (guideCfg.GetGuideConfigDataByLevel(GameManager.Level) is { } lesson)
-            Show(lesson);
+        if (guideCfg.GetGuideConfigDataByLevel(GameManager.Level) is { } tutorial)
+            Show(tutorial);
         else if (bIsGuiding)
             OverGuide(true);
     }
 
-    /// <summary>Points at a prop in the bar. Nothing else can be touched.</summary>
+    /// <summary>Points at a prop button and blocks all other input.</summary>
     public void ShowPropGuide(int propID, float textY, float textSize_x, float textSize_y, Vector2 arrowPos)
     {
         Stage!.Log.Info($"PropGuide {propID}");
         Begin(canLeave: propID != 0);
-        // Like the bar it keeps to the lower edge of the window.
-        (guideRoot.Anchor, guideRoot.WorldPosition) = (new(0.5f, 0), arrowPos);
+        // Anchored to the bottom of the window, like the prop bar.
+        guideRoot.Anchor = new(0.5f, 0);
+        guideRoot.WorldPosition = arrowPos;
         guideTinket.ShowArrow(arrowPos);
         guideContextRoot.WorldPosition = new(0, textY + AboveBar);
-        guideContextRoot.Say(guideCfg.propGuideText[propID], new(textSize_x, textSize_y), 60);
+        guideContextRoot.Show(guideCfg.propGuideText[propID], new(textSize_x, textSize_y), 60);
         guideMask.Show(catchesPresses: true);
-        MainGameUIManager.LiftHelper(true);
+        MainGameUIManager.HighlightHelper(true);
     }
 
-    /// <summary>The prop whose lesson this level gives, and whose first use is free; -1 for none.</summary>
+    /// <summary>Returns the index of the prop that this level introduces and logs the start of its tutorial; -1 for none.</summary>
     public int PropGuideCheck()
     {
         int prop = Array.IndexOf(PropUnlockLevel, UserDataManager.LevelFileID);
         if (prop >= 0)
-            ReportBegin(UserDataManager.LevelLog.tutorial_name = propLessons[prop]);
+        {
+            UserDataManager.LevelLog.tutorial_name = propTutorials[prop];
+            LogBegin(propTutorials[prop]);
+        }
         return prop;
     }
 
-    // Lessons about powerups that lie unused
+    // Tutorials about unused powerups
 
     public void ShowPowerupClickGuide(Slot guideSlot)
     {
-        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.ClickLesson) is not { } lesson)
+        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.ClickTutorial) is not { } tutorial)
             return;
         Stage!.Log.Info("PowerupClickGuide");
-        ShowPowerups(lesson, guideSlot, guideSlot, guideSlot, "click_powerUp");
+        ShowPowerups(tutorial, guideSlot, guideSlot, guideSlot, "click_powerUp");
     }
 
     public void ShowPowerupSwapGuide(Slot guideSlot1, Slot guideSlot2)
     {
-        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.SwapLesson) is not { } lesson)
+        if (guideCfg.GetGuideConfigDataByLevel(InGameGuideConfigSO.SwapTutorial) is not { } tutorial)
             return;
         Stage!.Log.Info("PowerupSwapGuide");
         bool isVertical = guideSlot1.GridPosition.X == guideSlot2.GridPosition.X;
-        lesson = lesson with { tinketType = isVertical ? TinketType.Drag_V : TinketType.Drag_H };
-        ShowPowerups(lesson, guideSlot1, guideSlot2, isVertical ? guideSlot1 : guideSlot2, "exchange_powerUp");
+        tutorial = tutorial with { tinketType = isVertical ? TinketType.Drag_V : TinketType.Drag_H };
+        ShowPowerups(tutorial, guideSlot1, guideSlot2, isVertical ? guideSlot1 : guideSlot2, "exchange_powerUp");
     }
 
-    private void ShowPowerups(InGameGuideConfigData lesson, Slot first, Slot second, Slot pointed, string name)
+    private void ShowPowerups(InGameGuideConfigData tutorial, Slot first, Slot second, Slot pointed, string name)
     {
-        var (a, b, place) = (first.GridPosition, second.GridPosition, Board.GetGridPositionLocalPosition(pointed.GridPosition));
+        var a = first.GridPosition;
+        var b = second.GridPosition;
+        var position = Board.GetGridPositionLocalPosition(pointed.GridPosition);
         GridPosition[] cells = [a, b];
         Show(
-            lesson with
+            tutorial with
             {
-                offsetPos = place,
-                textOffsetPos = new(0, place.Y + AboveSlot),
+                offsetPos = position,
+                textOffsetPos = new(0, position.Y + AboveSlot),
                 highLightSlots = cells,
                 highLightPieces = cells,
                 highLightBottomPieces = cells,
@@ -136,21 +145,22 @@ public sealed partial class GuideManagerInGame : Node
         isPowerupGuiding = true;
         powerupGuideName = name;
         guideSkipFlag = false;
-        ReportBegin(name);
+        LogBegin(name);
     }
 
-    // What they have in common
+    // Shared by all tutorials
 
-    private void Show(InGameGuideConfigData lesson)
+    private void Show(InGameGuideConfigData tutorial)
     {
-        LetGoOfHighlights();
-        curGuideData = lesson;
-        // What can't be done must not hold the player.
-        Begin(lesson.isLeakGuide || !lesson.guideMoves.Any(CanBeMade));
-        (guideRoot.Anchor, guideRoot.WorldPosition) = (null, Board.WorldPosition);
-        guideTinket.ShowMe(lesson);
+        ClearHighlights();
+        curGuideData = tutorial;
+        // If none of its moves is possible, the player must be able to dismiss it.
+        Begin(tutorial.isLeakGuide || !tutorial.guideMoves.Any(CanBeMade));
+        guideRoot.Anchor = null;
+        guideRoot.WorldPosition = Board.WorldPosition;
+        guideTinket.ShowMe(tutorial);
         RefreshContext();
-        if (lesson.highLightBoard)
+        if (tutorial.highLightBoard)
             guideMask.Hide();
         else
             guideMask.Show(catchesPresses: false);
@@ -158,57 +168,60 @@ public sealed partial class GuideManagerInGame : Node
         MainGameUIManager.CoverBottomButtons(true);
     }
 
-    /// <summary>A press that has begun before the lesson must not open anything under it.</summary>
+    /// <summary>Enters tutorial mode and cancels a press in progress, which could otherwise open a popup under the mask.</summary>
     private void Begin(bool canLeave)
     {
-        (bIsGuiding, bIsLeakGuide) = (true, canLeave);
+        bIsGuiding = true;
+        bIsLeakGuide = canLeave;
         Stage!.Input.CancelClick();
     }
 
     private static bool CanBeMade(GuideMove move)
     {
-        var (from, to) = (move.fromPos, move.toPos);
+        var from = move.fromPos;
+        var to = move.toPos;
         if (!GridMath.IsPositionOnBoard(Board.slotGrid, from) || !GridMath.IsPositionOnBoard(Board.slotGrid, to))
             return false;
         return from == to ? Board.IsSlotSelectable(from) : Board.IsSlotDragable(from) && Board.IsSlotSwappable(to);
     }
 
-    /// <summary>Says the lesson's words. What is meant to stand above the board never covers its first row.</summary>
+    /// <summary>Shows the tutorial's text. A bubble above the board is kept clear of the top row.</summary>
     private void RefreshContext()
     {
-        if (curGuideData is not { hasTextTip: true } lesson)
+        if (curGuideData is not { hasTextTip: true } tutorial)
         {
-            guideContextRoot.Hush();
+            guideContextRoot.Hide();
             return;
         }
-        guideContextRoot.Say(lesson.textKey, lesson.textRectSize, lesson.textFontSize, lesson.highLightCharacter);
-        float edge = Board.BoardHeight * Board.slotOriginalInterval / 2,
-            height = lesson.textOffsetPos.Y;
-        bool isAbove = lesson.highLightBoard || height > edge;
-        guideContextRoot.Position = lesson.textOffsetPos with
+        guideContextRoot.Show(tutorial.textKey, tutorial.textRectSize, tutorial.textFontSize, tutorial.highLightCharacter);
+        float edge = Board.BoardHeight * Board.slotOriginalInterval / 2;
+        float height = tutorial.textOffsetPos.Y;
+        bool isAbove = tutorial.highLightBoard || height > edge;
+        guideContextRoot.Position = tutorial.textOffsetPos with
         {
             Y = isAbove ? MathF.Max(height, edge + AboveBoard + guideContextRoot.Height / 2) : height,
         };
     }
 
-    /// <summary>Ends the running lesson: the player has done what it teaches, or has left it.</summary>
+    /// <summary>Ends the running tutorial, whether completed or dismissed.</summary>
     public void OverGuide(bool propGuide)
     {
         Stage!.Log.Info("OverGuide");
-        ReportEnd();
-        (bIsGuiding, isPowerupGuiding) = (false, false);
+        LogEnd();
+        bIsGuiding = false;
+        isPowerupGuiding = false;
         if (propGuide)
-            MainGameUIManager.LiftHelper(false);
+            MainGameUIManager.HighlightHelper(false);
         else
             ResetSortingGroup();
         guideTinket.HideMe();
-        guideContextRoot.Hush();
-        guideMask.Hide(LetGoOfHighlights);
+        guideContextRoot.Hide();
+        guideMask.Hide(ClearHighlights);
         MainGameUIManager.CoverBottomButtons(false);
         MainGameUIManager.LeaveGuideMode();
     }
 
-    /// <summary>The player has done something else. Some lessons end with that; the others wait, and nothing happens.</summary>
+    /// <summary>Handles input that the tutorial did not ask for: it ends a dismissible tutorial and is ignored by the others.</summary>
     public static void OnOpOutOfGuide(bool propGuide)
     {
         var guide = Instance;
@@ -220,7 +233,7 @@ public sealed partial class GuideManagerInGame : Node
         MainGameUIManager.OnPointerDownOutOfBoard();
     }
 
-    /// <summary>False when a lesson takes the back key for itself.</summary>
+    /// <summary>Returns false if a tutorial consumes the back key.</summary>
     public static bool EscapeCheck()
     {
         if (!IsGuiding)
@@ -229,13 +242,13 @@ public sealed partial class GuideManagerInGame : Node
         return false;
     }
 
-    /// <summary>Whether the running lesson accepts a press on a cell.</summary>
+    /// <summary>Whether the running tutorial accepts a press on a cell.</summary>
     public bool GuideDownCheck(GridPosition downPos) =>
-        bIsGuiding && curGuideData is { } lesson && Array.Exists(lesson.guideMoves, move => move.fromPos == downPos);
+        bIsGuiding && curGuideData is { } tutorial && Array.Exists(tutorial.guideMoves, move => move.fromPos == downPos);
 
-    /// <summary>Whether it accepts a move. The cannon may be tried on any column.</summary>
+    /// <summary>Whether the running tutorial accepts a move. That of the cannon accepts a tap on any column.</summary>
     public bool GuideMoveCheck(GridPosition fromPos, GridPosition toPos) =>
         GameManager.Level == PropUnlockLevel[2]
             ? fromPos == toPos && GridMath.IsPositionOnGrid(fromPos, 7, 9)
-            : curGuideData is { } lesson && lesson.guideMoves.Contains(new GuideMove(fromPos, toPos));
+            : curGuideData is { } tutorial && tutorial.guideMoves.Contains(new GuideMove(fromPos, toPos));
 }

@@ -1,10 +1,11 @@
 namespace Gemvault.Level;
 
-/// <summary>Points at what the player is to touch: an arrow, four of them, or a finger that shows the movement.</summary>
+/// <summary>The pointer of a tutorial: an arrow, four arrows, or a finger that shows the gesture.</summary>
 public sealed class GuideTinket : Node
 {
-    private const float AboveButton = 130,
-        Bob = 26;
+    private const float AboveButton = 130;
+    private const float Bob = 26;
+    private const float ArrowDistance = 100;
 
     private readonly Sprite arrow = new("ui/guide_arrow") { Pivot = new(0.5f, 0.09f) };
     private readonly Node arrows = new();
@@ -12,16 +13,12 @@ public sealed class GuideTinket : Node
 
     public GuideTinket()
     {
-        foreach (
-            var (picture, way) in new[]
-            {
-                ("up", Vector2.UnitY),
-                ("down", -Vector2.UnitY),
-                ("left", -Vector2.UnitX),
-                ("right", Vector2.UnitX),
-            }
-        )
-            arrows.Children.Add(new Sprite($"ui/arrow_{picture}") { Position = way * 100 });
+        arrows.Children.Add([
+            new Sprite("ui/arrow_up") { Y = ArrowDistance },
+            new Sprite("ui/arrow_down") { Y = -ArrowDistance },
+            new Sprite("ui/arrow_left") { X = -ArrowDistance },
+            new Sprite("ui/arrow_right") { X = ArrowDistance },
+        ]);
         Children.Add([arrow, arrows, fingerSkeleton]);
         HideMe();
     }
@@ -47,8 +44,9 @@ public sealed class GuideTinket : Node
                 },
                 loop: true
             );
-        (Position, Rotation) = (data.offsetPos, data.tinketRotation);
-        Beckon(shown);
+        Position = data.offsetPos;
+        Rotation = data.tinketRotation;
+        ShowPointer(shown);
     }
 
     /// <summary>Points down at a button.</summary>
@@ -56,8 +54,9 @@ public sealed class GuideTinket : Node
     {
         HideMe();
         WorldPosition = pos;
-        (Position, Rotation) = (Position + new Vector2(0, AboveButton), 0);
-        Beckon(arrow);
+        Y += AboveButton;
+        Rotation = 0;
+        ShowPointer(arrow);
     }
 
     public void HideMe()
@@ -69,8 +68,8 @@ public sealed class GuideTinket : Node
         }
     }
 
-    /// <summary>The finger moves by itself.</summary>
-    private void Beckon(Node pointer)
+    /// <summary>Shows a pointer and makes it bob, except for the finger, which has its own clips.</summary>
+    private void ShowPointer(Node pointer)
     {
         pointer.IsActive = true;
         pointer.Position = Vector2.Zero;

@@ -2,22 +2,22 @@ using Gemvault.Board;
 
 namespace Gemvault.Level;
 
-/// <summary>The lessons that levels give.</summary>
+/// <summary>The configuration of the tutorials inside levels.</summary>
 public sealed record InGameGuideConfigSO
 {
-    /// <summary>Stand in the place of a level: the lessons about a powerup that lies there, and about two side by side.</summary>
-    public const int ClickLesson = -100,
-        SwapLesson = -101;
+    /// <summary>Pseudo level numbers of the tutorials about tapping a powerup and about swapping two.</summary>
+    public const int ClickTutorial = -100;
+    public const int SwapTutorial = -101;
 
     public InGameGuideConfigData[] allGuideInfo { get; init; } = [];
 
-    /// <summary>What is said about hammer, arrow, cannon and dice before the player takes them.</summary>
+    /// <summary>The text keys for the first step of the hammer, arrow, cannon and dice tutorials.</summary>
     public string[] propGuideText { get; init; } = [];
 
-    public InGameGuideConfigData? GetGuideConfigDataByLevel(int level) => Array.Find(allGuideInfo, lesson => lesson.level == level);
+    public InGameGuideConfigData? GetGuideConfigDataByLevel(int level) => Array.Find(allGuideInfo, tutorial => tutorial.level == level);
 }
 
-/// <summary>What points at something.</summary>
+/// <summary>The kind of pointer that a <see cref="GuideTinket"/> shows.</summary>
 public enum TinketType
 {
     Arrow,
@@ -28,10 +28,10 @@ public enum TinketType
     Nothing,
 }
 
-/// <summary>A move that a lesson accepts. A tap begins and ends in the same cell.</summary>
+/// <summary>A move that a tutorial accepts. A tap begins and ends in the same cell.</summary>
 public readonly record struct GuideMove(GridPosition fromPos, GridPosition toPos);
 
-/// <summary>One lesson: what it says, points at, lifts out of the dark and accepts. Places count from the middle of the board.</summary>
+/// <summary>One tutorial: its text, pointer, highlights and accepted moves. Positions are relative to the centre of the board.</summary>
 public sealed record InGameGuideConfigData
 {
     /// <summary>The number of the level's file.</summary>
@@ -43,15 +43,15 @@ public sealed record InGameGuideConfigData
     public Vector2 textOffsetPos { get; init; }
     public string textKey { get; init; } = "";
 
-    /// <summary>Zero lets the bubble be as large as its words.</summary>
+    /// <summary>Zero fits the bubble to its text.</summary>
     public Vector2 textRectSize { get; init; }
     public float textFontSize { get; init; }
 
-    /// <summary>The player may do something else, and that ends the lesson.</summary>
+    /// <summary>Any other input dismisses the tutorial.</summary>
     public bool isLeakGuide { get; init; }
     public bool highLightCharacter { get; init; }
 
-    /// <summary>Lifts the whole board; the lists are not needed then.</summary>
+    /// <summary>Highlights the whole board; the lists below are then ignored.</summary>
     public bool highLightBoard { get; init; }
 
     /// <summary>Rectangles of cells, each as its first and its last corner.</summary>

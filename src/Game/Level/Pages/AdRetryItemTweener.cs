@@ -1,18 +1,18 @@
 namespace Gemvault.Level;
 
-/// <summary>The booster that a video brings: it beats, and becomes another one every now and then.</summary>
+/// <summary>The icon of the booster that a rewarded video gives. It pulses and cycles through the boosters.</summary>
 public sealed class AdRetryItemTweener : Node
 {
-    private const float Beat = 1.1f,
-        BeatSeconds = 0.6f,
-        FadeSeconds = 0.2f,
-        StaySeconds = 0.8f;
+    private const float PulseScale = 1.1f;
+    private const float PulseSeconds = 0.6f;
+    private const float FadeSeconds = 0.2f;
+    private const float StaySeconds = 0.8f;
     private static readonly string[] itemSprites = ["rewards/reward_rocket", "rewards/reward_bomb", "rewards/reward_lightball"];
-    private static readonly string[] reportNames = ["rocket", "bomb", "rainbowball"];
+    private static readonly string[] analyticsNames = ["rocket", "bomb", "rainbowball"];
 
     private readonly Sprite itemImage = new();
     private Sequence? itemSequence;
-    private Tween? beat;
+    private Tween? pulse;
 
     public AdRetryItemTweener()
     {
@@ -23,14 +23,15 @@ public sealed class AdRetryItemTweener : Node
     /// <summary>The booster that is shown: 0 rocket, 1 bomb, 2 rainbow.</summary>
     public int ItemID { get; private set; }
 
-    /// <summary>What reports call it.</summary>
-    public string ReportName => reportNames[ItemID];
+    /// <summary>The booster's name in analytics events.</summary>
+    public string AnalyticsName => analyticsNames[ItemID];
 
     public void ShowMe()
     {
         HideMe();
-        (IsActive, UniformScale) = (true, 1);
-        beat = this.ScaleTo(Beat, BeatSeconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        IsActive = true;
+        UniformScale = 1;
+        pulse = this.ScaleTo(PulseScale, PulseSeconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
         ItemID = Stage.Current.Random.Int(itemSprites.Length);
         itemSequence = new Sequence(itemImage);
         itemSequence
@@ -43,7 +44,7 @@ public sealed class AdRetryItemTweener : Node
 
     public void HideMe()
     {
-        beat?.Kill();
+        pulse?.Kill();
         itemSequence?.Kill();
     }
 

@@ -5,11 +5,9 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>Offers a pack of one start booster or prop for coins. Where they don't suffice the shop opens, and buying goes on after it.</summary>
+/// <summary>Sells a pack of one start booster or prop for coins. With too few coins it opens the shop and resumes afterwards.</summary>
 public sealed class BuyItemPopupDisplayer : PopupPage
 {
-    private const int FirstProp = 3;
-
     private static readonly string[] names = ["Rocket", "Bomb", "Rainbow", "Hammer", "Arrow", "Cannon", "Dice"];
 
     private readonly ItemPriceInfo[] itemInfoList = Configs.Get<ItemPrices>(nameof(BuyItemPopupDisplayer)).itemInfoList;
@@ -47,18 +45,18 @@ public sealed class BuyItemPopupDisplayer : PopupPage
 
     public static void SetItem(int id) => itemID = id;
 
-    /// <summary>Its name in reports.</summary>
+    /// <summary>The item's name in analytics events.</summary>
     public static string ItemName => itemID >= 0 && itemID < names.Length ? names[itemID] : "";
 
-    private static bool IsProp => itemID >= FirstProp;
-    private static int Stock => IsProp ? UserDataManager.PropCount(itemID - FirstProp) : UserDataManager.StartItemCount(itemID);
+    private static bool IsProp => itemID >= PropButton.FirstProp;
+    private static int Stock => IsProp ? UserDataManager.PropCount(itemID - PropButton.FirstProp) : UserDataManager.StartItemCount(itemID);
     private ItemPriceInfo Item => itemInfoList[itemID];
     private bool IsAffordable => UserDataManager.Coin >= Item.price;
 
     public override void ShowMe()
     {
         if (UserDataManager.LevelLog.buyItemLogFlag)
-            Report("popup_item_buy_view");
+            LogOffer("popup_item_buy_view");
         UserDataManager.LevelLog.buyItemLogFlag = false;
         if (UserDataManager.PurchaseComplete)
         {
@@ -75,18 +73,18 @@ public sealed class BuyItemPopupDisplayer : PopupPage
         base.ShowMe();
     }
 
-    /// <summary>The player comes back from the shop. Perhaps what he bought there has brought the item along.</summary>
+    /// <summary>Resumes after a shop purchase: buys the item unless the purchase already included it.</summary>
     private void FinishAfterShop()
     {
         if (Stock == 0 && IsAffordable)
             BuyItem();
-        Leave();
+        CloseAndSelectProp();
     }
 
-    /// <summary>The button that buys.</summary>
+    /// <summary>Handles the buy button.</summary>
     public void Buy_Test()
     {
-        Report("popup_item_buy_confirm");
+        LogOffer("popup_item_buy_confirm");
         if (!IsAffordable)
         {
             UserDataManager.LevelLog.shop_scene_name = IsProp ? "buy_props" : "buy_boosters";
@@ -96,12 +94,13 @@ public sealed class BuyItemPopupDisplayer : PopupPage
         BuyItem();
         if (HomeSceneUIManager.Exist)
             HomeSceneUIManager.UpdateCoinCount();
-        Leave();
+        CloseAndSelectProp();
     }
 
     public void BuyItem()
     {
-        var (scene, item) = (IsProp ? "buyprops" : "buyboosters", Item);
+        var scene = IsProp ? "buyprops" : "buyboosters";
+        var item = Item;
         if (UserDataManager.LevelLog.InGame)
             MainGameUIManager.LogCoinUse(scene, ItemName, item.setSize, item.price);
         else
@@ -109,15 +108,15 @@ public sealed class BuyItemPopupDisplayer : PopupPage
         UserDataManager.BuyItemByCoin(itemID, item.setSize, item.price);
     }
 
-    /// <summary>Closes, and puts a prop that is there now into the player's hand.</summary>
-    private static void Leave()
+    /// <summary>Closes the popup and selects the prop if it is now in stock.</summary>
+    private static void CloseAndSelectProp()
     {
         Flow.Run(PopupManager.CloseCurrentPageAsync());
         if (IsProp)
             PropButton.PreActiveCheck();
     }
 
-    private void Report(string name) =>
+    private void LogOffer(string name) =>
         Kit.FirebaseSdk.LogEvent(
             name,
             new()
@@ -135,7 +134,7 @@ public sealed class BuyItemPopupDisplayer : PopupPage
     }
 }
 
-/// <summary>What a pack of each item holds and costs.</summary>
+/// <summary>The size and price of each item's pack.</summary>
 public sealed class ItemPrices
 {
     public ItemPriceInfo[] itemInfoList { get; init; } = [];

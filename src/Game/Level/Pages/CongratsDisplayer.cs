@@ -4,11 +4,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>Celebrates a won level over its board. Once he has seen enough, the player taps it away, and the payout after it too.</summary>
+/// <summary>The celebration over the board of a won level. After a short delay, a tap skips it and the payout that follows.</summary>
 public sealed class CongratsDisplayer : ButtonBase
 {
-    private const float NeverSkipped = 100_000,
-        ShadeSeconds = 0.3f;
+    private const float NeverSkipped = 100_000;
+    private const float ShadeSeconds = 0.3f;
     private const int InFront = 200;
 
     private readonly Puppet animator = new("level/congrats") { IsActive = false };
@@ -28,14 +28,17 @@ public sealed class CongratsDisplayer : ButtonBase
     private readonly Node topBarCanvas;
     private float receiveSkipDelay = LevelSettings.Current.CongratsDisplayer.receiveSkipDelay;
     private double displayTime;
-    private Action? onAnimationComplete,
-        onAnimationSkip;
+    private Action? onAnimationComplete;
+    private Action? onAnimationSkip;
 
-    /// <param name="topBarCanvas">What stays bright: the goals that were reached, and then the coins.</param>
+    /// <param name="topBarCanvas">Stays above the shadow, because it shows the goals and then the coins.</param>
     public CongratsDisplayer(Node topBarCanvas)
     {
         this.topBarCanvas = topBarCanvas;
-        (Fill, Layer, IsActive, SimpleZoomIn) = (Vector2.Zero, Engine.Layer.PopupUICanvas, false, false);
+        Fill = Vector2.Zero;
+        Layer = Engine.Layer.PopupUICanvas;
+        IsActive = false;
+        SimpleZoomIn = false;
         animator.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
         animator.Part("dog").Children.Add(dog);
         animator.Part("ribbon").Children.Add(new Ribbon(Hue.Yellow, "Level_Won_Title") { Size = new(900, 190) });
@@ -50,26 +53,30 @@ public sealed class CongratsDisplayer : ButtonBase
         CancellationToken cancellationToken
     )
     {
-        // The first celebration is to be seen to its end.
+        // The first level's celebration cannot be skipped.
         if (UserDataManager.LevelFileID == 1)
             receiveSkipDelay = NeverSkipped;
-        IsActive = animator.IsActive = shadow.IsActive = true;
+        IsActive = true;
+        animator.IsActive = true;
+        shadow.IsActive = true;
         shadow.Alpha = 0;
         shadow.FadeTo(1, ShadeSeconds);
-        (topBarCanvas.Layer, topBarCanvas.Order) = (Engine.Layer.PopupUICanvas, InFront);
+        topBarCanvas.Layer = Engine.Layer.PopupUICanvas;
+        topBarCanvas.Order = InFront;
         skipHint.IsActive = false;
         displayTime = Stage!.Clock.Time;
-        (onAnimationComplete, onAnimationSkip) = (onAnimationCompleteCallback, onAnimationSkipCallback);
+        onAnimationComplete = onAnimationCompleteCallback;
+        onAnimationSkip = onAnimationSkipCallback;
         dog.Play("cheer", loop: true);
         Flow.Run(WaitForSkip(cancellationToken));
         var celebration = animator
             .Play("logo_celebrate")
-            .On("partyLeft", () => Pop("partyLeft", -500))
-            .On("partyRight", () => Pop("partyRight", 500));
+            .On("partyLeft", () => BurstConfetti("partyLeft", -500))
+            .On("partyRight", () => BurstConfetti("partyRight", 500));
         Flow.Run(WaitForEnd(celebration, cancellationToken));
     }
 
-    /// <summary>Skips what is left. That works although the end of the level has locked all buttons.</summary>
+    /// <summary>Skips the rest. It ignores the global button lock, which the end of the level holds.</summary>
     protected override void OnPointerClick(Pointer pointer)
     {
         ClearTween();
@@ -77,16 +84,17 @@ public sealed class CongratsDisplayer : ButtonBase
         if (!CanSkip)
             return;
         ScreenModuleLog("TapToSkip");
-        MakeRoom();
+        HideCelebration();
         var skip = onAnimationSkip;
-        onAnimationComplete = onAnimationSkip = null;
+        onAnimationComplete = null;
+        onAnimationSkip = null;
         AudioManager.StopAllAudio();
         Flow.Run(MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: true));
         skip?.Invoke();
     }
 
-    /// <summary>Confetti flies behind the dog.</summary>
-    private void Pop(string confetti, float x) => animator.Part("confetti").Children.Add(new Particles(confetti) { X = x });
+    /// <summary>Bursts confetti behind the dog.</summary>
+    private void BurstConfetti(string confetti, float x) => animator.Part("confetti").Children.Add(new Particles(confetti) { X = x });
 
     private async Flow WaitForSkip(CancellationToken cancel)
     {
@@ -106,16 +114,18 @@ public sealed class CongratsDisplayer : ButtonBase
         await MainGameUIManager.Instance.ChangeLevelTargetDisplayToRewardDisplay(skip: false);
         if (cancel.IsCancellationRequested)
             return;
-        MakeRoom();
+        HideCelebration();
         onAnimationComplete?.Invoke();
     }
 
-    /// <summary>Only the place to tap stays, and confetti that is still falling.</summary>
-    private void MakeRoom()
+    /// <summary>Hides the celebration. The tap area stays, and confetti keeps falling.</summary>
+    private void HideCelebration()
     {
         foreach (var confetti in animator.Part("confetti").Children.OfType<Particles>().ToArray())
             confetti.LetGo();
-        animator.IsActive = shadow.IsActive = false;
-        (topBarCanvas.Layer, topBarCanvas.Order) = (null, null);
+        animator.IsActive = false;
+        shadow.IsActive = false;
+        topBarCanvas.Layer = null;
+        topBarCanvas.Order = null;
     }
 }

@@ -6,13 +6,15 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Level;
 
-/// <summary>What a level gives beyond the usual: the coins of a hard one, how many times event tokens count, and how long they count double.</summary>
+/// <summary>
+/// Shows a level's bonuses: the extra coins of a hard level, the event token multiplier, and the time left of doubled tokens.
+/// </summary>
 public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 {
     private readonly SimpleButton timesButton;
-    private readonly Counter addCoin = new("ui/coin"),
-        leftTimer = new("ui/icon_clock") { Size = new(270, 72) },
-        times = new("ui/icon_trophy") { Fill = Vector2.Zero };
+    private readonly Counter addCoin = new("ui/coin");
+    private readonly Counter leftTimer = new("ui/icon_clock") { Size = new(270, 72) };
+    private readonly Counter times = new("ui/icon_trophy") { Fill = Vector2.Zero };
 
     public DoubleInfoDisplayer()
     {
@@ -26,14 +28,14 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
         Children.Add([addCoin, timesButton, leftTimer]);
     }
 
-    /// <summary>How many times the level's tokens count.</summary>
+    /// <summary>The multiplier of the level's event tokens.</summary>
     public int doubleTimes { get; private set; } = 1;
 
-    /// <summary>The player's record learns only with the next second that the time is over.</summary>
+    /// <summary>Also tests the time, because the player data notices the expiry only on its next tick.</summary>
     private static bool IsDoubleTime => UserDataManager.InfiniteItem(RewardType.doubleTokenTime) && SecondsLeft >= 0;
     private static long SecondsLeft => UserDataManager.InfiniteItemEndTime(RewardType.doubleTokenTime) - Stage.Current.Clock.Now;
 
-    /// <summary>Shows it for the level that was loaded last; an ordinary one has nothing to tell.</summary>
+    /// <summary>Updates it for the loaded level, or hides it if that has no bonus.</summary>
     public void RefreshData()
     {
         var (coins, factor) = UserDataManager.GameLevel?.levelType switch
@@ -46,7 +48,9 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
         addCoin.Text.Text = $"+{coins}";
         times.Text.Text = $"×{doubleTimes}";
         timesButton.IsActive = DoubleTipDisplayer.RunningEvents().Any();
-        (addCoin.IsActive, leftTimer.IsActive, IsActive) = (coins > 0, IsDoubleTime, coins > 0 || IsDoubleTime);
+        addCoin.IsActive = coins > 0;
+        leftTimer.IsActive = IsDoubleTime;
+        IsActive = coins > 0 || IsDoubleTime;
         if (IsActive)
             DoShowAnim();
         if (IsDoubleTime)
@@ -83,7 +87,7 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
             _ => $"{span.Minutes:D2}:{span.Seconds:D2}",
         };
 
-    /// <summary>Tells for which events the tokens count so.</summary>
+    /// <summary>Shows a tip with the events that the multiplier applies to.</summary>
     public void OnClickDoubleInfoBtn() =>
         PopupManager.ShowTip(
             new CommonTipParams

@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>The pause of a level: its switches, and the way out. The gear that opened it stays in sight with its own switches, and closes it.</summary>
+/// <summary>The pause popup of a level. The <see cref="Game_SettingButton"/> that opened it stays in front and closes it again.</summary>
 public sealed class GameSettingPopupDisplayer : PopupPage
 {
     private const int InFront = 200;
@@ -14,7 +14,10 @@ public sealed class GameSettingPopupDisplayer : PopupPage
     public GameSettingPopupDisplayer(Game_SettingButton gear)
     {
         this.gear = gear;
-        (Name, Layer, Order, IsActive) = ("GameSettingPopup", Engine.Layer.PopupUICanvas, 1, false);
+        Name = "GameSettingPopup";
+        Layer = Engine.Layer.PopupUICanvas;
+        Order = 1;
+        IsActive = false;
         var panel = new PopupPanel("GameSettingPopup_Title");
         panel.Rows.Add([
             hint,
@@ -40,13 +43,15 @@ public sealed class GameSettingPopupDisplayer : PopupPage
     {
         hint.Show(UserDataManager.HintOn);
         gear.ShowSwitches();
-        (gear.Layer, gear.Order) = (Engine.Layer.PopupUICanvas, InFront);
+        gear.Layer = Engine.Layer.PopupUICanvas;
+        gear.Order = InFront;
     }
 
     public override async Flow HideMe()
     {
         await base.HideMe();
-        (gear.Layer, gear.Order) = (null, null);
+        gear.Layer = null;
+        gear.Order = null;
         gear.subButtonGroup.Vanish();
     }
 }

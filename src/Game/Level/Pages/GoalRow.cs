@@ -2,11 +2,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>The goals of the loaded level side by side. Each stands in the place that the level gives it.</summary>
+/// <summary>A row of the loaded level's goals, in the order of the level file.</summary>
 public sealed class GoalRow : Row
 {
-    private const float Apart = 50,
-        Close = 8;
+    private const float WideSpacing = 50;
+    private const float NarrowSpacing = 8;
 
     private readonly PopupGoalUnit[] goals = [new(), new(), new(), new()];
 
@@ -16,7 +16,7 @@ public sealed class GoalRow : Row
         Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, .. goals]);
     }
 
-    /// <summary>Shows what is to be done.</summary>
+    /// <summary>Shows how many of each goal must be collected.</summary>
     public void ShowCounts() =>
         Show(
             (goal, id, count) =>
@@ -28,7 +28,7 @@ public sealed class GoalRow : Row
             }
         );
 
-    /// <summary>Shows what was done and what was not.</summary>
+    /// <summary>Shows which goals were completed.</summary>
     public void ShowResults() =>
         Show(
             (goal, id, _) =>
@@ -45,6 +45,6 @@ public sealed class GoalRow : Row
         int[][] slots = UserDataManager.GameLevel?.targetInfo ?? [];
         for (int i = 0; i < goals.Length; i++)
             goals[i].IsActive = i < slots.Length && slots[i] is [var id, var count, ..] && show(goals[i], id, count);
-        Spacing = goals.All(goal => goal.IsActive) ? Close : Apart;
+        Spacing = goals.All(goal => goal.IsActive) ? NarrowSpacing : WideSpacing;
     }
 }

@@ -5,7 +5,9 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>Writes the number of the level, or of the round in the champions league. Its file may bear another number than the level has for the player.</summary>
+/// <summary>
+/// Writes the level number that the player sees (not that of the level file), or the champions league round, into a label.
+/// </summary>
 public sealed class LevelBanner(Label levelText) : AssetSwitcher
 {
     public override void SetDifficultyLevel(DifficultyLevel difficulty)

@@ -5,31 +5,31 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>A page from which a level begins: that takes a life, and the boosters that the player chooses.</summary>
+/// <summary>The base of the popups that start a level: it checks for a life and consumes the selected boosters.</summary>
 public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 {
-    private const int NoItem = -1,
-        GiftMinutes = 30;
+    private const int NoItem = -1;
+    private const int GiftMinutes = 30;
 
-    protected readonly StartPopupItemSelectButton rocketButton = new(),
-        bombButton = new(),
-        rainbowButton = new();
+    protected readonly StartPopupItemSelectButton rocketButton = new();
+    protected readonly StartPopupItemSelectButton bombButton = new();
+    protected readonly StartPopupItemSelectButton rainbowButton = new();
     protected readonly Heading boosterTitle = new();
     protected readonly AdRetryItemTweener itemTweener = new();
     private readonly string lifeScene;
     private readonly VideoOffer video;
 
-    /// <param name="videoScene">The page's name in reports about videos.</param>
-    /// <param name="lifeScene">Its name in those about lives.</param>
+    /// <param name="videoScene">The popup's name in the analytics events of rewarded videos.</param>
+    /// <param name="lifeScene">Its name in the analytics events of lives.</param>
     protected LevelEntryPage(string videoScene, string lifeScene)
     {
         this.lifeScene = lifeScene;
         Fit = BannerFit.Banner;
-        video = new VideoOffer(videoScene, BeginWithGift) { ItemName = () => itemTweener.ReportName };
+        video = new VideoOffer(videoScene, BeginWithGift) { ItemName = () => itemTweener.AnalyticsName };
         Children.Add(video);
     }
 
-    /// <summary>Shows what is left of the times in which a booster comes along anyway.</summary>
+    /// <summary>Updates the timers of unlimited boosters.</summary>
     public void Tick()
     {
         rocketButton.UpdateDisplay();
@@ -44,10 +44,10 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         MainClock.UnregisterCUPS(this);
     }
 
-    /// <summary>Leaves for the level; the boosters are taken already.</summary>
+    /// <summary>Switches to the level, after <see cref="TakeBoosters"/>.</summary>
     protected abstract void Enter();
 
-    /// <summary>Hands out the free life of the day, which the player has just been shown, and begins.</summary>
+    /// <summary>Grants the daily free life after its popup was shown, and starts the level.</summary>
     protected abstract Flow GetFreeLives();
 
     protected Row Boosters() => new() { Spacing = 58, Children = { rocketButton, bombButton, rainbowButton } };
@@ -64,7 +64,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         };
     }
 
-    /// <summary>Offers the boosters, none of them chosen, if the player knows them on this level.</summary>
+    /// <summary>Resets the booster buttons to unselected, or locks them if the level is too low.</summary>
     protected void OfferBoosters(int level)
     {
         bool isLocked = level < UserDataManager.GameConfigSO.startItemUnlockLevel;
@@ -83,7 +83,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         MainClock.RegisterCUPS(this);
     }
 
-    /// <summary>Begins the level. Without a life there is a gift once a day, and then lives can be bought.</summary>
+    /// <summary>Starts the level. Without a life it offers the daily free one or, if that is used, lives to buy.</summary>
     protected void Begin()
     {
         if (UserDataManager.HaveLife)
@@ -127,14 +127,15 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 
     private void BuyLife()
     {
-        UserDataManager.LevelLog.buy_lifes_scene = UserDataManager.LevelLog.lives_get_scene = lifeScene;
+        UserDataManager.LevelLog.buy_lifes_scene = lifeScene;
+        UserDataManager.LevelLog.lives_get_scene = lifeScene;
         PopupManager.BuyLife();
     }
 
     private void BeginWithGift()
     {
         TakeBoosters(itemTweener.ItemID);
-        UserDataManager.LevelLog.level_booster_ad = itemTweener.ReportName;
+        UserDataManager.LevelLog.level_booster_ad = itemTweener.AnalyticsName;
         Enter();
     }
 }

@@ -4,19 +4,19 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Level;
 
-/// <summary>What a won level has brought: coins leap into it one by one, and one star.</summary>
+/// <summary>The panel of the success popup that shows the coins and the star won.</summary>
 public sealed class LevelGains : Sprite
 {
-    private const int MostCoins = 8,
-        CoinsAFlight = 8;
+    private const int MostCoins = 8;
+    private const int CoinsAFlight = 8;
     private const float Pause = 0.07f;
 
-    private readonly Sprite coin = new Sprite("ui/coin") { X = -256 }.FitInto(122),
-        star = new Sprite("ui/star") { X = 118 }.FitInto(128);
-    private readonly Label coinText = new LightText(68) { X = -98, MaxWidth = 176 },
-        starText = new LightText(68) { Text = "+1", X = 240 };
+    private readonly Sprite coin = new Sprite("ui/coin") { X = -256 }.FitInto(122);
+    private readonly Sprite star = new Sprite("ui/star") { X = 118 }.FitInto(128);
+    private readonly Label coinText = new LightText(68) { X = -98, MaxWidth = 176 };
+    private readonly Label starText = new LightText(68) { Text = "+1", X = 240 };
 
-    /// <param name="hasStar">Rounds of the champions league bring none.</param>
+    /// <param name="hasStar">False for champions league rounds, which give no star.</param>
     public LevelGains(bool hasStar)
         : base("ui/panel_dark")
     {
@@ -34,21 +34,25 @@ public sealed class LevelGains : Sprite
                 },
             ]);
         else
-            (coin.X, coinText.X) = (-110, 50);
+        {
+            coin.X = -110;
+            coinText.X = 50;
+        }
     }
 
-    /// <summary>Empties it, to be filled.</summary>
+    /// <summary>Resets it before <see cref="FillCoins"/> and <see cref="FillStar"/>.</summary>
     public void Clear()
     {
         coinText.Text = "";
-        star.UniformScale = starText.UniformScale = 0;
+        star.UniformScale = 0;
+        starText.UniformScale = 0;
     }
 
-    /// <summary>Lets coins fly in from a place on the stage, and counts them as they arrive.</summary>
+    /// <summary>Flies coins in from a world position and counts them as they arrive.</summary>
     public async Flow FillCoins(int coins, Vector2 from)
     {
-        int flights = Math.Clamp(coins / CoinsAFlight, Math.Min(1, coins), MostCoins),
-            arrived = 0;
+        int flights = Math.Clamp(coins / CoinsAFlight, Math.Min(1, coins), MostCoins);
+        int arrived = 0;
         if (flights > 0)
             AudioManager.PlayAudio("g_gold_appear");
         for (int i = 0; i < flights; i++)
@@ -71,7 +75,7 @@ public sealed class LevelGains : Sprite
         }
     }
 
-    /// <summary>Lets the star of the level leap in from a place on the stage.</summary>
+    /// <summary>Flies the star in from a world position.</summary>
     public async Flow FillStar(Vector2 from, float size)
     {
         AudioManager.PlayAudio("g_hammer_add");

@@ -2,7 +2,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>The popups of a level: before, in and after it.</summary>
+/// <summary>Registers the popups shown before, during and after a level.</summary>
 public static class LevelPages
 {
     public static void Register()

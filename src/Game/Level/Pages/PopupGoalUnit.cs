@@ -10,7 +10,7 @@ public sealed class PopupGoalUnit : TargetCell
     /// <summary>Shows what is to be collected, and how much of it.</summary>
     public void StartPopupMode(int collectId, int count)
     {
-        if (!Find(collectId))
+        if (!TrySetPicture(collectId))
             return;
         Count = count;
     }
@@ -18,14 +18,14 @@ public sealed class PopupGoalUnit : TargetCell
     /// <summary>Shows whether it was reached.</summary>
     public void RetryPopupMode(int collectId)
     {
-        if (!Find(collectId))
+        if (!TrySetPicture(collectId))
             return;
         Mark = MainGameUIManager.TargetComplete(collectId) ? "ui/check" : "ui/cross";
         Show(0, isDone: true);
     }
 
-    /// <summary>What no piece counts for leaves it as it was.</summary>
-    private bool Find(int collectId)
+    /// <summary>Sets the goal's picture; returns false and changes nothing for an unknown goal.</summary>
+    private bool TrySetPicture(int collectId)
     {
         if (Configs.Get<PieceConfigSO>().PictureOfGoal(collectId) is not { } picture)
             return false;

@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>Asks whether to give up the running level, and once more when that would cost more than a life.</summary>
+/// <summary>Confirms quitting the level, with a second step if more than a life would be lost.</summary>
 public sealed class QuitPopupDisplayer : PopupPage
 {
     private readonly PopupPanel panel = new();
@@ -52,7 +52,7 @@ public sealed class QuitPopupDisplayer : PopupPage
         await base.HideMe();
     }
 
-    /// <summary>Leaves, unless the player has not seen yet all that he would lose.</summary>
+    /// <summary>Quits, or first shows what else would be lost.</summary>
     public async Flow CloseCheck()
     {
         if (isLeaving)
@@ -73,7 +73,8 @@ public sealed class QuitPopupDisplayer : PopupPage
 
     private void ShowPhase(bool isSecond)
     {
-        (phase1Root.IsActive, phase2Root.IsActive) = (!isSecond, isSecond);
+        phase1Root.IsActive = !isSecond;
+        phase2Root.IsActive = isSecond;
         dog.Feel(isSecond ? "sad" : "worried");
     }
 }

@@ -4,18 +4,18 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>The page after a lost level: what was reached, and another try.</summary>
+/// <summary>The popup after a lost level: it shows which goals were completed and offers a retry.</summary>
 public sealed class RetryPopupDisplayer : LevelEntryPage
 {
-    private const float RoomForStreak = 152,
-        StreakPlace = -700,
-        PulseScale = 1.03f,
-        PulseSeconds = 0.1f;
+    private const float PanelYWithStreak = 152;
+    private const float StreakY = -700;
+    private const float PulseScale = 1.03f;
+    private const float PulseSeconds = 0.1f;
 
     private readonly PopupPanel panel = new();
     private readonly Heading encouragement = new("RetryPopup_Text");
     private readonly GoalRow goalGroup = new();
-    private readonly WinStreakDisplayer streakDisplayer = new(standsAlone: true);
+    private readonly WinStreakDisplayer streakDisplayer = new(hasFrame: true);
     private readonly SimpleSlideTweener streakTweener;
 
     public RetryPopupDisplayer()
@@ -36,7 +36,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         {
             Children = { streakDisplayer },
             parentObject = streakDisplayer,
-            Y = StreakPlace,
+            Y = StreakY,
             fromPos = new(0, -500),
         };
         Children.Add([streakTweener, panel]);
@@ -51,7 +51,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
     public void Init()
     {
         encouragement.IsActive = !WinStreakDisplayer.IsUnlocked;
-        panel.Y = WinStreakDisplayer.IsUnlocked ? RoomForStreak : 0;
+        panel.Y = WinStreakDisplayer.IsUnlocked ? PanelYWithStreak : 0;
         goalGroup.ShowResults();
         OfferBoosters(UserDataManager.LevelFileID);
         if (WinStreakDisplayer.IsUnlocked)
@@ -90,7 +90,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         await base.OfferFreeLife();
     }
 
-    protected override void Enter() => Enter(comesAtOnce: true);
+    protected override void Enter() => Enter(skipSlideIn: true);
 
     protected override async Flow GetFreeLives()
     {
@@ -98,13 +98,13 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         UserDataManager.GetFreeLiveCurDay();
         await Flow.Delay(1);
         TakeBoosters();
-        Enter(comesAtOnce: false);
+        Enter(skipSlideIn: false);
     }
 
-    /// <summary>The same board stands there at once, unless the player has been away from it.</summary>
-    private static void Enter(bool comesAtOnce)
+    /// <summary>Restarts the level; <paramref name="skipSlideIn"/> makes the board appear instantly.</summary>
+    private static void Enter(bool skipSlideIn)
     {
-        UserDataManager.IsRetryMode = comesAtOnce;
+        UserDataManager.IsRetryMode = skipSlideIn;
         GameManager.instance.Restart();
     }
 }

@@ -2,18 +2,18 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>What a revive brings, and what is still to be done with it.</summary>
+/// <summary>Shows the moves and boosters that a revive gives, and the remaining goals.</summary>
 public sealed class ReviveOffer : Column
 {
     public const float MovesSize = 104;
 
-    private const float GoalsWidth = 380,
-        Low = 250,
-        High = 340;
+    private const float GoalsWidth = 380;
+    private const float Low = 250;
+    private const float High = 340;
 
     private readonly Column gains = new() { X = -200, Spacing = 8 };
-    private readonly Row moves = new() { Spacing = 12 },
-        boosters = new() { Spacing = 20 };
+    private readonly Row moves = new() { Spacing = 12 };
+    private readonly Row boosters = new() { Spacing = 20 };
     private readonly Heading goalTitle = new("RevivePopup_Goals_Label", 32) { X = 202, MaxWidth = GoalsWidth };
     private readonly Tiles goals = new() { Position = new(202, -26), Spacing = new(14, 10) };
     private readonly Node box;
@@ -37,8 +37,8 @@ public sealed class ReviveOffer : Column
         Children.Add([new Heading("RevivePopup_Text"), box]);
     }
 
-    /// <summary>Where on the stage the moves stand.</summary>
-    public Vector2 MovesPlace => moves.WorldPosition;
+    /// <summary>The world position of the extra moves.</summary>
+    public Vector2 MovesPosition => moves.WorldPosition;
 
     public void Show(int newMoves, IEnumerable<string> newBoosters)
     {

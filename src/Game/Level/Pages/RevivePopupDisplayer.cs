@@ -5,12 +5,12 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>All moves are used up: offers five more, for coins, a video or with a purchase. Only a second refusal ends the level.</summary>
+/// <summary>Offers five more moves for coins, a video or a purchase when the moves have run out.</summary>
 public sealed partial class RevivePopupDisplayer : PopupPage
 {
     private const int NewMoves = 5;
-    private const float RoomForOffers = 100,
-        ReadingSeconds = 0.4f;
+    private const float PanelYWithOffers = 100;
+    private const float ReadingSeconds = 0.4f;
 
     private readonly RevivePrices prices = Configs.Get<RevivePrices>(nameof(RevivePopupDisplayer));
     private readonly Counter coinText = new("ui/coin") { Fill = Vector2.Zero };
@@ -25,10 +25,10 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private readonly ReviveBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 430 };
     private readonly VideoOffer video;
 
-    /// <summary>How many revives were taken in this level: each costs more than the one before, up to the last price.</summary>
+    /// <summary>The revives taken in this level, capped at the last price; it indexes the price list.</summary>
     private int reviveTimes;
 
-    /// <summary>The shop was opened for the missing coins: once they are there, the level goes on by itself.</summary>
+    /// <summary>The shop was opened for missing coins, so the revive is bought automatically once there are enough.</summary>
     private bool autoBuyFlag;
 
     private double showTime;
@@ -40,7 +40,9 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     {
         popup_name = "popup_relive";
         video = new VideoOffer("relive", ReviveByAD);
-        (coinButton.clickEvent, videoButton.clickEvent, giveUpButton.clickEvent) = (ReviveCheck, OnClickReviveCheckAD, OnClickCloseBtn);
+        coinButton.clickEvent = ReviveCheck;
+        videoButton.clickEvent = OnClickReviveCheckAD;
+        giveUpButton.clickEvent = OnClickCloseBtn;
         panel.Rows.Add([phase1Root, phase2Root, coinButton, videoButton, giveUpButton]);
         dog = new PeekingDog(panel);
         mainRootTrans.Children.Add(panel);
@@ -70,7 +72,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         base.ShowMe();
         bottomCom.ShowMe(reviveTimes, BuyGiftReviveMe);
         MainGameUIManager.ShowMoves(false);
-        mainRootTrans.Y = bottomCom.IsActive ? RoomForOffers : 0;
+        mainRootTrans.Y = bottomCom.IsActive ? PanelYWithOffers : 0;
         LogView();
     }
 
@@ -89,14 +91,14 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         ShowPhase(isRefused: false);
     }
 
-    /// <summary>Goes on for coins. Where they don't suffice the shop opens.</summary>
+    /// <summary>Revives for coins, or opens the shop if there are too few.</summary>
     public void ReviveCheck()
     {
         LogReviveClick(byAD: false);
         if (UserDataManager.Coin < Price.price)
         {
             autoBuyFlag = true;
-            OpenShopForRest();
+            OpenShopForMissingCoins();
             return;
         }
         LogReviveSuccess(byAD: false, byPurchase: false);
@@ -105,10 +107,11 @@ public sealed partial class RevivePopupDisplayer : PopupPage
 
     public void ReviveMe()
     {
-        var (price, items) = (Price.price, Price.itemID);
+        var price = Price.price;
+        var items = Price.itemID;
         MainGameUIManager.LogCoinUse("relive", $"relive{reviveTimes + 1}", 1, price);
         UserDataManager.ReviveByCoin(price);
-        GoOn(items.Length > 0 ? [.. items.Select(UserDataManager.GetConvertedPieceId)] : null);
+        ReviveAndClose(items.Length > 0 ? [.. items.Select(UserDataManager.GetConvertedPieceId)] : null);
     }
 
     public void OnClickReviveCheckAD()
@@ -122,10 +125,10 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     public void ReviveByAD()
     {
         LogReviveSuccess(byAD: true, byPurchase: false);
-        GoOn(null);
+        ReviveAndClose(null);
     }
 
-    /// <summary>One of the offers below was bought; the next price stays what it is.</summary>
+    /// <summary>Revives after one of the offers was bought. The price of the next revive does not rise.</summary>
     public void BuyGiftReviveMe(EProductKey product)
     {
         LogReviveSuccess(byAD: false, byPurchase: true);
@@ -133,16 +136,17 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         Flow.Run(PopupManager.BackToHome());
     }
 
-    /// <summary>The counter of coins leads to the shop.</summary>
+    /// <summary>Handles a tap on the coin counter.</summary>
     public void OpenShop()
     {
         FirebaseSdk.LogEvent("popup_relive_coinsbar_click", new() { ["relive_times"] = UserDataManager.LevelLog.level_relive_times });
         autoBuyFlag = false;
-        OpenShopForRest();
+        OpenShopForMissingCoins();
     }
 
     /// <summary>
-    /// The first refusal shows what would be lost, if there is anything; the next one ends the level. Nobody refuses what he has not seen.
+    /// Declines: the first time it shows what would be lost, if anything, and the next time it ends the level. It is ignored for
+    /// <see cref="ReadingSeconds"/> after opening, so that a stray tap cannot decline.
     /// </summary>
     public override void OnClickCloseBtn()
     {
@@ -172,14 +176,15 @@ public sealed partial class RevivePopupDisplayer : PopupPage
 
     private void ShowPhase(bool isRefused)
     {
-        (phase1Root.IsActive, phase2Root.IsActive) = (!isRefused, isRefused);
+        phase1Root.IsActive = !isRefused;
+        phase2Root.IsActive = isRefused;
         videoButton.IsActive = reviveTimes == 0 && !isRefused;
         giveUpButton.IsActive = isRefused;
         panel.Ribbon.Title.Key = isRefused ? "RevivePopup_Lose_Title" : "RevivePopup_Title";
         dog.Feel(isRefused ? "sad" : "worried");
     }
 
-    private void GoOn(int[]? powerups)
+    private void ReviveAndClose(int[]? powerups)
     {
         Revive(powerups);
         if (reviveTimes < prices.revivePrice.Length - 1)
@@ -191,11 +196,11 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private void Revive(int[]? powerups)
     {
         GameManager.instance.Revive(NewMoves, powerups);
-        MainGameUIManager.ReceiveMoves(NewMoves, phase1Root.MovesPlace);
+        MainGameUIManager.ReceiveMoves(NewMoves, phase1Root.MovesPosition);
         AudioManager.UnPauseBGM();
     }
 
-    private void OpenShopForRest()
+    private void OpenShopForMissingCoins()
     {
         UserDataManager.LevelLog.shop_scene_name = "relive";
         PopupManager.OpenShop(-1, Price.price - UserDataManager.Coin);
@@ -226,7 +231,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         Flow.Run(End());
     }
 
-    /// <summary>What a revive costs, and the start boosters that it brings along.</summary>
+    /// <summary>The price of a revive and the boosters that it includes.</summary>
     public sealed class RevivePriceInfo
     {
         public int price { get; init; }

@@ -5,11 +5,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>What the player would lose together with the level: two things at most, and in words.</summary>
+/// <summary>Shows up to two things that the player would lose with the level, and a text about them.</summary>
 public sealed class ReviveRatainCom : Column
 {
-    private const int MostShown = 2,
-        CaveSteps = 7;
+    private const int MostShown = 2;
+    private const int CaveSteps = 7;
     private const float PopSeconds = 0.15f;
 
     private readonly Row p2Part1 = new() { Size = new(800, 250), Spacing = 90 };
@@ -45,39 +45,40 @@ public sealed class ReviveRatainCom : Column
             }
         );
 
-    /// <summary>Makes both parts ready to pop up.</summary>
+    /// <summary>Scales both parts to zero, ready for <see cref="ShowRationAnim"/>.</summary>
     public void UpdateDisplayer()
     {
         Stage.Current.Tweens.Complete(p2Part1);
         Stage.Current.Tweens.Complete(tipDes);
-        p2Part1.UniformScale = tipDes.UniformScale = 0;
+        p2Part1.UniformScale = 0;
+        tipDes.UniformScale = 0;
     }
 
     public async Flow ShowRationAnim()
     {
         var stakes = Stakes.Now();
         p2Part1.Children.Clear();
-        p2Part1.Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, .. Shown(stakes).Take(MostShown)]);
+        p2Part1.Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, .. LossIcons(stakes).Take(MostShown)]);
         RefreshTipDes(stakes, p2Part1.Children.Count - 1);
         await p2Part1.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
         await tipDes.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 
-    private static IEnumerable<Node> Shown(Stakes stakes)
+    private static IEnumerable<Node> LossIcons(Stakes stakes)
     {
         if (stakes.HasSuperRainbow)
-            yield return Thing("powerups/superrainbow");
+            yield return LossIcon("powerups/superrainbow");
         else if (stakes.Streak > 0)
             yield return new Node { Size = new(200, 200), Children = { WinStreakDisplayer.Chest(stakes.Streak, 190) } };
         if (stakes.HasCave)
-            yield return Thing("events/event_cave", $"{stakes.CaveStep}/{CaveSteps}");
+            yield return LossIcon("events/event_cave", $"{stakes.CaveStep}/{CaveSteps}");
         if (stakes.Lightning > 0)
-            yield return Thing("events/token_lightning", $"{stakes.Lightning}");
+            yield return LossIcon("events/token_lightning", $"{stakes.Lightning}");
         if (stakes.Collected > 0)
-            yield return Thing(stakes.CollectsRed ? "events/token_red_piece" : "events/token_flybomb", $"{stakes.Collected}");
+            yield return LossIcon(stakes.CollectsRed ? "events/token_red_piece" : "events/token_flybomb", $"{stakes.Collected}");
     }
 
-    private static Node Thing(string picture, string? count = null) =>
+    private static Node LossIcon(string picture, string? count = null) =>
         new()
         {
             Size = new(200, 200),
@@ -90,46 +91,36 @@ public sealed class ReviveRatainCom : Column
 
     private void RefreshTipDes(Stakes stakes, int retainCount)
     {
-        var (rainbow, cave, lightning) = (stakes.HasSuperRainbow, stakes.HasCave, stakes.Lightning > 0);
-        bool streak = stakes.Streak > 0,
-            collected = stakes.Collected > 0;
+        var rainbow = stakes.HasSuperRainbow;
+        var cave = stakes.HasCave;
+        var lightning = stakes.Lightning > 0;
+        bool streak = stakes.Streak > 0;
+        bool collected = stakes.Collected > 0;
         string item = stakes.CollectsRed ? "Hat" : "FlyBomb";
-        tipDes.Key =
-            "Revive_Lose_"
-            + (
-                retainCount == 1
-                    ? rainbow
-                        ? "SuperRainbow"
-                        : streak
-                            ? "Progress_Box"
-                            : cave
-                                ? "CaveVenture"
-                                : lightning
-                                    ? "Progress_Lightball"
-                                    : $"Progress_{item}"
-                    : rainbow && cave
-                        ? "SuperRainbow_CaveVenture"
-                        : rainbow && lightning
-                            ? "SuperRainbow_Light"
-                            : rainbow && collected
-                                ? $"SuperRainbow_{item}"
-                                : streak && cave
-                                    ? "Box_CaveVenture"
-                                    : streak && lightning
-                                        ? "Progress_Box_Light"
-                                        : streak && collected
-                                            ? $"Progress_Box_{item}"
-                                            : cave && lightning
-                                                ? "CaveVenture_Light"
-                                                : cave && collected
-                                                    ? stakes.CollectsRed
-                                                        ? "CaveVenture_Hat"
-                                                        : "CaveVenture_FlyBoom"
-                                                    : $"Progress_{item}_Light"
-            );
+        string suffix = retainCount == 1 ? OneLoss() : TwoLosses();
+        tipDes.Key = $"Revive_Lose_{suffix}";
+
+        string OneLoss() =>
+            rainbow ? "SuperRainbow"
+            : streak ? "Progress_Box"
+            : cave ? "CaveVenture"
+            : lightning ? "Progress_Lightball"
+            : $"Progress_{item}";
+
+        string TwoLosses() =>
+            rainbow && cave ? "SuperRainbow_CaveVenture"
+            : rainbow && lightning ? "SuperRainbow_Light"
+            : rainbow && collected ? $"SuperRainbow_{item}"
+            : streak && cave ? "Box_CaveVenture"
+            : streak && lightning ? "Progress_Box_Light"
+            : streak && collected ? $"Progress_Box_{item}"
+            : cave && lightning ? "CaveVenture_Light"
+            : cave && collected && stakes.CollectsRed ? "CaveVenture_Hat"
+            : cave && collected ? "CaveVenture_FlyBoom"
+            : $"Progress_{item}_Light";
     }
 
-    /// <summary>All that the running level puts at stake.</summary>
+    /// <summary>Everything that would be lost with the running level.</summary>
     private readonly record struct Stakes(
         bool HasSuperRainbow,
         int Streak,

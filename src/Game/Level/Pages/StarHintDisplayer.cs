@@ -3,7 +3,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>Tells a player who wants to build where stars come from, and leads there.</summary>
+/// <summary>Explains that stars come from winning levels, and offers to play one.</summary>
 public sealed class StarHintDisplayer : PopupPage
 {
     public StarHintDisplayer() =>

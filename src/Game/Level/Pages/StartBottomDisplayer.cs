@@ -3,7 +3,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>The strip below the page before a level, which tells of the duel or the race that the level counts for.</summary>
+/// <summary>The strip below the start popup that shows the duel or the race that the level counts for.</summary>
 public sealed class StartBottomDisplayer : Node
 {
     private readonly OneToOneEventBottomCom oneToOneBottomCom = new() { IsActive = false };
@@ -16,16 +16,17 @@ public sealed class StartBottomDisplayer : Node
         Children.Add(showTween);
     }
 
-    /// <summary>What can be started comes before what is running already, and the duel before the race.</summary>
+    /// <summary>Chooses the event to show: one that can be started before one that is running, and the duel before the race.</summary>
     public void RefreshData()
     {
         var race = KartRaceDataMgr.Instance.activityState;
-        bool isDuelThere = OneToOneEvent.Instance.IsInGame(),
-            isDuelNew = isDuelThere && OneToOneEvent.EndTime <= 0;
+        bool isDuelThere = OneToOneEvent.Instance.IsInGame();
+        bool isDuelNew = isDuelThere && OneToOneEvent.EndTime <= 0;
         bool showsDuel = isDuelNew || isDuelThere && race != EKartRaceActivityState.UnStart;
         bool showsRace = !showsDuel && race is EKartRaceActivityState.UnStart or EKartRaceActivityState.InGaming;
         IsActive = showsDuel || showsRace;
-        (oneToOneBottomCom.IsActive, raceBottomCom.IsActive) = (showsDuel, showsRace);
+        oneToOneBottomCom.IsActive = showsDuel;
+        raceBottomCom.IsActive = showsRace;
         if (showsDuel)
             oneToOneBottomCom.ShowMe();
         if (showsRace)

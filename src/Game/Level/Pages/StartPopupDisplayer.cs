@@ -5,13 +5,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>The page before a level: what is to be done there, and which boosters come along.</summary>
+/// <summary>The popup before a level: it shows the goals or the win streak, and lets the player select boosters.</summary>
 public sealed class StartPopupDisplayer : LevelEntryPage, IStep
 {
-    private const int FirstVideoLevel = 8,
-        BoosterLessonLevel = 7,
-        StreakLessonLevel = 32;
-    private const float Wide = 0.5f;
+    private const int FirstVideoLevel = 8;
+    private const int BoosterTutorialLevel = 7;
+    private const int StreakTutorialLevel = 32;
+    private const float WideAspectRatio = 0.5f;
 
     private readonly PopupPanel panel = new();
     private readonly LightText difficultyText = new(34) { Y = 32, MaxWidth = 400 };
@@ -27,8 +27,8 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
     private readonly DoubleInfoDisplayer doubleInfo = new();
     private readonly TextButton videoButton;
     private readonly StartBottomDisplayer bottomInfo = new() { Anchor = new(0.5f, 0), Y = 180 };
-    private readonly PageLesson guideMask,
-        guideMask2;
+    private readonly PopupTutorial guideMask;
+    private readonly PopupTutorial guideMask2;
 
     public StartPopupDisplayer()
         : base("level", "play")
@@ -64,7 +64,8 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
             },
             videoButton,
         ]);
-        (guideMask, guideMask2) = (new PageLesson(boosters, "Guide_Boosters"), new PageLesson(winStreakDisplayer, "Guide_WinStreak"));
+        guideMask = new PopupTutorial(boosters, "Guide_Boosters");
+        guideMask2 = new PopupTutorial(winStreakDisplayer, "Guide_WinStreak");
         Children.Add([panel, bottomInfo, guideMask, guideMask2]);
     }
 
@@ -73,8 +74,8 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         PreStartLevel(-1);
         base.ShowMe();
         difficultyText.Style = panel.Ribbon.Title.Style;
-        Teach(guideMask, BoosterLessonLevel, GuideModelKey.StartPropGuide);
-        Teach(guideMask2, StreakLessonLevel, GuideModelKey.LevelPropGuide);
+        ShowTutorialIfDue(guideMask, BoosterTutorialLevel, GuideModelKey.StartPropGuide);
+        ShowTutorialIfDue(guideMask2, StreakTutorialLevel, GuideModelKey.LevelPropGuide);
     }
 
     /// <summary>Fills the page for a level; a negative number is the next one.</summary>
@@ -85,8 +86,8 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         else
             UserDataManager.LoadLevel(level);
         int levelType = UserDataManager.GameLevel?.levelType ?? 0;
-        bool isBonus = levelType == GameLevel.Reward,
-            hasStreak = level >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+        bool isBonus = levelType == GameLevel.Reward;
+        bool hasStreak = level >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
         ShowDifficulty(
             levelType switch
@@ -97,9 +98,11 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
             }
         );
         bonus.IsActive = isBonus;
-        // Nobody pays for boosters that could not help him.
-        boosterTitle.IsActive = boosters.IsActive = !isBonus;
-        goalTitle.IsActive = goalArea.IsActive = !hasStreak && !isBonus;
+        // Boosters are not used in a bonus level, so none are offered.
+        boosterTitle.IsActive = !isBonus;
+        boosters.IsActive = !isBonus;
+        goalTitle.IsActive = !hasStreak && !isBonus;
+        goalArea.IsActive = !hasStreak && !isBonus;
         winStreakDisplayer.IsActive = hasStreak;
         if (hasStreak)
             winStreakDisplayer.UpdateDisplay();
@@ -108,10 +111,9 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         OfferBoosters(level);
         bottomInfo.RefreshData();
         doubleInfo.RefreshData();
-        panel.Y =
-            !bottomInfo.IsActive ? 0
-            : Stage.Current.Screen.Size is var screen && screen.X / screen.Y > Wide ? 150
-            : 120;
+        var screen = Stage.Current.Screen.Size;
+        float lift = screen.X / screen.Y > WideAspectRatio ? 150 : 120;
+        panel.Y = bottomInfo.IsActive ? lift : 0;
 
         videoButton.IsActive = UserDataManager.NextLevelID >= FirstVideoLevel && !isBonus;
         if (videoButton.IsActive)
@@ -128,7 +130,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         UserDataManager.Instance.SaveGuideStep(GuideModelKey.LevelPropGuide, 0);
     }
 
-    /// <summary>The first press ends the lesson about boosters, whatever it hits.</summary>
+    /// <summary>Ends the booster tutorial on the first press anywhere.</summary>
     public void Step()
     {
         if (!guideMask.IsGuiding || !Stage!.Input.AnyDown)
@@ -147,7 +149,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
 
     protected override async Flow GetFreeLives()
     {
-        // The level takes the place of the home screen, and with it of this lock.
+        // Never released: the lock is destroyed with the home scene.
         HomeSceneUIManager.ChangeLockTouchState(true);
         UserDataManager.GetFreeLiveCurDay();
         await Flow.Delay(0.2f);
@@ -157,19 +159,20 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
         Enter();
     }
 
-    private static void Teach(PageLesson lesson, int level, GuideModelKey step)
+    private static void ShowTutorialIfDue(PopupTutorial tutorial, int level, GuideModelKey step)
     {
         if (UserDataManager.NextLevelID == level && !UserDataManager.Instance.IsGuideComplete(step, 0))
-            lesson.ShowMe();
+            tutorial.ShowMe();
         else
-            lesson.HideMe();
+            tutorial.HideMe();
     }
 
-    /// <summary>A hard level says so above its number.</summary>
+    /// <summary>Shows the difficulty above the level number; null hides it.</summary>
     private void ShowDifficulty(string? key)
     {
         difficultyText.IsActive = key is not null;
         difficultyText.Key = key;
-        (panel.Ribbon.Title.FontSize, panel.Ribbon.Title.Y) = key is null ? (70, 0) : (58, -20);
+        panel.Ribbon.Title.FontSize = key is null ? 70 : 58;
+        panel.Ribbon.Title.Y = key is null ? 0 : -20;
     }
 }

@@ -4,10 +4,10 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>A booster that the player may take into a level: blue while it stays behind, yellow when it comes along.</summary>
+/// <summary>Toggles a booster for the next level: blue when unselected, yellow when selected.</summary>
 public sealed class StartPopupItemSelectButton : IconButton
 {
-    /// <summary>On this level boosters are new, and cost nothing.</summary>
+    /// <summary>The level that introduces boosters, on which they are free.</summary>
     public const int FreeLevel = 7;
 
     private static readonly string[] pictures = ["powerups/rocket", "powerups/bomb", "powerups/rainbow"];
@@ -36,38 +36,44 @@ public sealed class StartPopupItemSelectButton : IconButton
     public StartPopupItemSelectButton()
         : base(null, Hue.Blue)
     {
-        (Size, IconPart, clickEvent) = (new(228, 226), 0.62f, Toggle);
+        Size = new(228, 226);
+        IconPart = 0.62f;
+        clickEvent = Toggle;
         lockedIcon.Children.Add(unlockText);
         infiniteIcon.Children.Add(timerText);
         Children.Add([lockedIcon, selectedIcon, addIcon, freeBtn, numberIcon, infiniteIcon]);
     }
 
-    /// <summary>The player has chosen it.</summary>
     public bool Selected { get; private set; }
 
-    /// <summary>Boosters are not known yet, and say when they will be.</summary>
+    /// <summary>Locks the button and shows the level that unlocks it.</summary>
     public void SetLocked()
     {
         unlockText.Say("Level", UserDataManager.GameConfigSO.startItemUnlockLevel);
-        (Selected, IsTouchable, Hue, Icon) = (false, false, Hue.Grey, null);
+        Selected = false;
+        IsTouchable = false;
+        Hue = Hue.Grey;
+        Icon = null;
         Show(lockedIcon);
     }
 
-    /// <summary>Offers a booster: 0 rocket, 1 bomb, 2 rainbow. It is not chosen at first.</summary>
+    /// <summary>Sets the booster (0 rocket, 1 bomb, 2 rainbow) and deselects it.</summary>
     public void SetItemID(int item)
     {
-        (itemID, Selected, Icon) = (item, false, pictures[item]);
+        itemID = item;
+        Selected = false;
+        Icon = pictures[item];
         UpdateDisplay();
     }
 
     public void UpdateDisplay()
     {
-        bool comesAnyway = UserDataManager.InfiniteStartItem(itemID);
-        IsTouchable = !comesAnyway;
-        Hue = Selected || comesAnyway ? Hue.Yellow : Hue.Blue;
+        bool isUnlimited = UserDataManager.InfiniteStartItem(itemID);
+        IsTouchable = !isUnlimited;
+        Hue = Selected || isUnlimited ? Hue.Yellow : Hue.Blue;
         int count = UserDataManager.StartItemCount(itemID);
         numberIcon.Number = count;
-        if (comesAnyway)
+        if (isUnlimited)
             ShowTime();
         else if (UserDataManager.NextLevelID == FreeLevel)
             Show(freeBtn);
@@ -77,16 +83,16 @@ public sealed class StartPopupItemSelectButton : IconButton
             Show(count > 0 ? numberIcon : addIcon);
     }
 
-    /// <summary>Takes it along, or offers to buy some when there is none.</summary>
+    /// <summary>Selects the booster, or offers to buy it if there is none in stock.</summary>
     public void OnSelect()
     {
         if (UserDataManager.StartItemCount(itemID) == 0 && UserDataManager.NextLevelID != FreeLevel)
             PopupManager.BuyItem(itemID);
         else
-            Choose(true);
+            SetSelected(true);
     }
 
-    public void OnUnselect() => Choose(false);
+    public void OnUnselect() => SetSelected(false);
 
     private void Toggle()
     {
@@ -96,12 +102,12 @@ public sealed class StartPopupItemSelectButton : IconButton
             OnSelect();
     }
 
-    private void Choose(bool isChosen)
+    private void SetSelected(bool isSelected)
     {
-        Selected = isChosen;
+        Selected = isSelected;
         UpdateDisplay();
         IconSprite.PunchScale(0.2f, 0.3f, 6, 0.4f);
-        if (isChosen)
+        if (isSelected)
             selectedIcon.PlayMotion(Motion.Grow);
     }
 
@@ -112,7 +118,7 @@ public sealed class StartPopupItemSelectButton : IconButton
         timerText.Text = MainClock.GetShotLeftTimeFormat(TimeSpan.FromSeconds(Math.Max(0, left)));
     }
 
-    /// <summary>Of all that may sit on it only one thing is seen.</summary>
+    /// <summary>Shows one of the badges and hides the others.</summary>
     private void Show(Node mark)
     {
         foreach (Node other in (Node[])[lockedIcon, selectedIcon, addIcon, freeBtn, numberIcon, infiniteIcon])

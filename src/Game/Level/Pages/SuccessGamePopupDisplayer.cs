@@ -6,13 +6,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-/// <summary>The reward for a won level: light, the cheering dog, three stars, and what the level has brought.</summary>
+/// <summary>The popup after a won level, with the coins and the star earned.</summary>
 public sealed class SuccessGamePopupDisplayer : PopupPage
 {
-    private const float LiftForLeague = 205,
-        LiftForLeagueOnTall = 180,
-        LiftForStreak = 130,
-        Tall = 0.5f;
+    private const float LiftForLeague = 205;
+    private const float LiftForLeagueOnTall = 180;
+    private const float LiftForStreak = 130;
+    private const float TallAspectRatio = 0.5f;
 
     private readonly bool champMode;
     private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.UsualHeight) };
@@ -23,16 +23,19 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private readonly LevelGains gains;
     private readonly TextButton continueButton = new(Hue.Green, "Continue_Button") { Size = new(560, 190), Position = Place.At(540, 1591) };
     private readonly Confetti confetti = new();
-    private readonly WinStreakDisplayer streakDisplayer = new(standsAlone: true);
+    private readonly WinStreakDisplayer streakDisplayer = new(hasFrame: true);
     private readonly SimpleSlideTweener streakTweener;
     private readonly WeeklyLeaderBottomCom weeklyBottomCom = new() { Anchor = new(0.5f, 0), IsActive = false };
     private bool isLeaving;
 
-    /// <param name="champMode">It was a round of the champions league.</param>
+    /// <param name="champMode">The level was a champions league round.</param>
     public SuccessGamePopupDisplayer(bool champMode = false)
     {
         this.champMode = champMode;
-        (Shade, Fit, enterType, popup_name) = (0.87f, BannerFit.Banner, EnterType.None, "popup_success");
+        Shade = 0.87f;
+        Fit = BannerFit.Banner;
+        enterType = EnterType.None;
+        popup_name = "popup_success";
         hammerLightGraphic.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
         hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = Place.At(540, 380) };
         ribbon = new Ribbon(Hue.Yellow, champMode ? "SuccessChampPopup_Title" : "SuccessPopup_Title")
@@ -60,13 +63,10 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     public override void ShowMe()
     {
         var screen = Stage!.Screen.Size;
-        starTrans.Y = HasLeague
-            ? screen.X / screen.Y >= Tall
-                ? LiftForLeague
-                : LiftForLeagueOnTall
-            : WinStreakDisplayer.IsUnlocked
-                ? LiftForStreak
-                : 0;
+        if (HasLeague)
+            starTrans.Y = screen.X / screen.Y >= TallAspectRatio ? LiftForLeague : LiftForLeagueOnTall;
+        else
+            starTrans.Y = WinStreakDisplayer.IsUnlocked ? LiftForStreak : 0;
         base.ShowMe();
         if (HasLeague)
         {
@@ -98,16 +98,18 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         GameManager.instance.SwitchSceneBack();
     }
 
-    /// <summary>Everything leaps in, one after the other. The player can go on from the first moment.</summary>
+    /// <summary>Animates the parts in, one after the other. Input is never blocked meanwhile.</summary>
     private async Flow Celebrate()
     {
-        Leap("01", "02");
+        PlayStars("01", "02");
         var feet = dog.Position;
         dog.Position = feet - new Vector2(0, 1300);
         _ = dog.Play("cheer", loop: true);
         gains.Clear();
         ribbon.Scale = new(0, 0.6f);
-        gains.UniformScale = continueButton.UniformScale = confetti.Alpha = 0;
+        gains.UniformScale = 0;
+        continueButton.UniformScale = 0;
+        confetti.Alpha = 0;
 
         _ = dog.MoveTo(feet, 0.5f).Ease(Ease.OutBack, 1.2f);
         _ = ribbon.ScaleTo(Vector2.One, 0.4f).Delay(0.3f).Ease(Ease.OutBack);
@@ -120,18 +122,22 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
             await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
     }
 
-    private void Leap(string comes, string stays)
+    private void PlayStars(string introClip, string idleClip)
     {
         if (champMode)
-            comes =
-                $"ani_{UserDataManager.GameLevel?.levelType switch { GameLevel.SuperHard => "purple", GameLevel.Hard => "red", _ => "blue" }}";
-        hammerGraphic.Play(comes);
-        hammerGraphic.Queue(champMode ? $"{comes}_idle" : stays, loop: true);
+            introClip = UserDataManager.GameLevel?.levelType switch
+            {
+                GameLevel.SuperHard => "ani_purple",
+                GameLevel.Hard => "ani_red",
+                _ => "ani_blue",
+            };
+        hammerGraphic.Play(introClip);
+        hammerGraphic.Queue(champMode ? $"{introClip}_idle" : idleClip, loop: true);
         hammerLightGraphic.Play("01_glow");
         hammerLightGraphic.Queue("02_glow", loop: true);
     }
 
-    /// <summary>What is heard, and then the chest of the win streak.</summary>
+    /// <summary>Plays the sound of the stars, and then slides the win streak in.</summary>
     private async Flow PlayHammer()
     {
         bool isLong = ChampionsLeagueDataMgr.Instance.BIsInChampionState();

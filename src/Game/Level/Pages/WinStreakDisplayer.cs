@@ -8,7 +8,7 @@ namespace Gemvault.Level;
 public sealed class WinStreakDisplayer : Node
 {
     private const int Steps = 3;
-    private const string Counting = "c_progress_plus";
+    private const string CountingSound = "c_progress_plus";
     private static readonly string[] boxSprites =
     [
         "chests/chest_wood",
@@ -21,35 +21,37 @@ public sealed class WinStreakDisplayer : Node
     private readonly SimpleProgressBar progressSlider = new(Hue.Yellow) { Size = new(420, 62), Position = new(120, -34) };
     private readonly Puppet lsSpine = new("level/streak") { Position = new(-250, 8) };
 
-    /// <param name="standsAlone">It lies on no page, and has a frame of its own.</param>
-    public WinStreakDisplayer(bool standsAlone = false)
+    /// <param name="hasFrame">Adds a frame of its own, for use outside a panel.</param>
+    public WinStreakDisplayer(bool hasFrame = false)
     {
         Size = new(800, 226);
-        if (standsAlone)
+        if (hasFrame)
             Children.Add(new Sprite("ui/panel") { Fill = new(-60, -44) });
         var title = new Heading("WinStreak_Banner") { Position = new(120, 42), MaxWidth = 440 };
         Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, title, progressSlider, boxImage, lsSpine]);
     }
 
-    /// <summary>The level that was just played counts for a streak. Its file may be that of a later one.</summary>
+    /// <summary>
+    /// Whether the level just played counts for the win streak. Both numbers are tested, as the file's may be the higher one.
+    /// </summary>
     public static bool IsUnlocked =>
         Math.Min(UserDataManager.LevelFileID, UserDataManager.CurrentLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
-    /// <summary>The picture of the chest at a step of the streak.</summary>
-    public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, UniformScale = size / StreakChest.Natural };
+    /// <summary>Creates the chest for a streak length.</summary>
+    public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, UniformScale = size / StreakChest.NaturalSize };
 
     public static string PictureOf(int streak) => boxSprites[streak];
 
-    /// <summary>Shows the streak as it is.</summary>
+    /// <summary>Shows the current streak without animation.</summary>
     public void UpdateDisplay() => Show(UserDataManager.WinStreak);
 
-    /// <summary>Shows how the last level has changed the streak. The change is shown only once.</summary>
+    /// <summary>Animates the change that the last level made to the streak, once.</summary>
     public void InitDisplayer()
     {
         IsActive = true;
         var store = UserDataManager.Instance;
         int now = UserDataManager.WinStreak;
-        // A streak that could not be seen before can't be seen to shrink.
+        // Wins from before the streak was unlocked were never shown, so the animation does not start from them.
         int unlocked = Math.Max(0, UserDataManager.CurrentLevelID - UserDataManager.GameConfigSO.streakBonusUnlockLevel + 1);
         int from = Math.Min(Math.Min(store.lastWinStreak, Steps), unlocked);
         store.lastWinStreak = now;
@@ -62,8 +64,8 @@ public sealed class WinStreakDisplayer : Node
     {
         await Flow.Delay(0.9f, cancel);
         _ = boxImage.ScaleTo(0.8f, 0.3f).Delay(0.2f).OnEnd(() => UpdateImage(to));
-        AudioManager.PlayLoopAudio(Counting);
-        _ = progressSlider.Number(from, to, 0.5f, progressSlider.ShowPart).OnEnd(() => AudioManager.StopLoopAudio(Counting));
+        AudioManager.PlayLoopAudio(CountingSound);
+        _ = progressSlider.Number(from, to, 0.5f, progressSlider.ShowPart).OnEnd(() => AudioManager.StopLoopAudio(CountingSound));
         bool grows = to > from;
         await Flow.Delay(grows ? 0.3f : 0.4f, cancel);
         _ = lsSpine.Play(grows ? "animation" : "animation2");
@@ -86,10 +88,10 @@ public sealed class WinStreakDisplayer : Node
 
     private sealed class StreakChest : Node
     {
-        public const float Natural = 230;
+        public const float NaturalSize = 230;
 
-        private readonly Sprite body = new(),
-            lid = new();
+        private readonly Sprite body = new();
+        private readonly Sprite lid = new();
 
         public StreakChest() => Children.Add([body, lid]);
 
@@ -97,9 +99,10 @@ public sealed class WinStreakDisplayer : Node
         {
             set
             {
-                (body.Picture, lid.Picture) = (boxSprites[value], $"{boxSprites[value]}_lid");
-                body.FitInto(Natural);
-                lid.FitInto(Natural);
+                body.Picture = boxSprites[value];
+                lid.Picture = $"{boxSprites[value]}_lid";
+                body.FitInto(NaturalSize);
+                lid.FitInto(NaturalSize);
             }
         }
     }

@@ -7,15 +7,15 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>What the levels teach, and every way out of it.</summary>
-public class LessonTests
+/// <summary>Completing and dismissing the tutorials inside levels.</summary>
+public class TutorialTests
 {
     private readonly Driver game = new();
 
-    private static IEnumerable<string> Reports =>
+    private static IEnumerable<string> TutorialEvents =>
         Analytics
-            .Log.Events.Where(report => report.Name.StartsWith("tutorial"))
-            .Select(report => $"{report.Name} {report["tutorial_name"]}");
+            .Log.Events.Where(logged => logged.Name.StartsWith("tutorial"))
+            .Select(logged => $"{logged.Name} {logged["tutorial_name"]}");
 
     [Theory]
     [InlineData(1, 1, "tutorial_begin level1, tutorial_complete level1")]
@@ -28,13 +28,13 @@ public class LessonTests
     [InlineData(15, 0, "tutorial_begin props_Arrow, tutorial_complete props_Arrow")]
     [InlineData(18, 0, "tutorial_begin props_Cannon, tutorial_complete props_Cannon")]
     [InlineData(23, 0, "tutorial_begin props_Dice, tutorial_complete props_Dice")]
-    public void A_lesson_ends_with_what_it_shows_and_costs_nothing(int level, int moves, string reports)
+    public void A_tutorial_ends_with_what_it_shows_and_costs_nothing(int level, int moves, string events)
     {
         var player = Enter(level);
         int before = GameManager.Moves;
         player.Wait();
         Assert.Equal(before - moves, GameManager.Moves);
-        Assert.Equal(reports, string.Join(", ", Reports));
+        Assert.Equal(events, string.Join(", ", TutorialEvents));
         Assert.Equal([0, 0, 0, 0], UserDataManager.Instance.userData.gameItems);
         player.Move();
         player.Wait();
@@ -42,7 +42,7 @@ public class LessonTests
         Assert.Empty(game.Errors);
     }
 
-    // What else a player may do: b the back key, o a press beside the board, g on the gear, a tap on another cell, a drag of another piece.
+    // Other input: b is the back key, o a press outside the board, g the gear, a a tap on another cell, d a drag of another piece.
     [Theory]
     [InlineData(1, "b o g a d", true)]
     [InlineData(3, "d a b", true)]
@@ -55,7 +55,7 @@ public class LessonTests
     [InlineData(15, "o g a d", true)]
     [InlineData(15, "b", false)]
     [InlineData(23, "b", false)]
-    public void Some_lessons_can_be_left_and_others_wait(int level, string presses, bool waits)
+    public void Some_tutorials_can_be_left_and_others_wait(int level, string presses, bool waits)
     {
         var player = Enter(level);
         game.Until(() => GuideManagerInGame.IsGuiding);
@@ -73,7 +73,7 @@ public class LessonTests
     [InlineData(15, "o")]
     [InlineData(18, "g")]
     [InlineData(23, "a")]
-    public void A_prop_that_is_put_away_in_its_lesson_stays_free(int level, string presses)
+    public void A_prop_that_is_put_away_in_its_tutorial_stays_free(int level, string presses)
     {
         var player = Enter(level);
         game.Until(() => GuideManagerInGame.IsGuiding);
@@ -87,7 +87,7 @@ public class LessonTests
 
         player.Win(0);
         game.Until(() => GameManager.LevelProgress == LevelProgress.Finished);
-        Assert.StartsWith("tutorial_skip", Reports.Last());
+        Assert.StartsWith("tutorial_skip", TutorialEvents.Last());
         Assert.Empty(game.Errors);
     }
 
@@ -95,7 +95,7 @@ public class LessonTests
     [InlineData("", "tutorial_complete")]
     [InlineData("d", "tutorial_skip")]
     [InlineData("b", "tutorial_skip")]
-    public void A_powerup_that_lies_unused_brings_a_lesson_once_in_a_life(string press, string end)
+    public void A_powerup_that_lies_unused_brings_a_tutorial_only_once(string press, string end)
     {
         var player = Enter(6, level => level.level = 9);
         player.Wait();
@@ -107,17 +107,17 @@ public class LessonTests
         if (press.Length > 0)
             Press(press[0]);
         player.Wait();
-        Assert.Equal(["tutorial_begin click_powerUp", $"{end} click_powerUp"], Reports);
+        Assert.Equal(["tutorial_begin click_powerUp", $"{end} click_powerUp"], TutorialEvents);
         Assert.True(UserDataManager.Instance.IsGuideComplete(GuideModelKey.PowerupClickGuide, 0));
         Assert.Empty(game.Errors);
     }
 
-    // The codes of a field's cells: corners at which it goes on, and corners round which it bends. 1 right top, 2 right bottom, 4 left bottom, 8 left top.
+    // The expected corner masks of cell (0, 0). Bits: 1 top right, 2 bottom right, 4 bottom left, 8 top left.
     [Theory]
     [InlineData("X", 0, 0)]
     [InlineData("XX/XX", 7, 0)]
     [InlineData("XX/X.", 7, 2)]
-    public void Lifted_cells_flow_together(string rows, int joints, int bends)
+    public void Highlighted_cells_are_joined(string rows, int joints, int bends)
     {
         var field = rows.Split('/')
             .SelectMany((row, y) => row.Select((cell, x) => (cell, x, y)))
@@ -139,7 +139,7 @@ public class LessonTests
     [InlineData(18)]
     [InlineData(23)]
     [InlineData(31)]
-    public void No_press_ever_locks_a_lesson_or_a_prop(int level) => PressAtRandom(level, 8, 25);
+    public void No_press_ever_locks_a_tutorial_or_a_prop(int level) => PressAtRandom(level, 8, 25);
 
     [Theory, Trait("Speed", "Slow")]
     [InlineData(1)]
@@ -149,25 +149,27 @@ public class LessonTests
     [InlineData(18)]
     [InlineData(23)]
     [InlineData(31)]
-    public void No_press_ever_locks_any_of_many_lessons(int level) => PressAtRandom(level, 300, 60);
+    public void No_press_ever_locks_any_of_many_tutorials(int level) => PressAtRandom(level, 300, 60);
 
-    /// <summary>Begins a level again and again, presses anything, uses his props, and then goes on as if nothing had been.</summary>
+    /// <summary>Enters a level many times, presses at random, and verifies that it is still playable afterwards.</summary>
     private static void PressAtRandom(int level, int tries, int presses)
     {
         for (ulong seed = 1; seed <= (ulong)tries; seed++)
         {
             var game = new Driver(seed);
             var player = Enter(game, level);
-            (UserDataManager.Instance.userData.gameItems, UserDataManager.Instance.userData.coins) = ([3, 2, 0, 5], 5000);
+            UserDataManager.Instance.userData.gameItems = [3, 2, 0, 5];
+            UserDataManager.Instance.userData.coins = 5000;
             MainGameUIManager.UpdatePropButtonDisplay();
             game.Until(() => GuideManagerInGame.IsGuiding || player.CanMove);
             new RandomPlayer(game, () => ButtonBase.CanClick(), seed) { Before = player.LearnPerhaps }.Play(presses);
             game.Seconds(3);
-            // Whatever he has opened he can close again.
-            for (int left = 20; PopupManager.IsOpen && !HomeSceneUIManager.Exist; game.Seconds(1))
+            // Every popup that was opened must be closable.
+            for (int left = 20; PopupManager.IsOpen && !HomeSceneUIManager.Exist; left--)
             {
-                Assert.True(left-- > 0, $"Seed {seed}: {string.Join(" | ", game.Texts)}");
+                Assert.True(left > 0, $"Seed {seed}: {string.Join(" | ", game.Texts)}");
                 game.Press(Key.Back);
+                game.Seconds(1);
             }
             if (!HomeSceneUIManager.Exist)
                 player.Wait();

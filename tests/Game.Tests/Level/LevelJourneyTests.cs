@@ -5,13 +5,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>The way from the first start through won, lost and given up levels, as a player goes it.</summary>
-public class LevelRoadTests
+/// <summary>Plays from the first start through won, lost and quit levels.</summary>
+public class LevelJourneyTests
 {
     private readonly Driver game = new();
     private readonly LevelPlayer player;
 
-    public LevelRoadTests()
+    public LevelJourneyTests()
     {
         player = new LevelPlayer(game) { IsGreedy = true };
         Boot.Start(game.Stage);

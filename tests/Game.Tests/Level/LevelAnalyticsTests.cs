@@ -4,13 +4,13 @@ using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
 
-/// <summary>What is reported of a level that is won, and of one that is lost.</summary>
-public class LevelReportTests
+/// <summary>The analytics events of won and lost levels.</summary>
+public class LevelAnalyticsTests
 {
     private readonly Driver game = new();
 
     [Fact]
-    public void A_lost_level_is_told_from_its_first_swap_to_its_end()
+    public void A_lost_level_is_logged_from_its_first_swap_to_its_end()
     {
         var player = LevelPlayer.Enter(game);
         player.Move();
@@ -28,12 +28,12 @@ public class LevelReportTests
         Assert.Equal("0_0_0", start["level_booster"]);
         var end = Analytics.Log.Last("level_end_fail")!;
         Assert.Equal(("1", 1), (end["level"], end["level_fail_times"]));
-        // A number of more than 32 bits would be lost on the way.
+        // The analytics bridge would drop a 64-bit number.
         Assert.IsType<int>(end["level_duration"]);
     }
 
     [Fact]
-    public void A_won_level_is_reported_under_its_own_number()
+    public void A_won_level_is_logged_under_its_own_number()
     {
         LevelPlayer.Enter(game).Win(2);
         game.WaitFor("SuccessPopup");
@@ -43,7 +43,7 @@ public class LevelReportTests
     }
 
     [Fact]
-    public void A_round_of_the_league_is_reported_as_such()
+    public void A_round_of_the_league_is_logged_as_such()
     {
         LevelPlayer.Enter(game).Wait();
         ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
@@ -55,7 +55,7 @@ public class LevelReportTests
     }
 
     private static IEnumerable<string> Names(string beginning) =>
-        Analytics.Log.Events.Select(report => report.Name).Where(name => name.StartsWith(beginning));
+        Analytics.Log.Events.Select(logged => logged.Name).Where(name => name.StartsWith(beginning));
 
-    private static string Keys(AnalyticsEvent report) => string.Join(' ', report.Parameters.Select(parameter => parameter.Key));
+    private static string Keys(AnalyticsEvent logged) => string.Join(' ', logged.Parameters.Select(parameter => parameter.Key));
 }

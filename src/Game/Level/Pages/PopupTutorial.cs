@@ -2,8 +2,8 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>Explains one thing on a page: everything else goes dark, and a bubble says what it is for. It keeps nobody from pressing anything.</summary>
-public sealed class PageLesson : Node
+/// <summary>A tutorial on a popup: it dims everything but one node and explains that in a bubble. It does not block input.</summary>
+public sealed class PopupTutorial : Node
 {
     private const int InFront = 200;
 
@@ -12,10 +12,14 @@ public sealed class PageLesson : Node
     private readonly Sprite shade = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.72f) };
     private CollectEventMainLockTip? bubble;
 
-    public PageLesson(Node subject, string key)
+    public PopupTutorial(Node subject, string key)
     {
-        (this.subject, this.key) = (subject, key);
-        (Fill, Layer, Order, IsActive) = (Vector2.Zero, Engine.Layer.GuideLayer, InFront - 1, false);
+        this.subject = subject;
+        this.key = key;
+        Fill = Vector2.Zero;
+        Layer = Engine.Layer.GuideLayer;
+        Order = InFront - 1;
+        IsActive = false;
         Children.Add(shade);
     }
 
@@ -23,15 +27,23 @@ public sealed class PageLesson : Node
 
     public void ShowMe()
     {
-        (IsActive, subject.Layer, subject.Order) = (true, Engine.Layer.GuideLayer, InFront);
+        IsActive = true;
+        subject.Layer = Engine.Layer.GuideLayer;
+        subject.Order = InFront;
         shade.Alpha = 0;
         shade.FadeTo(1, 0.25f);
         bubble?.Destroy();
-        Children.Add(bubble = new CollectEventMainLockTip { Order = InFront + 1, UniformScale = 0 });
+        bubble = new CollectEventMainLockTip { Order = InFront + 1, UniformScale = 0 };
+        Children.Add(bubble);
         bubble.ShowTip(new() { context = Stage.Current.Texts.Get(key), extraWidth = 160 });
         bubble.PointAt(subject.ToWorld(new(0, subject.Height / 2 + 10)), 0, isAbove: true);
         bubble.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(0.3f);
     }
 
-    public void HideMe() => (IsActive, subject.Layer, subject.Order) = (false, null, null);
+    public void HideMe()
+    {
+        IsActive = false;
+        subject.Layer = null;
+        subject.Order = null;
+    }
 }

@@ -3,8 +3,8 @@ using Gemvault.Interface;
 
 namespace Gemvault.Level;
 
-/// <summary>What surrounds the board while the player holds a prop: its rim shines, a line says what to touch, and the dice wait for a yes.</summary>
-public sealed class PropAid : Node
+/// <summary>Shown over the board while a prop is selected: a glowing rim, and the confirm button of the dice.</summary>
+public sealed class PropOverlay : Node
 {
     private readonly BoardFrame effectArea = new() { Layer = Engine.Layer.PopupUICanvas, Order = 100 };
     private readonly TextButton shuffleButton = new(Hue.Green, "Prop_Dice_Button")
@@ -17,21 +17,23 @@ public sealed class PropAid : Node
         clickEvent = MainGameUIManager.OnShuffleButtonClick,
     };
 
-    public PropAid()
+    public PropOverlay()
     {
-        (Layer, Order, IsActive) = (Engine.Layer.PopupUICanvas, 200, false);
+        Layer = Engine.Layer.PopupUICanvas;
+        Order = 200;
+        IsActive = false;
         Children.Add([effectArea, shuffleButton]);
     }
 
-    /// <param name="isTaught">A lesson says already what to do.</param>
-    public void Show(UsingProp prop, bool isTaught)
+    /// <param name="isInTutorial">The prop's tutorial is running.</param>
+    public void Show(UsingProp prop, bool isInTutorial)
     {
         var board = GameBoardManager.instance;
         WorldPosition = board.WorldPosition;
         this.Appear();
-        effectArea.IsActive = !isTaught || prop != UsingProp.Hammer;
+        effectArea.IsActive = !isInTutorial || prop != UsingProp.Hammer;
         if (effectArea.IsActive)
-            Shine(board);
+            PulseRim(board);
         shuffleButton.IsActive = prop == UsingProp.Dice;
     }
 
@@ -41,14 +43,17 @@ public sealed class PropAid : Node
         Stage.Current.Tweens.Kill(effectArea);
     }
 
-    /// <summary>A second rim of light lies over that of the board.</summary>
-    private void Shine(GameBoardManager board)
+    /// <summary>Pulses an additive copy of the board's frame.</summary>
+    private void PulseRim(GameBoardManager board)
     {
         if (effectArea.Children.Count == 0)
         {
             effectArea.Build(board);
             foreach (var part in effectArea.Tree().OfType<Sprite>())
-                (part.Blend, part.Tint) = (Blend.Add, Theme.Glow);
+            {
+                part.Blend = Blend.Add;
+                part.Tint = Theme.Glow;
+            }
         }
         Stage.Current.Tweens.Kill(effectArea);
         effectArea.Alpha = 0.25f;

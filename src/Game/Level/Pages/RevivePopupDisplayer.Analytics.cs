@@ -3,15 +3,15 @@ using Gemvault.Player;
 
 namespace Gemvault.Level;
 
-// What is reported about reviving.
+// The analytics events of reviving.
 public sealed partial class RevivePopupDisplayer
 {
     private static readonly string[] boosterNames = ["_Rocket", "_Bomb", "_Rainbow"];
 
-    /// <summary>The moves and boosters of the price that holds now.</summary>
+    /// <summary>The moves and boosters of the current price, as an analytics value.</summary>
     private string Reward => $"{NewMoves}{string.Concat(Price.itemID.Select(item => boosterNames.ElementAtOrDefault(item)))}";
 
-    /// <summary>Once each time the moves run out, however often the page is shown again.</summary>
+    /// <summary>Logs once each time the moves run out, however often the popup is shown again.</summary>
     private void LogView()
     {
         ref var log = ref UserDataManager.LevelLog;
@@ -39,7 +39,7 @@ public sealed partial class RevivePopupDisplayer
         else
             log.tryCoinRevive = true;
         int coins = byAD ? 0 : Price.price;
-        Report(
+        LogRevive(
             "relive_yes",
             ["level_relive_type", "level_relive_coins", "level_relive_reward", "user_coins"],
             new() { ["level_relive_type"] = byAD ? "AD" : "coin", ["level_relive_coins"] = coins }
@@ -56,7 +56,7 @@ public sealed partial class RevivePopupDisplayer
     }
 
     private void LogReviveSuccess(bool byAD, bool byPurchase) =>
-        Report(
+        LogRevive(
             "relive_success",
             ["level_relive_type", "level_relive_coins", "level_relive_product", "level_relive_reward"],
             new()
@@ -70,22 +70,22 @@ public sealed partial class RevivePopupDisplayer
             }
         );
 
-    /// <summary>Only of players who have tried to go on.</summary>
+    /// <summary>Logs only if the player has attempted a revive.</summary>
     private void ReviveFailLog()
     {
         string reason = UserDataManager.LevelLog.Revive_Fail_Reason;
         if (reason.Length > 0)
-            Report("relive_fail", ["level_relive_reward", "level_relive_fail_reason"], new() { ["level_relive_fail_reason"] = reason });
+            LogRevive("relive_fail", ["level_relive_reward", "level_relive_fail_reason"], new() { ["level_relive_fail_reason"] = reason });
     }
 
-    private void Report(string name, string[] keys, Dictionary<string, object?> own)
+    private void LogRevive(string name, string[] keys, Dictionary<string, object?> overrides)
     {
-        own["level_relive_reward"] = Reward;
-        LevelReport.SendWithTwin(
+        overrides["level_relive_reward"] = Reward;
+        LevelReport.LogForLevelOrRound(
             name,
             [],
             [.. LevelReport.Context, "level_duration", .. LevelReport.Goals, "level_outmoves_times", .. keys],
-            own
+            overrides
         );
     }
 }
