@@ -20,10 +20,10 @@ public sealed class CollectEventVFX : Node
         Children.Add([icon, countText]);
     }
 
-    /// <summary>Shows "+n" for a moment and destroys itself. Kinds: 0 red pieces, 1 fly-bombs, 2 the duel.</summary>
-    public void ShowMe(int count, int kind)
+    /// <summary>Shows "+n" for a moment and destroys itself.</summary>
+    public void ShowMe(int count, TokenKind kind)
     {
-        icon.Picture = collectIcons[kind];
+        icon.Picture = collectIcons[(int)kind];
         icon.FitInto(84);
         countText.Text = $"+{count}";
         UniformScale = 0;

@@ -159,7 +159,7 @@ public sealed partial class GameManager
         comet.WorldPosition = MainGameUIManager.Instance.MovesPosition;
         await comet.FlyTo(slot.WorldPosition, endSetting.moveParticleSpeed, cancel);
         AudioManager.PlayAudio("g_steps_toPowerUp");
-        Board.ShowCollectEventVFX(slot.GridPosition, 5, 2);
+        Board.ShowCollectEventVFX(slot.GridPosition, 5, TokenKind.Duel);
         await SpawnPowerup(slot, powerupId, SpawnTypeEnum.NormalSpawn);
     }
 

@@ -96,7 +96,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         PlayDebris(damage.Blast);
         boardManager.CollectPiece(id, WorldPosition, 0);
         if (IsRed && damage.collectEventCount == -1)
-            boardManager.ShowCollectEventVFX(GridPosition, 1, 0);
+            boardManager.ShowCollectEventVFX(GridPosition, 1, TokenKind.RedPiece);
         else if (IsRed)
             damage.collectEventCount++;
         pieceDestroyCallback?.Invoke();
@@ -141,7 +141,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
             boardManager.MatchCollect(mergePieces[i], center, i);
         mergePieces.Clear();
         if (IsRed)
-            boardManager.ShowCollectEventVFX(cell, count, 0);
+            boardManager.ShowCollectEventVFX(cell, count, TokenKind.RedPiece);
         boardManager.SpawnPowerup(match);
         return false;
     }

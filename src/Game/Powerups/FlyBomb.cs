@@ -12,7 +12,7 @@ public sealed class FlyBomb : Powerup
         base.InitializePiece(spawn);
         if (!spawn.WithinBoard || spawn.Reason is not (SpawnTypeEnum.NormalSpawn or SpawnTypeEnum.RainbowSpawn))
             return;
-        boardManager.ShowCollectEventVFX(spawn.GridPosition, 1, 1);
+        boardManager.ShowCollectEventVFX(spawn.GridPosition, 1, TokenKind.FlyBomb);
         UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceGenerateFlyBomb, 1);
     }
 

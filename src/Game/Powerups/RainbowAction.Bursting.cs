@@ -79,7 +79,7 @@ public partial class RainbowAction
         foreach (var piece in TakeQueuedPieces())
             Board.RainbowActionDamage(piece, blow.SplashOf(piece.PieceColors), blow);
         if (blow.collectEventCount > 0)
-            Board.ShowCollectEventVFX(rainbowPos, blow.collectEventCount, 0);
+            Board.ShowCollectEventVFX(rainbowPos, blow.collectEventCount, TokenKind.RedPiece);
         Board.OnSimpleMatch();
         ReleaseMoveLock();
         State = RainbowActionState.Completed;
@@ -98,7 +98,7 @@ public partial class RainbowAction
             () =>
             {
                 if (damage.collectEventCount > 0)
-                    Board.ShowCollectEventVFX(rainbowPos, damage.collectEventCount, 0);
+                    Board.ShowCollectEventVFX(rainbowPos, damage.collectEventCount, TokenKind.RedPiece);
                 State = RainbowActionState.Completed;
             },
             Passes > 1

@@ -64,7 +64,7 @@ public partial class RainbowAction
         }
         HideThunder();
         if (rainbowDamage!.collectEventCount > 0)
-            Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, 0);
+            Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, TokenKind.RedPiece);
         State = RainbowActionState.Completed;
     }
 

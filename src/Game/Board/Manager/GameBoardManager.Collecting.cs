@@ -79,8 +79,8 @@ public partial class GameBoardManager
         Collectable.At(position, icon, Constants.PieceCoinId).StartBezierMoveToRewardDisplay();
     }
 
-    /// <summary>The token of an event pops up: 0 for red pieces, 1 for fly-bombs, 2 for the duel.</summary>
-    public void ShowCollectEventVFX(GridPosition pos, int count, int type)
+    /// <summary>Pops up a token over a cell if a running event collects that kind.</summary>
+    public void ShowCollectEventVFX(GridPosition pos, int count, TokenKind type)
     {
         if (UserDataManager.Instance.eventGameData is not { } events || !ShowsToken(events, type))
             return;
@@ -90,16 +90,15 @@ public partial class GameBoardManager
         token.ShowMe(count, type);
     }
 
-    private static bool ShowsToken(UserDataManager.EventGameData events, int type) =>
+    private static bool ShowsToken(UserDataManager.EventGameData events, TokenKind type) =>
         events.oneToOneActive
-            ? type == 2
+            ? type == TokenKind.Duel
             : events.collectActive
                 && type switch
                 {
-                    0 => events.collectPropId == Constants.PieceRedId,
-                    1 => events.collectPropId == Constants.PieceGenerateFlyBomb,
-                    2 => false,
-                    _ => true,
+                    TokenKind.RedPiece => events.collectPropId == Constants.PieceRedId,
+                    TokenKind.FlyBomb => events.collectPropId == Constants.PieceGenerateFlyBomb,
+                    _ => false,
                 };
 
     public void SetTargetDisplayLock(int mainTarget, int subTarget) => MainGameUIManager.Instance.SetTargetLock(mainTarget, subTarget);

@@ -92,7 +92,7 @@ public partial class GameBoardManager
     private Piece Exchange(Slot slot, Piece old, int id, SpawnTypeEnum reason)
     {
         if (old is BasicPiece { collectEventFlag: true })
-            ShowCollectEventVFX(old.GridPosition, 1, 0);
+            ShowCollectEventVFX(old.GridPosition, 1, TokenKind.RedPiece);
         GameManager.instance.AddScore(10, false);
         var piece = piecePool.NewPieceAt(id, old.WorldPosition, new PieceSpawn(slot.GridPosition, reason, old.EnteredBoard));
         piece.CopyMovingStats(old);

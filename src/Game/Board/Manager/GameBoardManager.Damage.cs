@@ -92,7 +92,7 @@ public partial class GameBoardManager
             piece.TakeDamage(blow, () => OnMatchedPieceGone(match));
         }
         if (isRed)
-            ShowCollectEventVFX(match.CenterPosition, match.MatchingPositions.Count, 0);
+            ShowCollectEventVFX(match.CenterPosition, match.MatchingPositions.Count, TokenKind.RedPiece);
     }
 
     private void OnMatchedPieceGone(Match match)
@@ -186,7 +186,7 @@ public partial class GameBoardManager
         foreach (var cell in rainbows)
             DamageSlot(damage, cell);
         if (damage.collectEventCount > 0)
-            ShowCollectEventVFX(center, damage.collectEventCount, 0);
+            ShowCollectEventVFX(center, damage.collectEventCount, TokenKind.RedPiece);
     }
 
     /// <summary>Takes a destroyed piece out of its layer, and gives it back to the pool unless told not to.</summary>
