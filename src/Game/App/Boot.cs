@@ -4,6 +4,7 @@ using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Rewards;
 using Gemvault.Restoration;
 using Gemvault.Shop;
 
@@ -34,6 +35,7 @@ public static class Boot
         PopupPages.Instance.Register("EUDealPopup", () => new EUDealPopupDisplayer());
 
         InterfacePages.Register();
+        RewardPages.Register();
         LevelPages.Register();
         HomePages.Register();
         ShopPages.Register();

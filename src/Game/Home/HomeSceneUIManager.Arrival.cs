@@ -119,7 +119,7 @@ public sealed partial class HomeSceneUIManager
 
     private static async Flow Queue(string page, Action? opened = null, bool jumpTo = false)
     {
-        if (!PopupPages.Instance.Ids.Contains(page))
+        if (PlannedPopups.Contains(page))
             return;
         await Queue(() =>
         {

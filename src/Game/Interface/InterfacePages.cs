@@ -1,15 +1,12 @@
-using Gemvault.Rewards;
-
 namespace Gemvault.Interface;
 
-/// <summary>The popups that belong to no room of their own.</summary>
+/// <summary>Registers the popups that all features share.</summary>
 public static class InterfacePages
 {
     public static void Register()
     {
         var pages = PopupPages.Instance;
         pages.Register("CommonConfirmPopup", () => new CommonConfirmPopupDisplayer());
-        pages.Register("CommonRewardPopup", () => new CommonRewardPopup());
         pages.Register("NoNetConnectionPopup", () => new NoNetConnectionPopupDisplayer("ui/icon_no_network", "NoNetConnectionPopup"));
         pages.Register("NoADPopup", () => new NoNetConnectionPopupDisplayer("ui/icon_video", "NoADPopup"));
     }

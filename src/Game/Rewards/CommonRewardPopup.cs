@@ -32,7 +32,7 @@ public class CommonRewardPopup : PopupPage
         commonRewardParams = rewardParams;
         commonReward?.Destroy();
         AudioManager.PlayAudio("c_reward_get");
-        commonReward = LookOf(rewardParams.type);
+        commonReward = RewardTemplates.Instance.Make(rewardParams.type);
         Shade = commonReward.Darkness;
         rewardRoot.Children.Add(commonReward);
         commonReward.SetAllReward(rewardParams, OnClickTapToContinue);
@@ -54,14 +54,6 @@ public class CommonRewardPopup : PopupPage
         await base.HideMe();
         HomeSceneUIManager.UpdateCoinCount();
     }
-
-    private static CommonRewardUnitBase LookOf(RewardUIType type) =>
-        type switch
-        {
-            RewardUIType.PurchaseComplete => new PurchasedRewardDisplayer(),
-            RewardUIType.LevelReward => new CommonRewardLevelDisplayer(),
-            _ => new CommonRewardDisplayer(),
-        };
 
     private async Flow Claim()
     {

@@ -79,6 +79,19 @@ public sealed class PopupTests : PopupFixture
     }
 
     [Fact]
+    public void A_misspelt_id_logs_an_error_and_blocks_nobody()
+    {
+        PopupManager.Show("SetingPopup");
+        driver.Await(PopupManager.AllClosed());
+        Assert.Contains("SetingPopup", Assert.Single(driver.Errors).ToString());
+        Assert.Empty(driver.Texts);
+        Assert.True(ButtonBase.CanClick());
+    }
+
+    [Fact]
+    public void No_registered_popup_is_still_listed_as_planned() => Assert.Empty(PlannedPopups.Ids.Intersect(PopupPages.Instance.Ids));
+
+    [Fact]
     public void A_page_that_fails_to_leave_is_gone_all_the_same()
     {
         PopupPages.Instance.Register(

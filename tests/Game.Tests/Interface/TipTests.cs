@@ -86,6 +86,19 @@ public sealed class TipTests : PopupFixture
         }
     }
 
+    [Theory]
+    [InlineData("Known", typeof(CollectEventMainBoxTip), 0)]
+    [InlineData("Misspelt", typeof(CollectEventMainLockTip), 1)]
+    [InlineData("", typeof(CollectEventMainLockTip), 0)]
+    public void An_unregistered_path_logs_an_error_and_gets_the_standard_bubble(string path, Type bubble, int errors)
+    {
+        PopupPages.Instance.RegisterTip("Known", () => new CollectEventMainBoxTip());
+        PopupManager.ShowCustomTip(new() { context = "A tip", targetTipPath = path });
+        driver.Seconds(0.3f);
+        Assert.IsType(bubble, driver.Find<CollectEventMainTipBase>());
+        Assert.Equal(errors, driver.Stage.Log.Errors);
+    }
+
     [Fact]
     public void However_much_it_says_it_stays_on_the_screen()
     {

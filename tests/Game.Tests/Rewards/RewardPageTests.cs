@@ -51,6 +51,14 @@ public sealed class RewardPageTests
     }
 
     [Fact]
+    public void A_type_without_a_template_logs_an_error_and_gets_the_general_one()
+    {
+        Show((RewardUIType)99, null, new CommonReward(RewardType.dice, 1));
+        Assert.Equal(1, driver.Stage.Log.Errors);
+        Assert.NotNull(driver.Find<CommonRewardDisplayer>());
+    }
+
+    [Fact]
     public void The_counter_waits_for_the_coins_that_fly()
     {
         Show(RewardUIType.Custom, null, new CommonReward(RewardType.coin, 1000), new CommonReward(RewardType.coin, 95));
@@ -154,7 +162,7 @@ public sealed class RewardPageTests
                     .Range(0, random.Int(12))
                     .Select(_ => new CommonReward((RewardType)random.Int(20), random.Int(200)))
                     .ToArray();
-                var type = (RewardUIType)random.Int(16);
+                var type = random.Pick(RewardTemplates.Instance.Types.ToArray());
                 Show(type, random.Chance(0.3f) ? () => PopupManager.BackToHome() : null, rewards);
                 return $"Show {type}: {string.Join(", ", rewards.AsEnumerable())}";
             },

@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 
@@ -18,5 +19,8 @@ public static class HomePages
         pages.Register("ProfilePopup", () => new ProfilePopupDisplayer());
         pages.Register("RateUsPopup", () => new RateUsPopup());
         pages.Register("SettingPopup", () => new SettingPopupDisplayer());
+
+        // Stub: the life refill uses the general template until it has its own.
+        RewardTemplates.Instance.Register(RewardUIType.BuyLifeReward, () => new CommonRewardDisplayer());
     }
 }

@@ -118,10 +118,10 @@ public sealed partial class PopupManager
     private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false)
         where T : PopupPage
     {
-        if (PopupPages.Instance.Ids.Contains(id))
-            Flow.Run(Open());
-        else
+        if (PlannedPopups.Contains(id))
             Instance?.popupText.ShowText(Interface.PopupText.CommonText.ComingSoon);
+        else
+            Flow.Run(Open());
 
         async Flow Open()
         {

@@ -2,36 +2,50 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Interface;
 
-/// <summary>How every popup and tip of the game is made, by its name. Each room of the game registers its own in one file.</summary>
+/// <summary>The registry of popups and custom tip bubbles. Each feature registers its own in its <c>…Pages</c> class.</summary>
 public sealed class PopupPages
 {
-    private readonly Dictionary<string, Func<PopupPage>> makers = [];
-    private readonly Dictionary<string, Func<CollectEventMainTipBase>> tipMakers = [];
+    private readonly Dictionary<string, Func<PopupPage>> pageFactories = [];
+    private readonly Dictionary<string, Func<CollectEventMainTipBase>> tipFactories = [];
 
     public static PopupPages Instance => Stage.Current.Get<PopupPages>();
 
-    /// <summary>The ids of all pages.</summary>
-    public IReadOnlyCollection<string> Ids => makers.Keys;
+    /// <summary>The ids of all registered popups.</summary>
+    public IReadOnlyCollection<string> Ids => pageFactories.Keys;
 
-    public void Register(string id, Func<PopupPage> make) => makers[id] = make;
+    public void Register(string id, Func<PopupPage> create) => pageFactories[id] = create;
 
-    /// <summary>A tip bubble of its own kind, for requests that name it as their targetTipPath.</summary>
-    public void RegisterTip(string name, Func<CollectEventMainTipBase> make) => tipMakers[name] = make;
+    /// <summary>Registers the bubble for tips with this <see cref="CommonTipParams.targetTipPath"/>.</summary>
+    public void RegisterTip(string path, Func<CollectEventMainTipBase> create) => tipFactories[path] = create;
 
-    /// <summary>Makes a new page that bears its id as its name.</summary>
+    /// <summary>Creates a page and names it after its id.</summary>
+    /// <exception cref="KeyNotFoundException">The id is not registered.</exception>
     public PopupPage Make(string id)
     {
-        if (!makers.TryGetValue(id, out var make))
-            throw new KeyNotFoundException($"There is no popup \"{id}\".");
-        var page = make();
+        if (!pageFactories.TryGetValue(id, out var create))
+            throw new KeyNotFoundException($"The popup \"{id}\" is not registered.");
+        var page = create();
         page.Name = id;
         return page;
     }
 
-    /// <summary>Makes the bubble for a tip: the one that it names, or the one for what it holds.</summary>
-    public CollectEventMainTipBase MakeTip(CommonTipParams tip) =>
-        tipMakers.TryGetValue(tip.targetTipPath ?? "", out var make) ? make()
-        : tip.type == CommonTipType.Double ? new DoubleTipDisplayer()
-        : tip.rewards is { Length: > 0 } && string.IsNullOrEmpty(tip.context) ? new CollectEventMainBoxTip()
-        : new CollectEventMainLockTip();
+    /// <summary>Creates the bubble that a tip names, or else the standard one for its content. An unregistered path logs an error.</summary>
+    public CollectEventMainTipBase MakeTip(CommonTipParams tip)
+    {
+        if (string.IsNullOrEmpty(tip.targetTipPath))
+            return MakeStandardTip(tip);
+        if (tipFactories.TryGetValue(tip.targetTipPath, out var create))
+            return create();
+        Stage.Current.Log.Error($"The tip \"{tip.targetTipPath}\" is not registered.");
+        return MakeStandardTip(tip);
+    }
+
+    private static CollectEventMainTipBase MakeStandardTip(CommonTipParams tip)
+    {
+        if (tip.type == CommonTipType.Double)
+            return new DoubleTipDisplayer();
+        if (tip.rewards is { Length: > 0 } && string.IsNullOrEmpty(tip.context))
+            return new CollectEventMainBoxTip();
+        return new CollectEventMainLockTip();
+    }
 }
