@@ -4,8 +4,8 @@ using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
-using Gemvault.Rewards;
 using Gemvault.Restoration;
+using Gemvault.Rewards;
 using Gemvault.Shop;
 
 namespace Gemvault.App;

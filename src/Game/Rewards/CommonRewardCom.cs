@@ -5,13 +5,13 @@ using Gemvault.Player;
 namespace Gemvault.Rewards;
 
 /// <summary>
-/// Shows one reward: its picture with its amount, or a box. It is 270 x 270 large; bring it to the size of its place with Zoom
+/// Shows one reward: its icon and amount, or a box. It is 270 x 270; size it with <see cref="Node.UniformScale"/>
 /// (0.35 to 0.5 in lists, 0.8 alone in a celebration).
 /// </summary>
 public class CommonRewardCom : Node
 {
-    private static readonly Vector2 IconSize = new(270, 270),
-        CardPackSize = new(221, 255);
+    private static readonly Vector2 IconSize = new(270, 270);
+    private static readonly Vector2 CardPackSize = new(221, 255);
 
     private readonly Puppet box = new() { IsActive = false };
 
@@ -42,28 +42,30 @@ public class CommonRewardCom : Node
         ShowAmount(reward, !noNum && !IsCardPack(reward.type));
     }
 
-    /// <summary>Shows a box in place of a picture and an amount: an animation, or a picture.</summary>
+    /// <summary>Shows a box, animated or still, instead of the icon and the amount.</summary>
     public void SetBoxReward(string? boxAsset)
     {
         box.File = boxAsset;
         box.UniformScale = IconSize.X / MathF.Max(1, MathF.Max(box.Width, box.Height));
-        (this.box.IsActive, rewardIcon.IsActive) = (true, false);
+        this.box.IsActive = true;
+        rewardIcon.IsActive = false;
         rewardNumType1.IsActive = rewardNumType2.IsActive = false;
     }
 
-    /// <summary>Only the picture stays, as it does in flights.</summary>
+    /// <summary>Fades out the amount, for a flight.</summary>
     public void FadeAmount()
     {
         foreach (var label in new[] { rewardNumType1, rewardNumType2 })
             label.FadeTo(0, 0.2f);
     }
 
-    /// <summary>The box, for whoever lets it move.</summary>
+    /// <summary>The box's node, for animations.</summary>
     public Puppet GetSkeletonGraphic() => box;
 
     protected void ShowIcon(RewardType type)
     {
-        (box.IsActive, rewardIcon.IsActive) = (false, true);
+        box.IsActive = false;
+        rewardIcon.IsActive = true;
         rewardIcon.Picture = CollectEvent.EventConfigSO.FindHomeSpriteByID(type);
         var size = IsCardPack(type) ? CardPackSize : IconSize;
         rewardIcon.FitInto(size.X, size.Y);
@@ -73,7 +75,8 @@ public class CommonRewardCom : Node
     {
         bool isCounted =
             reward.type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle);
-        (rewardNumType1.IsActive, rewardNumType2.IsActive) = (isShown && !isCounted, isShown && isCounted);
+        rewardNumType1.IsActive = isShown && !isCounted;
+        rewardNumType2.IsActive = isShown && isCounted;
         var label = isCounted ? rewardNumType2 : rewardNumType1;
         if (reward.type == RewardType.coin)
             label.Say("Number", reward.value);

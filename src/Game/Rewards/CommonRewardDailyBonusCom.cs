@@ -2,7 +2,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Rewards;
 
-/// <summary>A reward of one day of the daily bonus. It shines on its day.</summary>
+/// <summary>A reward of the daily bonus, which glows on the current day.</summary>
 public class CommonRewardDailyBonusCom : CommonRewardEndlessSingleCom
 {
     private readonly Sprite dayTag = new("fx/glow")
@@ -15,7 +15,6 @@ public class CommonRewardDailyBonusCom : CommonRewardEndlessSingleCom
 
     public CommonRewardDailyBonusCom() => Children.Insert(0, dayTag);
 
-    /// <summary>Shines only on the current day.</summary>
     public void RefreshDayTag(bool isCurDay)
     {
         if (dayTag.IsActive == isCurDay)
@@ -26,7 +25,7 @@ public class CommonRewardDailyBonusCom : CommonRewardEndlessSingleCom
             dayTag.PlayMotion(Motion.Breathe, 4).Loop();
     }
 
-    /// <summary>Shows a picture of its own for the coins of a day.</summary>
+    /// <summary>Replaces the coin icon with the day's own.</summary>
     public void SetCoinImage(string? icon)
     {
         rewardIcon.Picture = icon;

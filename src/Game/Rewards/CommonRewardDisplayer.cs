@@ -4,10 +4,10 @@ using Gemvault.Kit;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The usual look of the reward popup: a chest bursts open, and the rewards leap out of it onto an arch above.</summary>
+/// <summary>The general reward template: a chest bursts open, and the rewards jump out of it onto an arch above.</summary>
 public class CommonRewardDisplayer : CommonRewardUnitBase
 {
-    private readonly Celebration light = new() { Position = Place.At(540, 1190), Alpha = 0 };
+    private readonly Celebration celebration = new() { Position = Place.At(540, 1190), Alpha = 0 };
     private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title")
     {
         Size = new(900, 174),
@@ -21,7 +21,7 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
 
     public CommonRewardDisplayer()
     {
-        rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, chest, title } };
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, chest, title } };
         Children.Add([rewardGroup, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
 
@@ -43,19 +43,20 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
     {
         using var hold = ButtonBase.Hold();
         int count = commonRewardParams.rewards.Length;
-        var layout = RewardLayout.Arch(
-            count,
-            count <= 4 ? 264
-                : count <= 8 ? 480
-                : 560
-        );
+        float height = count switch
+        {
+            <= 4 => 264,
+            <= 8 => 480,
+            _ => 560,
+        };
+        var layout = RewardLayout.Arch(count, height);
         layout.Position = Place.At(540, count <= 4 ? 606 : 630);
         Children.Add(layout);
         await chest.Enter();
         if (IsDestroyed)
             return;
         Open();
-        await ShowUnits(layout, chest.Mouth.WorldPosition);
+        await ShowUnits(layout, chest.SpawnPoint.WorldPosition);
         if (!IsDestroyed)
             tapToClaim.Come();
     }
@@ -65,9 +66,9 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
         AudioManager.PlayAudio("g_chest_open");
         Vibration.SimpleVibrate(false);
         title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
-        light.UniformScale = 0.3f;
-        light.FadeTo(1, 0.15f);
-        light.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        celebration.UniformScale = 0.3f;
+        celebration.FadeTo(1, 0.15f);
+        celebration.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
     }
 
     private void OnClickTapToClaim()

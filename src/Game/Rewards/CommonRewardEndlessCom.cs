@@ -4,7 +4,7 @@ using Gemvault.Shop;
 
 namespace Gemvault.Rewards;
 
-/// <summary>A reward of the endless pack. One that is a box tells what it holds when it is tapped.</summary>
+/// <summary>A reward of the endless pack. Tapping a box shows its contents in a tip.</summary>
 public class CommonRewardEndlessCom : CommonRewardCom
 {
     private readonly SimpleButton detail = new() { Fill = Vector2.Zero, IsActive = false };
@@ -17,19 +17,19 @@ public class CommonRewardEndlessCom : CommonRewardCom
 
     public CommonReward itemReward { get; private set; } = new();
 
-    /// <summary>Its place in the pack.</summary>
+    /// <summary>Its index in the pack.</summary>
     public int itemIndex { get; private set; }
 
     public override void SetRewardData(CommonReward reward, bool noNum = false)
     {
         base.SetRewardData(reward);
-        Keep(reward);
+        SetItem(reward);
     }
 
     public void SetBoxReward(string? boxIcon, CommonReward reward, int itemIndex)
     {
         SetBoxReward(boxIcon);
-        Keep(reward);
+        SetItem(reward);
         this.itemIndex = itemIndex;
     }
 
@@ -38,8 +38,9 @@ public class CommonRewardEndlessCom : CommonRewardCom
         if (itemReward.type != RewardType.bundle)
             return;
         var pack = EndlessPackEvent.Instance;
-        bool isShort = pack.ID == "1",
-            opensLeft = isShort && itemIndex is (0 or 3 or 4);
+        bool isShort = pack.ID == "1";
+        bool opensLeft = isShort && itemIndex is (0 or 3 or 4);
+        float shortOffsetX = opensLeft ? -150 : 150;
         PopupManager.ShowBattlePassTip(
             new()
             {
@@ -48,14 +49,15 @@ public class CommonRewardEndlessCom : CommonRewardCom
                 pos = WorldPosition,
                 clickObj = this,
                 offsetY = isShort ? 60 : 80,
-                offsetX =
-                    !isShort ? 160
-                    : opensLeft ? -150
-                    : 150,
+                offsetX = isShort ? shortOffsetX : 160,
                 isBattlePassAdvance = !opensLeft,
             }
         );
     }
 
-    private void Keep(CommonReward reward) => (itemReward, detail.IsActive) = (reward, reward.type == RewardType.bundle);
+    private void SetItem(CommonReward reward)
+    {
+        itemReward = reward;
+        detail.IsActive = reward.type == RewardType.bundle;
+    }
 }

@@ -2,7 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>A reward that always tells its amount, also that of a card pack.</summary>
+/// <summary>A reward view that always shows its amount, even for a card pack.</summary>
 public class CommonRewardEndlessSingleCom : CommonRewardCom
 {
     public override void SetRewardData(CommonReward reward, bool noNum = false)

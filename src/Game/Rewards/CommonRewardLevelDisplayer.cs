@@ -4,15 +4,15 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The feast for every thousandth level.</summary>
+/// <summary>The reward template for every thousandth level.</summary>
 public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
 {
     private const string Music = "BGM_common";
     private const float TapSeconds = 0.1f;
 
-    private readonly Celebration light = new() { Position = Place.At(540, 1190) };
-    private readonly Puppet top = new("rewards/thousand_top") { Position = Place.At(540, 430) },
-        bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
+    private readonly Celebration celebration = new() { Position = Place.At(540, 1190) };
+    private readonly Puppet top = new("rewards/thousand_top") { Position = Place.At(540, 430) };
+    private readonly Puppet bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
     private readonly Ribbon titleTrans = new(Hue.Yellow)
     {
         Size = new(900, 190),
@@ -25,11 +25,11 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         MaxWidth = 860,
         Y = 215,
     };
-    private readonly Node centerTrans,
-        rewardGroup;
+    private readonly Node centerTrans;
+    private readonly Node rewardGroup;
     private readonly TapHint tapToClaim = new() { Position = Place.At(540, 1800) };
     private Action? closeBtnClick;
-    private bool isSilent;
+    private bool isMusicStopped;
 
     public CommonRewardLevelDisplayer()
     {
@@ -39,7 +39,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
             UniformScale = 0,
             Children = { rewardLevelTipTex },
         };
-        rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, top, bottom, titleTrans } };
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, top, bottom, titleTrans } };
         Children.Add([rewardGroup, centerTrans, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
 
@@ -49,7 +49,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         closeBtnClick = buttonAction;
         AudioManager.PlayAudio("e_thousand_reward");
         AudioManager.StopBGM();
-        isSilent = true;
+        isMusicStopped = true;
         int level = UserDataManager.NextLevelID - 1;
         titleTrans.Title.Say("Number", level);
         rewardLevelTipTex.Say("ThousandsLevel_Reward", level);
@@ -64,12 +64,12 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         await ClaimUnits();
     }
 
-    /// <summary>However the player leaves, the music comes back.</summary>
+    /// <summary>Restarts the music, however the popup was closed.</summary>
     protected override void OnHidden()
     {
-        if (isSilent)
+        if (isMusicStopped)
             AudioManager.PlayBGM(Music);
-        isSilent = false;
+        isMusicStopped = false;
     }
 
     private async Flow ShowAll()

@@ -2,7 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The look of the reward popup.</summary>
+/// <summary>Selects the reward popup's template in <see cref="RewardTemplates"/>.</summary>
 public enum RewardUIType
 {
     Custom,
@@ -23,7 +23,7 @@ public enum RewardUIType
     CardCollect_Coin,
 }
 
-/// <summary>What the reward popup shows once. Whoever asks for it has already granted the rewards.</summary>
+/// <summary>One request for the reward popup. The caller has already granted the rewards.</summary>
 public sealed class CommonRewardParams
 {
     public RewardUIType type { get; set; }
@@ -37,28 +37,28 @@ public sealed class CommonRewardParams
     public DailyBonusRewardParams? dailyBonusParams { get; set; }
 }
 
-/// <summary>What the reward of a race adds.</summary>
+/// <summary>The extra data of a race reward.</summary>
 public sealed class KartRaceRewardParams
 {
-    /// <summary>Where on the stage the prize box starts its jump.</summary>
+    /// <summary>The world position from which the prize box jumps.</summary>
     public Vector2 startPos { get; set; }
     public string winDes { get; set; } = "";
     public int rank { get; set; }
 }
 
-/// <summary>What the reward of a cup adds.</summary>
+/// <summary>The extra data of a cup reward.</summary>
 public sealed class TrophyHuntRewardParams
 {
     public int rank { get; set; }
     public string boxColor { get; set; } = "";
 }
 
-/// <summary>What the reward of a day adds.</summary>
+/// <summary>The extra data of a daily bonus reward.</summary>
 public sealed class DailyBonusRewardParams
 {
-    /// <summary>Where on the stage each reward starts its flight.</summary>
+    /// <summary>The world position from which each reward flies.</summary>
     public Vector2[] allStartPos { get; set; } = [];
 
-    /// <summary>The picture that stands for that day's coins.</summary>
+    /// <summary>The icon for that day's coins.</summary>
     public string? coinIcon { get; set; }
 }

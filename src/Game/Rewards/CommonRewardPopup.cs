@@ -5,7 +5,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Rewards;
 
-/// <summary>Celebrates rewards that were granted already. A tap lets them fly to the player's things.</summary>
+/// <summary>Presents rewards that were granted already. A tap claims them: they fly to their targets on the home screen.</summary>
 public class CommonRewardPopup : PopupPage
 {
     private readonly Node rewardRoot = new() { Fill = Vector2.Zero };
@@ -19,36 +19,36 @@ public class CommonRewardPopup : PopupPage
         Children.Add([new TapArea(OnClickTapToContinue), rewardRoot]);
     }
 
-    /// <summary>When it comes back from below another page with nothing left to show, it leaves by itself.</summary>
+    /// <summary>If it is shown again after a page above has closed and has nothing left to show, it closes itself.</summary>
     public override void ShowMe()
     {
         base.ShowMe();
-        Flow.Run(LeaveWhenEmpty());
+        Flow.Run(CloseIfEmpty());
     }
 
-    /// <summary>Shows rewards in place of those before.</summary>
+    /// <summary>Shows rewards, replacing any that are shown.</summary>
     public void ShowReward(CommonRewardParams rewardParams)
     {
         commonRewardParams = rewardParams;
         commonReward?.Destroy();
         AudioManager.PlayAudio("c_reward_get");
         commonReward = RewardTemplates.Instance.Make(rewardParams.type);
-        Shade = commonReward.Darkness;
+        Shade = commonReward.Shade;
         rewardRoot.Children.Add(commonReward);
         commonReward.SetAllReward(rewardParams, OnClickTapToContinue);
     }
 
-    /// <summary>Claims the rewards once, and goes on to whatever comes next.</summary>
+    /// <summary>Claims the rewards once, then runs <see cref="CommonRewardParams.claimAction"/> or closes.</summary>
     public void OnClickTapToContinue()
     {
-        // In a level the back key comes here too, and asks no lock.
+        // In a level the back key calls this without checking the button lock.
         if (!isClaiming && ButtonBase.CanClick())
             Flow.Run(Claim());
     }
 
     public override void OnClickCloseBtn() => OnClickTapToContinue();
 
-    /// <summary>Whoever leaves without a claim finds his coins counted all the same.</summary>
+    /// <summary>Updates the coin counter, in case the popup closed without a claim.</summary>
     public override async Flow HideMe()
     {
         await base.HideMe();
@@ -57,11 +57,14 @@ public class CommonRewardPopup : PopupPage
 
     private async Flow Claim()
     {
-        var (request, template) = (commonRewardParams, commonReward);
-        (commonRewardParams, commonReward, isClaiming) = (null, null, true);
+        var request = commonRewardParams;
+        var template = commonReward;
+        commonRewardParams = null;
+        commonReward = null;
+        isClaiming = true;
         try
         {
-            // The home screen comes out of the dark, so that the player sees where his rewards go.
+            // Lift the shade, so that the player sees where the rewards go.
             Shade = 0;
             if (template is not null)
                 await template.ClaimReward();
@@ -75,18 +78,18 @@ public class CommonRewardPopup : PopupPage
         if (request?.claimAction is { } action)
             action();
         else
-            await GoOn();
+            await Continue();
     }
 
-    private async Flow LeaveWhenEmpty()
+    private async Flow CloseIfEmpty()
     {
         await Flow.Frame();
         if (commonReward is null && !isClaiming)
-            await GoOn();
+            await Continue();
     }
 
-    /// <summary>Card packs that were won are opened now; otherwise there is nothing more to see here.</summary>
-    private async Flow GoOn()
+    /// <summary>Opens any card packs that were won, or else closes the popup.</summary>
+    private async Flow Continue()
     {
         await Flow.Until(() => !PopupManager.IsBusy);
         if (!IsOnTop || commonRewardParams is not null)

@@ -4,8 +4,8 @@ using Gemvault.Player;
 namespace Gemvault.Rewards;
 
 /// <summary>
-/// The base of everything that the reward popup can show: it lays the rewards out, and lets them fly when the player claims them.
-/// The buttons are locked while either goes on.
+/// The base of the reward popup's templates: lays the rewards out, and flies them away when the player claims them.
+/// The buttons are locked during both. Register a template in <see cref="RewardTemplates"/>.
 /// </summary>
 public abstract class CommonRewardUnitBase : Node
 {
@@ -13,10 +13,10 @@ public abstract class CommonRewardUnitBase : Node
 
     protected CommonRewardUnitBase() => Fill = Vector2.Zero;
 
-    /// <summary>How dark the screen behind it becomes.</summary>
-    public virtual float Darkness => 0.88f;
+    /// <summary>The <see cref="PopupPage.Shade"/> of the popup while this template is shown.</summary>
+    public virtual float Shade => 0.88f;
 
-    /// <summary>Makes the unit of each reward.</summary>
+    /// <summary>Creates the unit for each reward.</summary>
     protected Func<RewardUnit> protoRewardUnit { get; init; } = () => new RewardUnit();
 
     protected CommonRewardParams commonRewardParams { get; private set; } = new();
@@ -24,13 +24,15 @@ public abstract class CommonRewardUnitBase : Node
     /// <summary>The rewards that are laid out, in their order.</summary>
     protected List<RewardUnit> rewardUnits { get; } = [];
 
-    /// <summary>Starts to show the rewards, and returns at once. The action claims them.</summary>
+    /// <summary>
+    /// Starts to show the rewards and returns at once. Call <paramref name="buttonAction"/> when the player taps to claim.
+    /// </summary>
     public virtual void SetAllReward(CommonRewardParams rewardParams, Action? buttonAction) => commonRewardParams = rewardParams;
 
-    /// <summary>Flies the rewards away. When it has ended, nothing here is needed any more.</summary>
+    /// <summary>Flies the rewards away. The template is destroyed when this completes.</summary>
     public virtual Flow ClaimReward() => Flow.Done;
 
-    /// <summary>Lets the rewards leap from a place to those of a layout, one after the other.</summary>
+    /// <summary>Animates the rewards from a world position to the slots of a layout, one after the other.</summary>
     protected async Flow ShowUnits(PositionSet layout, Vector2 source)
     {
         var shows = new List<Flow>();
@@ -44,7 +46,7 @@ public abstract class CommonRewardUnitBase : Node
         await Flow.All(shows);
     }
 
-    /// <summary>Lets the rewards that are laid out fly away, one after the other.</summary>
+    /// <summary>Flies the <see cref="rewardUnits"/> away, one after the other.</summary>
     protected async Flow ClaimUnits(Func<RewardUnit, Flow>? claim = null)
     {
         var claims = new List<Flow>();
@@ -56,7 +58,7 @@ public abstract class CommonRewardUnitBase : Node
         await Flow.All(claims);
     }
 
-    /// <summary>Puts a reward on the next place of a layout, still invisible.</summary>
+    /// <summary>Adds a reward to the next slot of a layout, still invisible.</summary>
     protected RewardUnit AddUnit(PositionSet layout, CommonReward reward)
     {
         var unit = protoRewardUnit();

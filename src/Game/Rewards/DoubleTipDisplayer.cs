@@ -3,15 +3,15 @@ using Gemvault.Interface;
 
 namespace Gemvault.Rewards;
 
-/// <summary>Tells how many times the tokens count now, and for which running events.</summary>
+/// <summary>A tip that shows the current token multiplier and the running events it applies to.</summary>
 public class DoubleTipDisplayer : CollectEventMainTipBase
 {
-    private const float Cell = 145;
+    private const float CellWidth = 145;
 
     public override void ShowTip(CommonTipParams tipParams)
     {
         string[] icons = [.. RunningEvents()];
-        float width = Math.Max(3, icons.Length) * Cell + 60;
+        float width = Math.Max(3, icons.Length) * CellWidth + 60;
         var context = new DarkText(34)
         {
             Wraps = true,
@@ -23,13 +23,13 @@ public class DoubleTipDisplayer : CollectEventMainTipBase
         panelRect.Children.Add(context);
         for (int i = 0; i < icons.Length; i++)
         {
-            var place = new Vector2((i - (icons.Length - 1) / 2f) * Cell, 96 - panelRect.Height / 2);
-            panelRect.Children.Add(new Sprite(icons[i]) { Position = place }.FitInto(112));
-            panelRect.Children.Add(new LightText(38) { Text = $"×{tipParams.doubleTimes}", Position = place + new Vector2(34, -40) });
+            var position = new Vector2((i - (icons.Length - 1) / 2f) * CellWidth, 96 - panelRect.Height / 2);
+            panelRect.Children.Add(new Sprite(icons[i]) { Position = position }.FitInto(112));
+            panelRect.Children.Add(new LightText(38) { Text = $"×{tipParams.doubleTimes}", Position = position + new Vector2(34, -40) });
         }
     }
 
-    /// <summary>The icons of the events whose tokens count more.</summary>
+    /// <summary>The icons of the events whose tokens are multiplied.</summary>
     public static IEnumerable<string> RunningEvents()
     {
         if (OneToOneEvent.Instance.IsEventOnGoing())

@@ -3,10 +3,10 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>What was bought in the shop. It flies to the player's things at once; a tap then only goes on.</summary>
+/// <summary>The reward template for a purchase. The rewards fly at once; a tap then only continues.</summary>
 public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
 {
-    private readonly Celebration light = new() { UniformScale = 0.3f };
+    private readonly Celebration celebration = new() { UniformScale = 0.3f };
     private readonly Ribbon title = new(Hue.Yellow, "Common_Thanks_Title")
     {
         Size = new(900, 174),
@@ -19,20 +19,20 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
 
     public PurchasedRewardDisplayer()
     {
-        rewardGroup = new Node { Fill = Vector2.Zero, Children = { light, gift, title } };
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, gift, title } };
         Children.Add([rewardGroup, tapHint]);
     }
 
-    /// <summary>The home screen can be seen, because the flights start at once.</summary>
-    public override float Darkness => 0.6f;
+    /// <summary>Lighter than usual, so that the flights to the home screen can be seen.</summary>
+    public override float Shade => 0.6f;
 
     public override void SetAllReward(CommonRewardParams rewardParams, Action? buttonAction)
     {
         base.SetAllReward(rewardParams, buttonAction);
-        light.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        celebration.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
         title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         gift.PlayMotion(Motion.Grow);
-        Flow.Run(Give());
+        Flow.Run(FlyRewards());
     }
 
     public override async Flow ClaimReward()
@@ -42,8 +42,8 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
         await rewardGroup.FadeTo(0, 0.2f);
     }
 
-    /// <summary>The coins fly first, as one heap.</summary>
-    private async Flow Give()
+    /// <summary>Flies the coins, then the other rewards.</summary>
+    private async Flow FlyRewards()
     {
         using var hold = ButtonBase.Hold();
         if (Array.Find(commonRewardParams.rewards, reward => reward.type == RewardType.coin) is { } coins)

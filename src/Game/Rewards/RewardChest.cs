@@ -1,13 +1,13 @@
 namespace Gemvault.Rewards;
 
-/// <summary>A chest of assets/art/chests that falls, bursts open at its event "start", and stands open.</summary>
+/// <summary>A chest from assets/art/chests that drops in, bursts open at the clip event "start", and stays open.</summary>
 public class RewardChest : Puppet
 {
-    /// <param name="look">The name of its closed picture.</param>
-    public RewardChest(string look = "chests/chest_royal")
-        : base("rewards/chest") => Look = look;
+    /// <param name="skin">The name of its closed picture.</param>
+    public RewardChest(string skin = "chests/chest_royal")
+        : base("rewards/chest") => Skin = skin;
 
-    public string Look
+    public string Skin
     {
         set
         {
@@ -17,24 +17,22 @@ public class RewardChest : Puppet
         }
     }
 
-    /// <summary>Where things come out of it.</summary>
-    public Node Mouth => Part("mouth");
+    /// <summary>The point where rewards come out.</summary>
+    public Node SpawnPoint => Part("mouth");
 
-    /// <summary>Falls into its place. Ends when it bursts open; at once when nobody sees it.</summary>
+    /// <summary>Plays the drop. Completes when the chest bursts open, or as soon as it is hidden.</summary>
     public Flow Enter()
     {
         bool isOpen = false;
-        Play("ani_enter")
-            .On(
-                "start",
-                () =>
-                {
-                    isOpen = true;
-                    // It flies behind whatever stands before the chest.
-                    Mouth.Children.Add(new Particles("confetti"));
-                }
-            );
+        Play("ani_enter").On("start", BurstOpen);
         Queue("ani_idle", loop: true);
         return Flow.Until(() => isOpen || !IsShown);
+
+        void BurstOpen()
+        {
+            isOpen = true;
+            // As a child of the chest, the confetti is drawn behind the rewards.
+            SpawnPoint.Children.Add(new Particles("confetti"));
+        }
     }
 }

@@ -2,15 +2,15 @@ using Gemvault.Interface;
 
 namespace Gemvault.Rewards;
 
-/// <summary>Places for rewards side by side. They share the room of the layout, so more of them are smaller.</summary>
+/// <summary>Builds slots for rewards side by side. The more rewards share the space, the smaller they are.</summary>
 public static class RewardLayout
 {
-    private const float Width = 1000,
-        FullSize = 0.8f,
-        FullHeight = 350,
-        Sag = 0.0009f;
+    private const float Width = 1000;
+    private const float FullSize = 0.8f;
+    private const float FullHeight = 350;
+    private const float Sag = 0.0009f;
 
-    /// <summary>Rows of up to four or five on an arch, as high and as low as the layout's room.</summary>
+    /// <summary>Arched rows of slots that fit into the given height.</summary>
     public static PositionSet Arch(int count, float height)
     {
         int rows =
@@ -18,19 +18,19 @@ public static class RewardLayout
             : count <= 8 ? 2
             : count <= 15 ? 3
             : (count + 5) / 6;
-        float zoom = Math.Min(FullSize, height / rows / FullHeight);
+        float scale = Math.Min(FullSize, height / rows / FullHeight);
         int longest = (count + rows - 1) / rows;
         var set = new PositionSet { posList = new Node[count] };
         for (int row = 0, first = 0; row < rows; row++)
         {
             // The lower rows are the longer ones.
             int inRow = (count - first) / (rows - row);
-            float distance = Math.Min(Width / longest, 400 * zoom);
+            float distance = Math.Min(Width / longest, 400 * scale);
             for (int i = 0; i < inRow; i++)
             {
                 float x = (i - (inRow - 1) / 2f) * distance;
                 float y = height * (0.5f - (row + 0.5f) / rows) - Sag / rows / rows * x * x;
-                set.posList[first + i] = new Node { Position = new(x, y), UniformScale = zoom };
+                set.posList[first + i] = new Node { Position = new(x, y), UniformScale = scale };
             }
             first += inRow;
         }
@@ -38,7 +38,7 @@ public static class RewardLayout
         return set;
     }
 
-    /// <summary>Places in a straight row.</summary>
+    /// <summary>Slots in a straight row.</summary>
     public static PositionSet Row(int count, float distance)
     {
         var set = new PositionSet

@@ -1,6 +1,8 @@
 namespace Gemvault.Rewards;
 
-/// <summary>The registry of what <see cref="CommonRewardPopup"/> shows for each type. A feature registers its template beside its popups.</summary>
+/// <summary>
+/// The registry of what <see cref="CommonRewardPopup"/> shows for each type. A feature registers its template beside its popups.
+/// </summary>
 public sealed class RewardTemplates
 {
     private readonly Dictionary<RewardUIType, Func<CommonRewardUnitBase>> factories = [];

@@ -4,14 +4,14 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>One reward that comes to its place, waits there, and flies to the player's things when it is claimed.</summary>
+/// <summary>One animated reward: it appears, waits in its slot, and flies to its target on the home screen when it is claimed.</summary>
 public class RewardUnit : Node
 {
-    private const float SizeAtGoal = 0.45f,
-        LifePause = 0.3f,
-        Bend = 100,
-        Bob = 12,
-        DrawBack = 1.1f;
+    private const float ScaleAtTarget = 0.45f;
+    private const float LifePause = 0.3f;
+    private const float Bend = 100;
+    private const float BobHeight = 12;
+    private const float DrawBack = 1.1f;
 
     private readonly RewardFlightSetting setting = FlightSettings.Current.RewardUnit;
 
@@ -26,7 +26,7 @@ public class RewardUnit : Node
 
     public CommonRewardCom? rewardItem => View as CommonRewardCom;
 
-    /// <summary>The light behind it, until it is claimed.</summary>
+    /// <summary>The glow behind it, until it is claimed.</summary>
     public Node effect { get; } =
         new()
         {
@@ -42,15 +42,15 @@ public class RewardUnit : Node
             },
         };
 
-    /// <summary>The counter that its coins fly to; the reward manager's when there is none.</summary>
+    /// <summary>The counter that its coins fly to; null for <see cref="RewardManager.rewardCoins"/>.</summary>
     public RewardCoinsDisplayer? rewardCoins { get; set; }
     public CommonReward commonReward { get; private set; } = new();
 
-    /// <summary>Where on the stage it comes to rest.</summary>
+    /// <summary>The world position at which it comes to rest.</summary>
     public Vector2 targetPos { get; private set; }
     public float delayTime { get; private set; }
 
-    /// <summary>Called with the number when it has been claimed.</summary>
+    /// <summary>Called with <see cref="propID"/> when it has been claimed.</summary>
     public Action<int>? OnComplete { get; set; }
     public int propID { get; set; }
 
@@ -70,7 +70,7 @@ public class RewardUnit : Node
 
     public virtual bool IsCoin() => commonReward.type == RewardType.coin;
 
-    /// <summary>Leaps from where it is to its place.</summary>
+    /// <summary>Grows and moves to <see cref="targetPos"/>.</summary>
     public async Flow Animation_Show()
     {
         _ = this.MoveWorldTo(targetPos, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
@@ -78,38 +78,38 @@ public class RewardUnit : Node
         if (IsDestroyed)
             return;
         AudioManager.PlayAudio("e_collection_targetFly");
-        _ = View.MoveBy(new(0, Bob), 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        _ = View.MoveBy(new(0, BobHeight), 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
-    /// <summary>Flies to its place on the home screen; coins fly to their counter one by one.</summary>
-    public Flow Animation_Claim() => Claim(Goal, FlyStraight);
+    /// <summary>Flies to its target on the home screen; coins fly to their counter one by one.</summary>
+    public Flow Animation_Claim() => Claim(HomeTarget, FlyStraight);
 
-    /// <summary>As a heart that stays for a moment and becomes smaller on its way.</summary>
+    /// <summary>Claims a life: the heart pauses for a moment before it flies.</summary>
     public Flow Animation_ClaimLife() =>
         Claim(
-            Goal,
-            async place =>
+            HomeTarget,
+            async position =>
             {
                 await Flow.Delay(LifePause);
-                await FlyStraight(place);
+                await FlyStraight(position);
             }
         );
 
-    public Flow Animation_DailyClaim() => Claim(Goal, FlyInBow);
+    public Flow Animation_DailyClaim() => Claim(HomeTarget, FlyInArc);
 
-    /// <summary>Flies to another place than the home screen's.</summary>
+    /// <summary>Flies to a given world position instead of the home screen's target.</summary>
     public Flow Animation_Claim_BuildEvent(Vector2 targetPosOverride) => Claim(targetPosOverride, FlyStraight);
 
     private bool IsLife => commonReward.type is RewardType.life or RewardType.lifeTime;
-    private Vector2? Goal => (IsLife ? HomeSceneUIManager.LifeIconTrans : HomeSceneUIManager.LevelBtn)?.WorldPosition;
+    private Vector2? HomeTarget => (IsLife ? HomeSceneUIManager.LifeIconTrans : HomeSceneUIManager.LevelBtn)?.WorldPosition;
 
-    private async Flow Claim(Vector2? goal, Func<Vector2, Flow> fly)
+    private async Flow Claim(Vector2? target, Func<Vector2, Flow> fly)
     {
         _ = effect.FadeTo(0, 0.1f);
         if (IsCoin())
             await ClaimCoins();
         else
-            await ClaimThing(goal, fly);
+            await ClaimItem(target, fly);
         OnComplete?.Invoke(propID);
         Destroy();
     }
@@ -122,7 +122,7 @@ public class RewardUnit : Node
         await coins.CoinGo(commonReward.value, RewardManager.CalCoinStartPos(this), null, delayTime);
     }
 
-    private async Flow ClaimThing(Vector2? goal, Func<Vector2, Flow> fly)
+    private async Flow ClaimItem(Vector2? target, Func<Vector2, Flow> fly)
     {
         if (UniformScale < 1)
             await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
@@ -130,21 +130,21 @@ public class RewardUnit : Node
             await Flow.Delay(delayTime);
         if (IsDestroyed)
             return;
-        if (goal is { } place)
+        if (target is { } position)
         {
-            await fly(place);
+            await fly(position);
             if (IsDestroyed)
                 return;
-            Arrive(place);
+            Arrive(position);
         }
         Stage!.Tweens.Complete(this);
         await this.ScaleTo(0, 0.08f);
     }
 
-    private void Arrive(Vector2 place)
+    private void Arrive(Vector2 position)
     {
         if (IsLife)
-            HomeSceneUIManager.ShowHomeEffect(place);
+            HomeSceneUIManager.ShowHomeEffect(position);
         else
             HomeSceneUIManager.ShowLevelEffect();
         AudioManager.PlayAudio("g_reward_add");
@@ -155,27 +155,27 @@ public class RewardUnit : Node
     }
 
     /// <summary>Draws back a little, and then flies.</summary>
-    private Flow FlyStraight(Vector2 place)
+    private Flow FlyStraight(Vector2 position)
     {
-        SetOut();
-        return this.MoveWorldTo(place, setting.flyTime).Ease(Ease.InBack, DrawBack);
+        BeginFlight();
+        return this.MoveWorldTo(position, setting.flyTime).Ease(Ease.InBack, DrawBack);
     }
 
-    private Flow FlyInBow(Vector2 place)
+    private Flow FlyInArc(Vector2 position)
     {
-        SetOut();
+        BeginFlight();
         var start = WorldPosition;
-        float bend = start.Y > place.Y ? Bend : -Bend;
-        var path = new KnotPath(start, (start + place) / 2 + new Vector2(0, bend), place);
+        float bend = start.Y > position.Y ? Bend : -Bend;
+        var path = new KnotPath(start, (start + position) / 2 + new Vector2(0, bend), position);
         return this.Number(0, 1, setting.flyTime, t => WorldPosition = path.At(t)).Ease(Ease.InQuad);
     }
 
-    /// <summary>Swells and leaves its amount behind. It is small when it arrives.</summary>
-    private void SetOut()
+    /// <summary>Fades the amount, and scales up and then down for the flight.</summary>
+    private void BeginFlight()
     {
         rewardItem?.FadeAmount();
         new Sequence(this)
             .Append(this.ScaleTo(1.2f, setting.flyTime * 0.35f))
-            .Append(this.ScaleTo(SizeAtGoal, setting.flyTime * 0.65f).Ease(Ease.InQuad));
+            .Append(this.ScaleTo(ScaleAtTarget, setting.flyTime * 0.65f).Ease(Ease.InQuad));
     }
 }

@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>A reward of the daily bonus. Its coins look as they did on their day.</summary>
+/// <summary>A reward of the daily bonus, whose coins use that day's icon.</summary>
 public sealed class RewardUnitDailyBonus() : RewardUnit(new CommonRewardDailyBonusCom { HasAmountBelow = true })
 {
     public void RefreshCoinImage(string? coinIcon)
@@ -13,7 +13,7 @@ public sealed class RewardUnitDailyBonus() : RewardUnit(new CommonRewardDailyBon
     }
 }
 
-/// <summary>A new frame around the player's picture.</summary>
+/// <summary>A new avatar frame.</summary>
 public sealed class RewardUnit_Frame() : RewardUnit(new AvatarDisplayer())
 {
     public void SetProp(int frameID) => ((AvatarDisplayer)View).UpdateDisplay(UserDataManager.UserAvatarID, frameID);

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface.Tests;
 
-/// <summary>Every registered page, pressed without mercy.</summary>
+/// <summary>Random input on every registered page.</summary>
 public sealed class AllPagesTests : PopupFixture
 {
     [Fact]
@@ -18,7 +18,9 @@ public sealed class AllPagesTests : PopupFixture
             {
                 if (!random.Chance(0.3f))
                     return null;
-                var (id, jumpTo, overlap) = (random.Pick(pages), random.Chance(0.3f), random.Chance(0.3f));
+                string id = random.Pick(pages);
+                bool jumpTo = random.Chance(0.3f);
+                bool overlap = random.Chance(0.3f);
                 Flow.Run(PopupManager.ShowPopPageAsync(id, jumpTo, overlap));
                 return $"Show {id} {(jumpTo ? "in place" : "")} {(overlap ? "over" : "")}";
             },

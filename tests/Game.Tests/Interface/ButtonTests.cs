@@ -2,7 +2,7 @@ using Gemvault.Kit;
 
 namespace Gemvault.Interface.Tests;
 
-/// <summary>The lock and the pause that all buttons share.</summary>
+/// <summary>The lock and the click cooldown that all buttons share.</summary>
 public sealed class ButtonTests : PopupFixture
 {
     private readonly SimpleButton left = new()
@@ -11,7 +11,7 @@ public sealed class ButtonTests : PopupFixture
         Size = new(100, 100),
         X = -100,
         screen_module_name = "left",
-        popup_module_name = "unheard",
+        popup_module_name = "unused",
     };
     private readonly SimpleButton right = new()
     {
@@ -42,7 +42,7 @@ public sealed class ButtonTests : PopupFixture
     }
 
     [Fact]
-    public void A_locked_button_is_felt_and_reported_but_does_nothing()
+    public void A_locked_button_animates_and_logs_analytics_but_does_nothing()
     {
         ButtonBase.Lock();
         ButtonBase.Lock();

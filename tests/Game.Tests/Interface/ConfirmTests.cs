@@ -1,6 +1,6 @@
 namespace Gemvault.Interface.Tests;
 
-/// <summary>Questions to the player.</summary>
+/// <summary>The confirmation dialog.</summary>
 public sealed class ConfirmTests : PopupFixture
 {
     [Fact]

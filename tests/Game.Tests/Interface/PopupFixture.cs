@@ -8,10 +8,10 @@ public abstract class PopupFixture
 {
     protected Driver driver = new();
 
-    protected PopupFixture(params Node[] things)
+    protected PopupFixture(params Node[] nodes)
     {
         Boot.RegisterAll();
-        driver.Stage.Scenes.Register("Test", () => new Scene { Children = { things, new PopupManager(), new MainClock() } });
+        driver.Stage.Scenes.Register("Test", () => new Scene { Children = { nodes, new PopupManager(), new MainClock() } });
         driver.Stage.Scenes.Load("Test");
         driver.Step();
     }

@@ -4,15 +4,15 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface.Tests;
 
-/// <summary>How popups come, cover each other and go.</summary>
+/// <summary>How popups open, cover each other and close.</summary>
 public sealed class PopupTests : PopupFixture
 {
-    private readonly List<string> told = [];
+    private readonly List<string> calls = [];
 
     public PopupTests()
     {
         foreach (string id in new[] { "A", "B", "C", "CommonRewardPopup" })
-            PopupPages.Instance.Register(id, () => new TestPage(told) { popup_name = $"popup_{id}" });
+            PopupPages.Instance.Register(id, () => new TestPage(calls) { popup_name = $"popup_{id}" });
         PopupPages.Instance.Register("Broken", () => throw new InvalidOperationException("The page can't be made."));
     }
 
@@ -24,9 +24,9 @@ public sealed class PopupTests : PopupFixture
     {
         Show("A");
         Show("B", jumpTo, overlap);
-        told.Add("|");
+        calls.Add("|");
         PopupManager.CloseCurrentPageAsync();
-        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(expected, string.Join(' ', calls));
         Assert.Equal(jumpTo ? "Home" : "A", Top);
     }
 
@@ -49,7 +49,7 @@ public sealed class PopupTests : PopupFixture
         Assert.NotNull(driver.Await(first));
         Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("A")));
         Assert.True(ButtonBase.CanClick());
-        Assert.Equal("A+", string.Join(' ', told));
+        Assert.Equal("A+", string.Join(' ', calls));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class PopupTests : PopupFixture
     }
 
     [Fact]
-    public void A_page_that_cannot_be_made_blocks_nobody()
+    public void A_page_that_cannot_be_created_blocks_nobody()
     {
         var flow = PopupManager.ShowPopPageAsync("Broken");
         PopupManager.SetNeedAwaitClose();
@@ -95,15 +95,15 @@ public sealed class PopupTests : PopupFixture
     public void A_page_that_fails_to_leave_is_gone_all_the_same()
     {
         PopupPages.Instance.Register(
-            "Stubborn",
-            () => new TestPage(told) { Leaving = () => throw new InvalidOperationException("It stays.") }
+            "FailsToHide",
+            () => new TestPage(calls) { OnHide = () => throw new InvalidOperationException("HideMe failed.") }
         );
         Show("A");
-        Show("Stubborn");
+        Show("FailsToHide");
         PopupManager.CloseCurrentPageAsync();
         Assert.Equal("A", Top);
         Assert.True(ButtonBase.CanClick());
-        Assert.Null(driver.Find("Stubborn"));
+        Assert.Null(driver.Find("FailsToHide"));
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class PopupTests : PopupFixture
             {
                 var slide = new SimpleSlideTweener { toPos = new(0, -900), fromPos = new(0, -900) };
                 var group = new SlideTweenerGroup(slide);
-                return new TestPage(told)
+                return new TestPage(calls)
                 {
                     tweenIn = group,
                     tweenOut = group,
@@ -136,11 +136,11 @@ public sealed class PopupTests : PopupFixture
     public void A_page_that_fails_to_show_itself_holds_nobody_up(bool jumpTo, string left)
     {
         PopupPages.Instance.Register(
-            "Shy",
-            () => new TestPage(told) { Coming = () => throw new InvalidOperationException("It does not dare.") }
+            "FailsToShow",
+            () => new TestPage(calls) { OnShow = () => throw new InvalidOperationException("ShowMe failed.") }
         );
         Show("A");
-        Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("Shy", jumpTo)));
+        Assert.Null(driver.Await(PopupManager.ShowPopPageAsync("FailsToShow", jumpTo)));
         Assert.Equal((left, true), (Top, ButtonBase.CanClick()));
         Assert.Equal(!jumpTo, driver.Find("A") is not null);
     }
@@ -168,14 +168,14 @@ public sealed class PopupTests : PopupFixture
         Show("A");
         Show("B", overlap: true);
         Show("C", overlap: true);
-        told.Clear();
+        calls.Clear();
         PopupManager.BackToHome();
-        Assert.Equal("C- B- A-", string.Join(' ', told));
+        Assert.Equal("C- B- A-", string.Join(' ', calls));
         Assert.Equal("Home", Top);
     }
 
     [Fact]
-    public void The_current_popup_is_reported_until_it_goes()
+    public void The_current_popup_is_named_in_analytics_until_it_closes()
     {
         Show("A");
         Show("B");
@@ -201,7 +201,7 @@ public sealed class PopupTests : PopupFixture
     }
 
     [Fact]
-    public void The_home_screens_touch_lock_makes_pages_deaf()
+    public void The_home_screens_touch_lock_blocks_input_to_pages()
     {
         Show("A");
         int clicks = 0;
@@ -226,23 +226,23 @@ public sealed class PopupTests : PopupFixture
         Assert.Equal(1, clicks);
     }
 
-    private sealed class TestPage(List<string> told) : PopupPage
+    private sealed class TestPage(List<string> calls) : PopupPage
     {
         public override void ShowMe()
         {
-            Coming?.Invoke();
+            OnShow?.Invoke();
             base.ShowMe();
-            told.Add(Name + "+");
+            calls.Add(Name + "+");
         }
 
-        public Action? Coming { get; init; }
-        public Action? Leaving { get; init; }
+        public Action? OnShow { get; init; }
+        public Action? OnHide { get; init; }
 
         public override async Flow HideMe()
         {
-            Leaving?.Invoke();
+            OnHide?.Invoke();
             await base.HideMe();
-            told.Add(Name + "-");
+            calls.Add(Name + "-");
         }
     }
 }

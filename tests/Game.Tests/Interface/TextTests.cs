@@ -4,7 +4,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Interface.Tests;
 
-/// <summary>The words of pages that belong to no room have room in every language.</summary>
+/// <summary>The texts of the shared popups fit in every language.</summary>
 public sealed class TextTests
 {
     private static readonly (string Name, Action Open)[] pages =

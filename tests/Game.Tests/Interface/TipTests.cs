@@ -72,7 +72,7 @@ public sealed class TipTests : PopupFixture
     }
 
     [Fact]
-    public void It_stands_on_the_roomier_side_and_stays_on_the_screen()
+    public void It_opens_on_the_side_with_more_space_and_stays_on_the_screen()
     {
         foreach (var (button, isBelow) in new[] { (chest, true), (flag, false) })
         {
@@ -100,7 +100,7 @@ public sealed class TipTests : PopupFixture
     }
 
     [Fact]
-    public void However_much_it_says_it_stays_on_the_screen()
+    public void However_much_it_holds_it_stays_on_the_screen()
     {
         var rewards = Enumerable.Range(0, 20).Select(i => new CommonReward((RewardType)i, 5)).ToArray();
         foreach (
@@ -118,7 +118,7 @@ public sealed class TipTests : PopupFixture
     }
 
     [Fact]
-    public void A_second_line_of_text_takes_the_place_of_the_first_and_starts_over()
+    public void A_second_toast_replaces_the_first_and_starts_over()
     {
         PopupManager.PopupText("First");
         driver.Seconds(0.8f);

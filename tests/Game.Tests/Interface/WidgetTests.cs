@@ -5,7 +5,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Interface.Tests;
 
-/// <summary>The small things that pages are made of.</summary>
+/// <summary>The widgets that pages are made of.</summary>
 public sealed class WidgetTests : PopupFixture
 {
     [Theory]
@@ -15,8 +15,13 @@ public sealed class WidgetTests : PopupFixture
     {
         SimpleSlideTweener[] slides = [new() { delayTime = 0.5f }, new(), new()];
         foreach (var slide in slides)
-            (slide.Position, slide.fromPos, slide.tweenTime, slide.easeIn) = (new(50, 0), new(0, 300), 0.2f, Ease.Linear);
-        Place(slides);
+        {
+            slide.Position = new(50, 0);
+            slide.fromPos = new(0, 300);
+            slide.tweenTime = 0.2f;
+            slide.easeIn = Ease.Linear;
+        }
+        AddToScene(slides);
         var end = new SlideTweenerGroup(slides) { stepDelay = stepDelay }.TweenIn();
         Assert.All(slides, slide => Assert.Equal(new Vector2(50, 300), slide.Position));
         var started = new float[3];
@@ -30,11 +35,11 @@ public sealed class WidgetTests : PopupFixture
     }
 
     [Fact]
-    public void Slides_added_later_take_the_place_of_the_group_for_good()
+    public void Slides_added_later_replace_the_group_permanently()
     {
-        SimpleSlideTweener first = new(),
-            added = new() { toPos = new(0, -900) };
-        Place(first, added);
+        SimpleSlideTweener first = new();
+        SimpleSlideTweener added = new() { toPos = new(0, -900) };
+        AddToScene(first, added);
         var group = new SlideTweenerGroup(first);
         group.AddTweener(added);
         driver.Await(group.TweenOut());
@@ -51,24 +56,25 @@ public sealed class WidgetTests : PopupFixture
     [InlineData(2, false, 2)]
     [InlineData(4, false, 0)]
     [InlineData(2, true, 0)]
-    public void Pages_wear_the_difficulty_of_the_next_level(int levelType, bool isAllDone, int expected)
+    public void Pages_are_styled_for_the_difficulty_of_the_next_level(int levelType, bool isAllDone, int expected)
     {
-        Node[] looks = [new(), new(), new()];
-        var switcher = new GroupSwitcher { subAssets = [null, new ObjectSwitcher { objs = looks }] };
+        Node[] variants = [new(), new(), new()];
+        var switcher = new GroupSwitcher { subAssets = [null, new ObjectSwitcher { objs = variants }] };
         if (isAllDone)
+        {
             UserDataManager.Instance.userData.nextLevel = UserDataManager.MaxLevel + 1;
-        if (isAllDone)
             switcher.SetDifficultyLevel();
+        }
         else
             switcher.SetDifficultyLevel(new GameLevel { levelType = levelType });
-        Assert.Equal(expected, Array.FindIndex(looks, look => look.IsActive));
-        Assert.Single(looks, look => look.IsActive);
+        Assert.Equal(expected, Array.FindIndex(variants, variant => variant.IsActive));
+        Assert.Single(variants, variant => variant.IsActive);
     }
 
     [Theory]
     [InlineData(Direction.Down, 300, -290)]
     [InlineData(Direction.Right, 590, 0)]
-    public void A_list_knows_where_an_item_stands_that_cannot_be_seen(Direction direction, float x, float y)
+    public void A_list_knows_the_position_of_an_item_out_of_view(Direction direction, float x, float y)
     {
         var list = new Scroll
         {
@@ -82,18 +88,9 @@ public sealed class WidgetTests : PopupFixture
     public void A_countdown_shows_what_is_left_and_then_that_it_is_over()
     {
         var countdown = new SimpleCountdown();
-        Place(countdown);
-        foreach (
-            var (seconds, text) in new[]
-            {
-                (90061, "1d 1h"),
-                (3661, "01:01:01"),
-                (61, "01:01"),
-                (0, "Finished"),
-                (-5, "Finished"),
-                (2, "00:02"),
-            }
-        )
+        AddToScene(countdown);
+        (int, string)[] cases = [(90061, "1d 1h"), (3661, "01:01:01"), (61, "01:01"), (0, "Finished"), (-5, "Finished"), (2, "00:02")];
+        foreach (var (seconds, text) in cases)
         {
             countdown.SetTargetTime(driver.Stage.Clock.Now + seconds);
             Assert.Equal(text, countdown.Text);
@@ -103,11 +100,11 @@ public sealed class WidgetTests : PopupFixture
     }
 
     [Fact]
-    public void A_bar_fills_step_by_step_and_tells_each_step()
+    public void A_bar_fills_step_by_step_and_calls_back_after_each()
     {
         int steps = 0;
         var bar = new SimpleProgressBar { Size = new(500, 44) };
-        Place(bar);
+        AddToScene(bar);
         bar.Init(3, 10, () => steps++);
         Assert.Equal(150, bar.progressRect.Width, 0.01f);
         bar.IncProgress();
@@ -140,12 +137,12 @@ public sealed class WidgetTests : PopupFixture
         var moved = new PopupPage { Fit = BannerFit.BannerAndEdge };
         var shorter = new PopupPage { Fit = BannerFit.BannerAndShorter };
         var usual = new PopupPage { Fit = BannerFit.Banner };
-        Place(moved, shorter, usual);
+        AddToScene(moved, shorter, usual);
         driver.Step(2);
         Assert.Equal((-84, 1920), (moved.Y, moved.Height));
         Assert.Equal((-42, 1836), (shorter.Y, shorter.Height));
         Assert.Equal((0, 1920), (usual.Y, usual.Height));
     }
 
-    private void Place(params Node[] things) => driver.Stage.Scenes.Active!.Children.Add(things);
+    private void AddToScene(params Node[] nodes) => driver.Stage.Scenes.Active!.Children.Add(nodes);
 }

@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards.Tests;
 
-/// <summary>What flies over the home screen.</summary>
+/// <summary>Reward and token flights on the home screen.</summary>
 public sealed class FlightTests
 {
     private readonly Driver driver = new();
@@ -18,7 +18,8 @@ public sealed class FlightTests
     public void A_won_level_is_paid_once()
     {
         var record = UserDataManager.Instance.userData;
-        (record.winFlag, record.newCoin) = (true, 95);
+        record.winFlag = true;
+        record.newCoin = 95;
         var payout = Manager.LevelStdRewardCheck();
         Assert.Equal((2095, 0, false, "2,000"), (UserDataManager.Coin, record.newCoin, record.winFlag, HomeSceneUIManager.CoinText!.Text));
         driver.Await(payout);
@@ -29,8 +30,8 @@ public sealed class FlightTests
     [Fact]
     public void A_new_prop_flies_three_times_and_is_not_granted_here()
     {
-        int props = UserDataManager.PropCount(0),
-            calls = 0;
+        int props = UserDataManager.PropCount(0);
+        int calls = 0;
         Manager.ClaimCallback = () => calls++;
         Manager.PropUnlockReward(RewardType.hammer);
         Assert.Equal(3, driver.Stage.Root.Tree().OfType<RewardUnit>().Count());
@@ -45,11 +46,11 @@ public sealed class FlightTests
     [Fact]
     public void Coins_arrive_however_slow_their_curve_is()
     {
-        var standing = new Curve(new CurveKey(0, 0));
+        var zeroSpeed = new Curve(new CurveKey(0, 0));
         Configs.Set(
             new FlightSettings
             {
-                BezierWalkerForUIComponent = new() { dropSpeedCurve = standing, liftSpeedCurve = standing },
+                BezierWalkerForUIComponent = new() { dropSpeedCurve = zeroSpeed, liftSpeedCurve = zeroSpeed },
             },
             "SceneSettings"
         );
@@ -66,8 +67,8 @@ public sealed class FlightTests
         UserDataManager.Instance.inDoubleTime = inDoubleTime;
         var token = new TempFlyToHomeIcon("events/token_key");
         Manager.Children.Add(token);
-        string text = "",
-            landed = "";
+        string text = "";
+        string landed = "";
         var flight = token.StartFly(
             new(200, 30),
             new(0, 35),

@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards.Tests;
 
-/// <summary>The celebration of rewards, over a home screen.</summary>
+/// <summary>The reward popup, over a home screen.</summary>
 public sealed class RewardPageTests
 {
     private readonly Driver driver = new();
@@ -37,7 +37,7 @@ public sealed class RewardPageTests
         );
         Assert.False(ButtonBase.CanClick());
 
-        // The back key of a level comes here too, and asks no lock.
+        // In a level the back key calls this without checking the button lock.
         PopupManager.OnReturnPage();
         driver.Until(ButtonBase.CanClick);
         for (int i = 0; i < 5; i++)
@@ -113,7 +113,7 @@ public sealed class RewardPageTests
     }
 
     [Fact]
-    public void Whoever_leaves_without_a_claim_has_his_coins_and_the_music_back()
+    public void Closing_without_a_claim_updates_the_coins_and_restarts_the_music()
     {
         AudioManager.PlayBGM("BGM_common");
         Show(RewardUIType.LevelReward, null, new CommonReward(RewardType.coin, 500));
@@ -133,7 +133,7 @@ public sealed class RewardPageTests
         Show(RewardUIType.Custom, null, new CommonReward(RewardType.dice, 1), new CommonReward(RewardType.coin, 500));
         driver.Until(ButtonBase.CanClick);
         driver.Tap(Vector2.Zero);
-        // This one nobody has started from the scene.
+        // This flow does not belong to the scene.
         Flow.Run(RewardManager.Instance!.CollectGetCoin(100));
         driver.Seconds(seconds);
         SampleHome.Open(driver);
@@ -176,7 +176,7 @@ public sealed class RewardPageTests
         Assert.Equal(("Home", Balance), (Top, Counter));
     }
 
-    /// <summary>Levels are played elsewhere.</summary>
+    /// <summary>Returns to the home screen if a random press has started a level.</summary>
     private void ComeHome()
     {
         if (driver.Stage.Scenes.ActiveName == Gemvault.Level.GameScene.SceneName)

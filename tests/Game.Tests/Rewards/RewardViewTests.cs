@@ -13,11 +13,11 @@ public sealed class RewardViewTests
     [InlineData(RewardType.lifeTime, 90, false, "1h 30m")]
     [InlineData(RewardType.dice, 3, true, "")]
     [InlineData(RewardType.cardPack_2star, 1, false, "")]
-    public void A_reward_tells_its_amount_once(RewardType type, int value, bool noNum, string amount) =>
+    public void A_reward_shows_its_amount_once(RewardType type, int value, bool noNum, string amount) =>
         Assert.Equal(amount, Amount(new CommonRewardCom(new(RewardType.rocket, 7)), new(type, value), noNum));
 
     [Fact]
-    public void Single_offers_and_days_tell_every_amount()
+    public void Single_offers_and_days_show_every_amount()
     {
         Assert.Equal("×1", Amount(new CommonRewardDailyBonusCom(), new(RewardType.cardPack_2star, 1), true));
         Assert.Equal("2h", Amount(new CommonRewardEndlessSingleCom(), new(RewardType.bombTime, 120), true));

@@ -1,18 +1,18 @@
 namespace Gemvault.Interface;
 
-// What all buttons of a stage share.
+// The lock and the click cooldown that all buttons share.
 public partial class ButtonBase
 {
-    private const double ClickPause = 0.1;
+    private const double ClickCooldown = 0.1;
 
-    /// <summary>How many flows keep the buttons still.</summary>
+    /// <summary>The number of locks held. Buttons work only at 0.</summary>
     public static int LockLevel => Shared.Level;
 
     public static void Lock() => Shared.Level++;
 
     public static void Unlock() => Shared.Level = Math.Max(0, Shared.Level - 1);
 
-    /// <summary>Drops every lock at once.</summary>
+    /// <summary>Releases all locks at once.</summary>
     public static void ResetLockLevel()
     {
         Shared.Level = 0;
@@ -21,48 +21,49 @@ public partial class ButtonBase
 
     public static bool CanClick() => LockLevel <= 0;
 
-    /// <summary>Locks the buttons until it is disposed: <c>using var hold = ButtonBase.Hold();</c></summary>
+    /// <summary>Locks all buttons until the result is disposed: <c>using var hold = ButtonBase.Hold();</c></summary>
     public static ButtonHold Hold() => new(Shared);
 
-    /// <summary>True when the last click of any button is long enough ago; this one then counts as the last.</summary>
+    /// <summary>Returns true, and restarts the cooldown, if enough time has passed since the last click on any button.</summary>
     protected static bool TimeCheck()
     {
         double now = Stage.Current.Clock.Time;
-        if (now - Shared.LastClick <= ClickPause + 1e-6)
+        if (now - Shared.LastClick <= ClickCooldown + 1e-6)
             return false;
         Shared.LastClick = now;
         return true;
     }
 
-    private static ButtonLock Shared => Stage.Current.Get<ButtonLock>();
+    private static ButtonLockState Shared => Stage.Current.Get<ButtonLockState>();
 }
 
-/// <summary>The state that the buttons of a stage share.</summary>
-public sealed class ButtonLock
+/// <summary>The lock count and the last click time that all buttons share.</summary>
+public sealed class ButtonLockState
 {
     internal int Level { get; set; }
     internal int Resets { get; set; }
     internal double LastClick { get; set; }
 }
 
-/// <summary>A lock that is lowered once, and not at all when all locks were dropped meanwhile.</summary>
+/// <summary>One lock on all buttons. Disposing it twice, or after <see cref="ButtonBase.ResetLockLevel"/>, does nothing.</summary>
 public sealed class ButtonHold : IDisposable
 {
-    private readonly ButtonLock shared;
+    private readonly ButtonLockState shared;
     private readonly int resets;
-    private bool isOver;
+    private bool isDisposed;
 
-    internal ButtonHold(ButtonLock shared)
+    internal ButtonHold(ButtonLockState shared)
     {
-        (this.shared, resets) = (shared, shared.Resets);
+        this.shared = shared;
+        resets = shared.Resets;
         shared.Level++;
     }
 
     public void Dispose()
     {
-        if (isOver)
+        if (isDisposed)
             return;
-        isOver = true;
+        isDisposed = true;
         if (shared.Resets == resets)
             shared.Level = Math.Max(0, shared.Level - 1);
     }

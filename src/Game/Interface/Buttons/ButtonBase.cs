@@ -1,25 +1,25 @@
 namespace Gemvault.Interface;
 
 /// <summary>
-/// Everything that can be clicked. All buttons share one lock, which any flow raises while it must not be disturbed,
-/// and one pause after each click, so that two quick taps never start two things.
+/// The base of all buttons. They share one lock (<see cref="Hold"/>), which a flow takes while it must not be interrupted,
+/// and one cooldown after each click, so that two quick taps never start two things.
 /// </summary>
 public partial class ButtonBase : Node
 {
-    protected const float PressedScale = 0.92f,
-        PressSeconds = 0.1f;
-    private const float SpringBack = 0.06f,
-        SpringSeconds = 0.2f;
+    protected const float PressedScale = 0.92f;
+    protected const float PressSeconds = 0.1f;
+    private const float SpringBack = 0.06f;
+    private const float SpringSeconds = 0.2f;
 
     private Vector2 restScale = Vector2.One;
     private Tween? spring;
 
     public ButtonBase() => IsTouchable = true;
 
-    /// <summary>Its name in the reports of a screen.</summary>
+    /// <summary>Its analytics name as an element of a screen; empty for none.</summary>
     public string screen_module_name { get; set; } = "";
 
-    /// <summary>Its name in the reports of a popup.</summary>
+    /// <summary>Its analytics name as an element of a popup; used when <see cref="screen_module_name"/> is empty.</summary>
     public string popup_module_name { get; set; } = "";
 
     /// <summary>Shrinks while it is pressed, and springs back.</summary>
@@ -54,7 +54,7 @@ public partial class ButtonBase : Node
         this.ScaleTo(restScale * PressedScale, PressSeconds);
     }
 
-    /// <summary>Called at the release and again at the click that it may be: it springs only once.</summary>
+    /// <summary>Undoes the press animation. Both the release and the click call it, but the button springs back only once.</summary>
     protected virtual void ClearTween()
     {
         if (!SimpleZoomIn || spring is { IsDone: false })

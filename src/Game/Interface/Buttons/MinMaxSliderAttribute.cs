@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>Marks a setting that is a range, with its limits. Whoever edits it offers one slider with two ends.</summary>
+/// <summary>Marks a setting as a range within limits, which an editor shows as one slider with two handles.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class MinMaxSliderAttribute(float min, float max) : Attribute
 {

@@ -3,13 +3,13 @@ namespace Gemvault.Interface;
 /// <summary>A button that opens a page.</summary>
 public class PopupButton : ButtonBase
 {
-    /// <summary>The page itself, when it stands in the scene already.</summary>
+    /// <summary>A page that is already in the scene. It takes precedence over <see cref="targetPageName"/>.</summary>
     public PopupPage? targetPage { get; set; }
 
-    /// <summary>The id of the page.</summary>
+    /// <summary>The popup's id in <see cref="PopupPages"/>.</summary>
     public string targetPageName { get; set; } = "";
 
-    /// <summary>Puts the new page in the place of the current one.</summary>
+    /// <summary>Replaces the current page instead of stacking on it.</summary>
     public bool jumpTo { get; set; }
 
     /// <summary>Leaves the current page visible behind the new one.</summary>

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A button that closes the page on top, whatever that page would do itself.</summary>
+/// <summary>A button that closes the top page directly, bypassing <see cref="PopupPage.OnClickCloseBtn"/>.</summary>
 public class PopupCloseButton : ButtonBase
 {
     protected override void OnPointerClick(Pointer pointer)

@@ -1,10 +1,10 @@
 namespace Gemvault.Interface;
 
-/// <summary>A switch. It works even while the buttons are locked.</summary>
+/// <summary>An on/off switch. It works even while the buttons are locked.</summary>
 public class SettingSlider : ButtonBase
 {
-    private readonly Sprite on = new("ui/switch_on"),
-        slider = new("ui/knob");
+    private readonly Sprite on = new("ui/switch_on");
+    private readonly Sprite slider = new("ui/knob");
 
     public SettingSlider()
     {
@@ -16,16 +16,17 @@ public class SettingSlider : ButtonBase
     public Action<bool>? switchEvent { get; set; }
     public float tweenTime { get; set; } = 0.2f;
 
-    /// <summary>Where the knob stands when it is off and on.</summary>
+    /// <summary>The knob's position when off; <see cref="rPos"/> is that when on.</summary>
     public Vector2 lPos { get; set; } = new(-37, 2);
     public Vector2 rPos { get; set; } = new(33, 2);
     public bool isOn { get; private set; } = true;
 
-    /// <summary>Sets it at once, without telling anybody.</summary>
+    /// <summary>Sets the value without animation and without raising <see cref="switchEvent"/>.</summary>
     public void SetValue(bool value)
     {
         isOn = value;
-        (slider.Position, on.Alpha) = (value ? rPos : lPos, value ? 1 : 0);
+        slider.Position = value ? rPos : lPos;
+        on.Alpha = value ? 1 : 0;
     }
 
     public void TweenSlider()

@@ -9,14 +9,15 @@ public class ShopButton : SimpleButton
     public ShopButton()
     {
         var counter = new Counter("ui/coin", hasPlus: true) { Fill = Vector2.Zero };
-        (coinNumText, coinIcon) = (counter.Text, counter.Icon);
+        coinNumText = counter.Text;
+        coinIcon = counter.Icon;
         Children.Add(counter);
         Size = new(290, 72);
     }
 
     public Label coinNumText { get; }
 
-    /// <summary>Where flights of coins end.</summary>
+    /// <summary>The target of flying coins.</summary>
     public Node coinIcon { get; }
 
     /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A button that does what its page tells it.</summary>
+/// <summary>A button that raises <see cref="clickEvent"/>.</summary>
 public class SimpleButton : ButtonBase
 {
     public Action? clickEvent { get; set; }

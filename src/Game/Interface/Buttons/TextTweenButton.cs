@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A button of which only the words shrink while it is pressed; its look can be changed. Tabs are made of it.</summary>
+/// <summary>A button whose text alone shrinks while it is pressed, as the tabs of a <see cref="TabBar"/> do.</summary>
 public class TextTweenButton : SimpleButton
 {
     public TextTweenButton()
@@ -9,11 +9,15 @@ public class TextTweenButton : SimpleButton
         icon.Fill = Vector2.Zero;
     }
 
-    /// <summary>The picture behind the words.</summary>
+    /// <summary>The background behind the text.</summary>
     public Sprite icon { get; } = new();
     public Label text { get; } = new();
 
-    public void RefreshBtnState(string? sprite, TextStyle fontMat) => (icon.Picture, text.Style) = (sprite, fontMat);
+    public void RefreshBtnState(string? sprite, TextStyle fontMat)
+    {
+        icon.Picture = sprite;
+        text.Style = fontMat;
+    }
 
     protected override void ZoomInTween() => text.ScaleTo(PressedScale, PressSeconds);
 

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A repeating picture that moves on with every step, by a part of its own width.</summary>
+/// <summary>A tiled picture that scrolls by <see cref="speed"/> times its own width every step.</summary>
 public class OffsetUV : Sprite, IStep
 {
     private float x;

@@ -5,8 +5,8 @@ namespace Gemvault.Interface;
 /// <summary>The strips on both sides of a page where the screen is wider than the game.</summary>
 public class PadMask : Node
 {
-    private readonly Sprite LMask = Strip(0),
-        RMask = Strip(1);
+    private readonly Sprite LMask = Strip(0);
+    private readonly Sprite RMask = Strip(1);
 
     public PadMask()
     {
@@ -19,7 +19,10 @@ public class PadMask : Node
         if (!UserDataManager.PadMode)
             return;
         foreach (var mask in new[] { LMask, RMask })
-            (mask.IsActive, mask.Size) = (true, new(UserDataManager.MaskWidth, Height));
+        {
+            mask.IsActive = true;
+            mask.Size = new(UserDataManager.MaskWidth, Height);
+        }
     }
 
     private static Sprite Strip(float side) =>

@@ -1,11 +1,11 @@
 namespace Gemvault.Interface;
 
-/// <summary>Where things stand on what a window scrolls.</summary>
+/// <summary>Position calculations for the content of a <see cref="Scroll"/>.</summary>
 public static class ScrollRectExtensions
 {
     /// <summary>
-    /// The middle of an item of a list, whether it can be seen or not. It counts from the upper left corner of the content,
-    /// which has its pivot at the middle of its upper edge.
+    /// The centre of a list item, visible or not. It is measured from the top left corner of the content,
+    /// whose pivot is the centre of its top edge.
     /// </summary>
     public static Vector2 CalculateItemAnchorPosition(
         this Scroll scrollRect,

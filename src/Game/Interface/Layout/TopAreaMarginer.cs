@@ -2,7 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-/// <summary>What stands at the top of the screen, and keeps away from its edge where that is covered.</summary>
+/// <summary>A container that moves down when the top edge of the screen is outside the safe area.</summary>
 public class TopAreaMarginer : Node
 {
     public float deltaPos { get; set; } = 84;

@@ -2,18 +2,18 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-/// <summary>A banner at the top that reaches a little higher where the edge of the screen is free.</summary>
+/// <summary>A top banner that grows upwards when the screen needs no top margin.</summary>
 public class TopBannerResizer : Node
 {
-    private const float Reach = 84;
+    private const float ExtraHeight = 84;
 
     private float added;
 
     public void Resize()
     {
-        float reach = UserDataManager.TopMargin ? 0 : Reach;
-        Height += reach - added;
-        Y += (reach - added) * Pivot.Y;
-        added = reach;
+        float extra = UserDataManager.TopMargin ? 0 : ExtraHeight;
+        Height += extra - added;
+        Y += (extra - added) * Pivot.Y;
+        added = extra;
     }
 }

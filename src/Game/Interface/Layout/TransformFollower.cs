@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>Stands wherever another thing stands.</summary>
+/// <summary>Follows the world position of <see cref="target"/>.</summary>
 public class TransformFollower : Node, ILateStep
 {
     public Node? target { get; set; }

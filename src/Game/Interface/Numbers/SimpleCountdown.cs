@@ -2,10 +2,10 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Interface;
 
-/// <summary>Shows how much time is left until a moment, and says so when it has come.</summary>
+/// <summary>A label that counts down to <see cref="targetTime"/> and then reads "Finished".</summary>
 public class SimpleCountdown : Label, IUpdatePerSecond
 {
-    /// <summary>The moment, in unix seconds.</summary>
+    /// <summary>The end time, in Unix seconds.</summary>
     public long targetTime { get; private set; }
 
     public void SetTargetTime(long time)

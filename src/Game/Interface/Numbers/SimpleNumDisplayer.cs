@@ -5,5 +5,9 @@ public class SimpleNumDisplayer : Label
 {
     public int num { get; private set; }
 
-    public void SetNum(int value) => Text = $"{num = value}";
+    public void SetNum(int value)
+    {
+        num = value;
+        Text = $"{value}";
+    }
 }

@@ -1,11 +1,11 @@
 namespace Gemvault.Interface;
 
-/// <summary>A bar that fills step by step, with the count of the steps on it.</summary>
+/// <summary>A progress bar with a "3/10" label.</summary>
 public class SimpleProgressBar : Node
 {
-    private const float StepSeconds = 0.3f,
-        NaturalHeight = 44,
-        ShortestFill = 48;
+    private const float StepSeconds = 0.3f;
+    private const float NaturalHeight = 44;
+    private const float ShortestFill = 48;
 
     private Action? finishCallback;
 
@@ -25,17 +25,19 @@ public class SimpleProgressBar : Node
     public int progress { get; private set; }
     public int maxProgress { get; private set; } = 1;
 
-    /// <summary>Where flights that end on the bar go.</summary>
+    /// <summary>The target for things that fly to the bar.</summary>
     public Node TextPos => progressText;
 
     public void Init(int progress, int maxProgress, Action? finishCallback = null)
     {
-        (this.progress, this.maxProgress, this.finishCallback) = (progress, maxProgress, finishCallback);
+        this.progress = progress;
+        this.maxProgress = maxProgress;
+        this.finishCallback = finishCallback;
         ShowCount();
         ShowFill(FillWidth);
     }
 
-    /// <summary>Goes one step on, with a little burst on its number.</summary>
+    /// <summary>Animates one step of progress, with a flash on the label.</summary>
     public void IncProgress()
     {
         float from = FillWidth;
@@ -55,7 +57,7 @@ public class SimpleProgressBar : Node
         burst.Destroy(1);
     }
 
-    /// <summary>Shows a place between two steps. The number on it is that of the last full one.</summary>
+    /// <summary>Shows progress between two steps. The label shows it rounded down.</summary>
     public void ShowPart(float progress)
     {
         progressText.Text = $"{(int)progress}/{maxProgress}";
@@ -65,9 +67,12 @@ public class SimpleProgressBar : Node
     protected override void OnResized()
     {
         float scale = Height / NaturalHeight;
-        (progressParent.Size, progressParent.CornerScale, progressRect.CornerScale) = (Size, scale, scale);
+        progressParent.Size = Size;
+        progressParent.CornerScale = scale;
+        progressRect.CornerScale = scale;
         progressRect.X = -Width / 2;
-        (progressText.FontSize, progressText.MaxWidth) = (Height * 0.72f, Width * 0.8f);
+        progressText.FontSize = Height * 0.72f;
+        progressText.MaxWidth = Width * 0.8f;
         ShowFill(FillWidth);
     }
 

@@ -9,7 +9,7 @@ public class SimpleTimer : Label, IStep
     public double stopTime { get; private set; }
     public bool isactive { get; private set; }
 
-    /// <summary>Starts it; one that runs already goes on.</summary>
+    /// <summary>Starts the timer, unless it is running already.</summary>
     public void TimerStart()
     {
         if (!isactive)

@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-/// <summary>Dresses a part of a page for the difficulty of a level.</summary>
+/// <summary>Changes the appearance of part of a page according to a level's difficulty.</summary>
 public abstract class AssetSwitcher : Node
 {
     public enum DifficultyLevel
@@ -15,7 +15,7 @@ public abstract class AssetSwitcher : Node
 
     public abstract void SetDifficultyLevel(DifficultyLevel difficulty);
 
-    /// <summary>Dresses it for the level that is played next; plainly, when there is none left.</summary>
+    /// <summary>Applies the difficulty of the next level, or <see cref="DifficultyLevel.Normal"/> when there is none.</summary>
     public virtual void SetDifficultyLevel()
     {
         if (UserDataManager.MaxLevelReached || UserDataManager.GameLevel is not { } level)

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A picture behind everything else. It covers the whole screen, whatever its shape.</summary>
+/// <summary>A background picture that is scaled to cover its parent at any aspect ratio.</summary>
 public class Backdrop : Sprite
 {
     public Backdrop(string? picture = null) => Picture = picture;

@@ -1,8 +1,8 @@
 namespace Gemvault.Interface;
 
 /// <summary>
-/// A small number on the corner of something: red for news on the upper right, green for a stock on the lower right.
-/// It hides itself at 0, and hops when its number changes.
+/// A small number for a corner: red on the upper right for notifications, green on the lower right for a stock.
+/// It is hidden at 0 and bounces when its number changes.
 /// </summary>
 public class Badge : Node
 {
@@ -12,7 +12,8 @@ public class Badge : Node
     public Badge(Hue hue = Hue.Red, int number = 0)
     {
         var body = new Sprite($"ui/badge_{(hue == Hue.Red ? "red" : "green")}") { Fill = Vector2.Zero };
-        Children.Add([body, text = new LightText(34, null, hue)]);
+        text = new LightText(34, null, hue);
+        Children.Add([body, text]);
         Size = new(60, 60);
         Number = number;
     }
@@ -33,6 +34,9 @@ public class Badge : Node
     protected override void OnResized()
     {
         if (text is not null)
-            (text.FontSize, text.MaxWidth) = (Height * 0.56f, Width * 0.8f);
+        {
+            text.FontSize = Height * 0.56f;
+            text.MaxWidth = Width * 0.8f;
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>The light of a celebration: rays, a warm glow and confetti. Put it behind its hero, on the hero's middle.</summary>
+/// <summary>Rays, a warm glow and confetti. Centre it behind whatever is celebrated.</summary>
 public class Celebration : Node
 {
     public Celebration() =>

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>The red cross. Without an action of its own it does what the back key does on its page.</summary>
+/// <summary>The red close button. By default it calls <see cref="PopupPage.OnClickCloseBtn"/> of its page, as the back key does.</summary>
 public class CloseButton : SimpleButton
 {
     public CloseButton()

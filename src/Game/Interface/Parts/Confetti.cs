@@ -1,10 +1,10 @@
 namespace Gemvault.Interface;
 
-/// <summary>Paper that tumbles down on both sides of the screen and leaves the middle free.</summary>
+/// <summary>Confetti that falls on both sides of the screen and leaves the middle free.</summary>
 public class Confetti : Node, IStep
 {
-    /// <summary>Beyond the edges of the tallest screen, also where its middle lies low: nobody sees paper come from nowhere.</summary>
-    private const float Top = 1360;
+    /// <summary>Flakes wrap around at this distance above and below, which is off even the tallest screen.</summary>
+    private const float WrapDistance = 1360;
 
     private readonly List<Flake> flakes = [];
 
@@ -13,12 +13,12 @@ public class Confetti : Node, IStep
         var random = Stage.Current.ShowRandom;
         for (int i = 0; i < count; i++)
         {
-            float side = i % 2 == 0 ? 1 : -1,
-                depth = random.Float(1, 1.8f);
+            float side = i % 2 == 0 ? 1 : -1;
+            float depth = random.Float(1, 1.8f);
             var sprite = new Sprite(i % 7 == 0 ? "fx/star_small" : $"fx/confetti_{random.Int(1, 7)}")
             {
                 UniformScale = depth,
-                Position = new(side * random.Float(330, 510), random.Float(-Top, Top)),
+                Position = new(side * random.Float(330, 510), random.Float(-WrapDistance, WrapDistance)),
             };
             flakes.Add(new Flake(sprite, sprite.X, 90 + 60 * depth, random.Float(0, MathF.Tau), random.Float(1.5f, 3)));
             Children.Add(sprite);
@@ -27,16 +27,16 @@ public class Confetti : Node, IStep
 
     public void Step()
     {
-        float time = (float)Stage!.Clock.Time,
-            delta = Stage.Clock.Delta;
+        float time = (float)Stage!.Clock.Time;
+        float delta = Stage.Clock.Delta;
         foreach (var (sprite, column, speed, phase, turns) in flakes)
         {
-            float angle = phase + time * turns,
-                zoom = sprite.Scale.X;
+            float angle = phase + time * turns;
+            float scale = sprite.Scale.X;
             float y = sprite.Y - speed * delta;
-            sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -Top ? y + 2 * Top : y);
+            sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -WrapDistance ? y + 2 * WrapDistance : y);
             sprite.Rotation = 40 * MathF.Sin(angle * 0.5f) + phase * 57;
-            sprite.Scale = new(zoom, zoom * MathF.Cos(angle));
+            sprite.Scale = new(scale, scale * MathF.Cos(angle));
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>The ground of a page that fills the screen: blue or purple, with pale rays from behind its header.</summary>
+/// <summary>The background of a full-screen page: blue or purple, with pale rays from behind its header.</summary>
 public class Ground : Sprite
 {
     public Ground(Hue hue = Hue.Blue)

@@ -3,13 +3,13 @@ namespace Gemvault.Interface;
 /// <summary>The colours that buttons, ribbons, bars and badges come in.</summary>
 public enum Hue
 {
-    /// <summary>The second choice, and the ground of most things.</summary>
+    /// <summary>Secondary actions and most backgrounds.</summary>
     Blue,
 
     /// <summary>The one main action of a screen.</summary>
     Green,
 
-    /// <summary>Chosen, precious, or a way in.</summary>
+    /// <summary>Selected or valuable things, and entry points.</summary>
     Yellow,
 
     /// <summary>Closing and losing.</summary>
@@ -18,6 +18,6 @@ public enum Hue
     /// <summary>Celebrations and offers.</summary>
     Purple,
 
-    /// <summary>Legal, rare or not possible now.</summary>
+    /// <summary>Legal links, rarely used and disabled actions.</summary>
     Grey,
 }

@@ -1,22 +1,28 @@
 namespace Gemvault.Interface;
 
-/// <summary>A button that shows a picture: on a round body, or on a coloured one with corners.</summary>
+/// <summary>A button with an icon on a round background, or on a coloured square one.</summary>
 public class IconButton : SimpleButton
 {
     private const float NaturalHeight = 138;
 
-    private readonly Sprite body,
-        icon;
-    private float iconPart = 0.62f;
+    private readonly Sprite body;
+    private readonly Sprite icon;
+    private float iconRatio = 0.62f;
 
     public IconButton(string? icon = null, string body = "ui/round_white")
     {
-        Children.Add([this.body = new Sprite(body), this.icon = new Sprite(icon)]);
+        this.body = new Sprite(body);
+        this.icon = new Sprite(icon);
+        Children.Add([this.body, this.icon]);
         Size = new(104, 104);
     }
 
     public IconButton(string? icon, Hue hue)
-        : this(icon, BodyOf(hue)) => (Size, IconPart) = (new(196, 196), 0.7f);
+        : this(icon, BodyOf(hue))
+    {
+        Size = new(196, 196);
+        IconPart = 0.7f;
+    }
 
     public string? Icon
     {
@@ -33,17 +39,17 @@ public class IconButton : SimpleButton
         set => body.Picture = BodyOf(value);
     }
 
-    /// <summary>How much of the button its picture takes.</summary>
+    /// <summary>The icon's size as a fraction of the button's.</summary>
     public float IconPart
     {
         set
         {
-            iconPart = value;
+            iconRatio = value;
             OnResized();
         }
     }
 
-    /// <summary>The picture on it, for whoever moves it.</summary>
+    /// <summary>The icon's node, for animations.</summary>
     public Sprite IconSprite => icon;
 
     protected override void OnResized()
@@ -51,8 +57,9 @@ public class IconButton : SimpleButton
         if (icon is null)
             return;
         float scale = Math.Min(Width, Height) / NaturalHeight;
-        (body.Size, body.CornerScale) = (Size, Math.Min(1, scale));
-        icon.FitInto(Width * iconPart, Height * iconPart);
+        body.Size = Size;
+        body.CornerScale = Math.Min(1, scale);
+        icon.FitInto(Width * iconRatio, Height * iconRatio);
         icon.Y = body.Picture?.StartsWith("ui/button") == true ? 5 * scale : 0;
     }
 

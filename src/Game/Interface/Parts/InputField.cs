@@ -1,12 +1,13 @@
 namespace Gemvault.Interface;
 
-/// <summary>A field that the player writes one line in.</summary>
+/// <summary>A themed single-line text field.</summary>
 public class InputField : TextField
 {
     public InputField(string? hint = null)
     {
         Children.Insert(0, new Sprite("ui/input") { Fill = Vector2.Zero });
-        (Label, CaretColor) = (new DarkText(46), Theme.Navy);
+        Label = new DarkText(46);
+        CaretColor = Theme.Navy;
         Hint = new Note(hint, 40);
         Size = new(640, 104);
     }

@@ -1,13 +1,13 @@
 namespace Gemvault.Interface;
 
-/// <summary>One line of a list on cream: a picture, a name, and at its right end whatever belongs to it.</summary>
+/// <summary>A list row for a cream panel: an icon, a label and an optional control at the right end.</summary>
 public class ListRow : Node
 {
-    private const float Edge = 38,
-        IconSize = 84;
+    private const float Padding = 38;
+    private const float IconSize = 84;
 
-    private readonly Sprite body = new("ui/panel_row") { Fill = Vector2.Zero },
-        icon = new();
+    private readonly Sprite body = new("ui/panel_row") { Fill = Vector2.Zero };
+    private readonly Sprite icon = new();
     private Node? right;
 
     public ListRow(string? icon = null, string? key = null)
@@ -30,7 +30,7 @@ public class ListRow : Node
         }
     }
 
-    /// <summary>A switch, a counter, a button or a number.</summary>
+    /// <summary>The control at the right end, such as a switch or a button. Setting it destroys the previous one.</summary>
     public Node? Right
     {
         get => right;
@@ -44,7 +44,7 @@ public class ListRow : Node
         }
     }
 
-    /// <summary>The golden row is the player's own.</summary>
+    /// <summary>Highlights the row in gold as the player's own.</summary>
     public bool IsPlayer
     {
         set
@@ -60,8 +60,8 @@ public class ListRow : Node
     {
         if (Text is null)
             return;
-        float left = -Width / 2 + Edge,
-            end = Width / 2 - Edge;
+        float left = -Width / 2 + Padding;
+        float end = Width / 2 - Padding;
         icon.X = left + IconSize / 2 - 4;
         Text.X = left + (icon.Picture is null ? 0 : IconSize + 28);
         if (right is not null)

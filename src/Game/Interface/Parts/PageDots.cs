@@ -1,9 +1,13 @@
 namespace Gemvault.Interface;
 
-/// <summary>Dots that tell how many pages there are, and which one is shown.</summary>
+/// <summary>A page indicator: one dot a page, with the current one highlighted.</summary>
 public class PageDots : Row
 {
-    public PageDots(int count) => (Spacing, Count) = (16, count);
+    public PageDots(int count)
+    {
+        Spacing = 16;
+        Count = count;
+    }
 
     public int Count
     {

@@ -2,21 +2,30 @@ using Gemvault.Board;
 
 namespace Gemvault.Interface;
 
-/// <summary>Gives a panel the colours of the next level: blue, purple when it is hard, red when it is super hard, gold when it is a gift.</summary>
+/// <summary>Colours a panel for a level: blue for normal, purple for hard, red for super hard, gold for a reward level.</summary>
 public class PanelSwitcher(PopupPanel panel) : AssetSwitcher
 {
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) =>
-        (panel.Body.Picture, panel.Ribbon.Hue) = difficulty switch
+    public override void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        var (picture, hue) = difficulty switch
         {
             DifficultyLevel.Hard => ("ui/panel_hard", Hue.Purple),
             DifficultyLevel.SuperHard => ("ui/panel_superhard", Hue.Red),
             _ => ("ui/panel", Hue.Blue),
         };
+        Apply(picture, hue);
+    }
 
     public override void SetDifficultyLevel(GameLevel gameLevel)
     {
         base.SetDifficultyLevel(gameLevel);
         if (gameLevel.levelType == GameLevel.Reward)
-            (panel.Body.Picture, panel.Ribbon.Hue) = ("ui/panel_gold", Hue.Yellow);
+            Apply("ui/panel_gold", Hue.Yellow);
+    }
+
+    private void Apply(string picture, Hue hue)
+    {
+        panel.Body.Picture = picture;
+        panel.Ribbon.Hue = hue;
     }
 }

@@ -1,16 +1,17 @@
 namespace Gemvault.Interface;
 
-/// <summary>The helper, who looks over the upper edge of a panel from behind.</summary>
+/// <summary>The helper dog, looking over the top edge of a panel. It adds itself to that panel.</summary>
 public sealed class PeekingDog : Node
 {
-    private const float Tallness = 1.25f,
-        HiddenPart = 78;
+    private const float DogScale = 1.25f;
+    private const float HiddenHeight = 78;
 
-    private readonly Puppet dog = new("character/helper") { UniformScale = Tallness };
+    private readonly Puppet dog = new("character/helper") { UniformScale = DogScale };
 
     public PeekingDog(PopupPanel panel)
     {
-        (Anchor, Y) = (new(0.5f, 1), -HiddenPart);
+        Anchor = new(0.5f, 1);
+        Y = -HiddenHeight;
         Children.Add(dog);
         panel.Children.Insert(0, this);
     }

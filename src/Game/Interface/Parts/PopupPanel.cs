@@ -1,15 +1,15 @@
 namespace Gemvault.Interface;
 
 /// <summary>
-/// The cream panel of a popup, with its title on a ribbon and a cross to close it. What it holds is listed in Rows,
-/// from top to bottom, up to 800 wide; the panel is as tall as that needs. An empty node makes the gap between two rows larger.
+/// The cream panel of a popup, with a title ribbon and a close button. Its content goes into <see cref="Rows"/>, top to bottom
+/// and up to 800 wide; the panel's height follows. An empty node adds a gap between two rows.
 /// </summary>
 public class PopupPanel : Node
 {
-    private const float Top = 130,
-        Bottom = 64,
-        FirstZoom = 0.86f,
-        PopSeconds = 0.24f;
+    private const float TopPadding = 130;
+    private const float BottomPadding = 64;
+    private const float StartScale = 0.86f;
+    private const float PopSeconds = 0.24f;
 
     private readonly Sprite shadow = new("ui/panel")
     {
@@ -22,7 +22,7 @@ public class PopupPanel : Node
         Spacing = 22,
         Anchor = new(0.5f, 1),
         Pivot = new(0.5f, 1),
-        Y = -Top,
+        Y = -TopPadding,
     };
 
     public PopupPanel(string? title = null, Hue hue = Hue.Blue)
@@ -33,12 +33,12 @@ public class PopupPanel : Node
         Children.Add([shadow, Body, content, Ribbon, Close]);
     }
 
-    /// <summary>The title, and for a place or a number of its own: Ribbon = { Title = { Text = … } }.</summary>
+    /// <summary>The title ribbon. For a title that is not a text key: <c>Ribbon = { Title = { Text = … } }</c>.</summary>
     public Ribbon Ribbon { get; }
     public CloseButton Close { get; }
     public NodeList Rows => content.Children;
 
-    /// <summary>The panel itself: ui/panel, ui/panel_gold, ui/panel_hard or ui/panel_superhard.</summary>
+    /// <summary>The background: ui/panel, ui/panel_gold, ui/panel_hard or ui/panel_superhard.</summary>
     public Sprite Body { get; } = new("ui/panel") { Fill = Vector2.Zero };
 
     /// <summary>The space between two rows.</summary>
@@ -49,9 +49,9 @@ public class PopupPanel : Node
 
     protected override void OnShown()
     {
-        UniformScale = FirstZoom;
+        UniformScale = StartScale;
         this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 
-    protected override void ChildrenChanged() => Height = Top + content.Height + Bottom;
+    protected override void ChildrenChanged() => Height = TopPadding + content.Height + BottomPadding;
 }

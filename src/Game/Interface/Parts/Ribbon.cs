@@ -1,15 +1,16 @@
 namespace Gemvault.Interface;
 
-/// <summary>A ribbon with a title. Its position is that of the words; they and the ribbon's ends grow with its height.</summary>
+/// <summary>A ribbon with a title. Its pivot is the centre of the text; the text and the ends scale with its height.</summary>
 public class Ribbon : Sprite
 {
-    private const float NaturalHeight = 150,
-        End = 96;
+    private const float NaturalHeight = 150;
+    private const float EndWidth = 96;
 
     public Ribbon(Hue hue, string? key = null)
     {
         Hue = hue;
-        Children.Add(Title = new LightText(70, key, hue));
+        Title = new LightText(70, key, hue);
+        Children.Add(Title);
         Pivot = new(0.5f, 0.6f);
         Size = new(720, 168);
     }
@@ -32,6 +33,7 @@ public class Ribbon : Sprite
         if (Title is null)
             return;
         CornerScale = Height / NaturalHeight;
-        (Title.FontSize, Title.MaxWidth) = (Height * 0.415f, Width - 2 * End * CornerScale);
+        Title.FontSize = Height * 0.415f;
+        Title.MaxWidth = Width - 2 * EndWidth * CornerScale;
     }
 }

@@ -1,21 +1,22 @@
 namespace Gemvault.Interface;
 
-/// <summary>Something that is on or off. Its picture follows the switch.</summary>
+/// <summary>A list row with an on/off switch and an icon that follows it.</summary>
 public sealed class SettingRow : ListRow
 {
     private readonly SettingSlider slider;
-    private readonly string onIcon,
-        offIcon;
+    private readonly string onIcon;
+    private readonly string offIcon;
 
-    /// <param name="name">Its name in reports, and of its pictures.</param>
-    /// <param name="key">The key of the name that players read.</param>
-    /// <param name="store">Keeps what the player has chosen, and acts on it.</param>
-    /// <param name="icon">The one picture of a setting that has not got two.</param>
+    /// <param name="name">Its name in analytics events and in the file names of its icons.</param>
+    /// <param name="key">The text key of its label.</param>
+    /// <param name="store">Stores and applies the player's choice.</param>
+    /// <param name="icon">A single icon for both states.</param>
     public SettingRow(string name, string key, Action<bool> store, string? icon = null)
         : base(null, key)
     {
-        (onIcon, offIcon) = (icon ?? $"ui/icon_{name}_on", icon ?? $"ui/icon_{name}_off");
-        Right = slider = new SettingSlider
+        onIcon = icon ?? $"ui/icon_{name}_on";
+        offIcon = icon ?? $"ui/icon_{name}_off";
+        slider = new SettingSlider
         {
             switchEvent = isOn =>
             {
@@ -24,9 +25,10 @@ public sealed class SettingRow : ListRow
                 ShowIcon(isOn);
             },
         };
+        Right = slider;
     }
 
-    /// <summary>Shows what is kept, without telling anybody.</summary>
+    /// <summary>Shows a value without storing or logging it.</summary>
     public void Show(bool isOn)
     {
         slider.SetValue(isOn);

@@ -2,38 +2,48 @@ using Gemvault.Board;
 
 namespace Gemvault.Interface;
 
-// Each list of looks holds one entry for normal, hard and super hard.
+// Each array of variants holds one entry for normal, hard and super hard.
 
-/// <summary>Paints labels in another style.</summary>
+/// <summary>Switches the style of labels.</summary>
 public class FontMatSwitcher : AssetSwitcher
 {
     public Label[] texts { get; set; } = [];
     public TextStyle[] mats { get; set; } = [];
 
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) => Array.ForEach(texts, text => text.Style = mats[(int)difficulty]);
+    public override void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        foreach (var text in texts)
+            text.Style = mats[(int)difficulty];
+    }
 }
 
-/// <summary>Gives the letters of labels another colour.</summary>
+/// <summary>Switches the fill colour of labels.</summary>
 public class TextColorSwitcher : AssetSwitcher
 {
     public Label[] texts { get; set; } = [];
     public Color[] colors { get; set; } = [];
 
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) =>
-        Array.ForEach(texts, text => text.Style = text.Style with { Fill = colors[(int)difficulty] });
+    public override void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        foreach (var text in texts)
+            text.Style = text.Style with { Fill = colors[(int)difficulty] };
+    }
 }
 
-/// <summary>Changes pictures.</summary>
+/// <summary>Switches the picture of sprites.</summary>
 public class ImageSwitcher : AssetSwitcher
 {
     public Sprite[] images { get; set; } = [];
     public string[] sprites { get; set; } = [];
 
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) =>
-        Array.ForEach(images, image => image.Picture = sprites[(int)difficulty]);
+    public override void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        foreach (var image in images)
+            image.Picture = sprites[(int)difficulty];
+    }
 }
 
-/// <summary>Shows one thing and hides the others.</summary>
+/// <summary>Shows one node and hides the others.</summary>
 public class ObjectSwitcher : AssetSwitcher
 {
     public Node[] objs { get; set; } = [];
@@ -45,13 +55,20 @@ public class ObjectSwitcher : AssetSwitcher
     }
 }
 
-/// <summary>Hands its choice on to other switchers.</summary>
+/// <summary>Forwards the difficulty to other switchers.</summary>
 public class GroupSwitcher : AssetSwitcher
 {
     public AssetSwitcher?[] subAssets { get; set; } = [];
 
-    public override void SetDifficultyLevel(DifficultyLevel difficulty) =>
-        Array.ForEach(subAssets, asset => asset?.SetDifficultyLevel(difficulty));
+    public override void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        foreach (var asset in subAssets)
+            asset?.SetDifficultyLevel(difficulty);
+    }
 
-    public override void SetDifficultyLevel(GameLevel gameLevel) => Array.ForEach(subAssets, asset => asset?.SetDifficultyLevel(gameLevel));
+    public override void SetDifficultyLevel(GameLevel gameLevel)
+    {
+        foreach (var asset in subAssets)
+            asset?.SetDifficultyLevel(gameLevel);
+    }
 }

@@ -1,58 +1,60 @@
 namespace Gemvault.Interface;
 
-/// <summary>Two or more choices side by side. A yellow key slides under the chosen one.</summary>
+/// <summary>A row of tabs. A yellow highlight slides under the selected one.</summary>
 public class TabBar : Node
 {
-    private const float NaturalHeight = 80,
-        SlideSeconds = 0.2f,
-        Rim = 4;
-    private static readonly TextStyle Resting = Theme.Light() with { Fill = Color.Hex("#a9ccff") };
+    private const float NaturalHeight = 80;
+    private const float SlideSeconds = 0.2f;
+    private const float Inset = 4;
+    private static readonly TextStyle UnselectedStyle = Theme.Light() with { Fill = Color.Hex("#a9ccff") };
 
-    private readonly Sprite track = new("ui/counter") { Fill = Vector2.Zero },
-        key = new("ui/button_yellow");
+    private readonly Sprite track = new("ui/counter") { Fill = Vector2.Zero };
+    private readonly Sprite highlight = new("ui/button_yellow");
     private readonly TextTweenButton[] tabs;
 
     public TabBar(params string[] keys)
     {
-        Children.Add([track, key]);
-        tabs = [.. keys.Select((text, i) => new TextTweenButton { text = { Key = text }, clickEvent = () => Choose(i) })];
+        Children.Add([track, highlight]);
+        tabs = [.. keys.Select((text, i) => new TextTweenButton { text = { Key = text }, clickEvent = () => OnTabClicked(i) })];
         Children.Add(tabs);
         Size = new(990, 96);
     }
 
-    /// <summary>Which one is chosen.</summary>
     public int Chosen { get; private set; }
 
-    /// <summary>Called when the player has chosen another one.</summary>
+    /// <summary>Raised when the player selects another tab.</summary>
     public Action<int>? Changed { get; set; }
 
-    /// <summary>Shows one as chosen, without telling anybody.</summary>
+    /// <summary>Selects a tab without raising <see cref="Changed"/>.</summary>
     public void Show(int tab)
     {
         Chosen = tab;
         for (int i = 0; i < tabs.Length; i++)
-            tabs[i].RefreshBtnState(null, i == tab ? Theme.Light(Hue.Yellow) : Resting);
-        Stage.Current.Tweens.Kill(key);
+            tabs[i].RefreshBtnState(null, i == tab ? Theme.Light(Hue.Yellow) : UnselectedStyle);
+        Stage.Current.Tweens.Kill(highlight);
         if (IsShown)
-            key.MoveXTo(tabs[tab].X, SlideSeconds).Ease(Ease.OutBack);
+            highlight.MoveXTo(tabs[tab].X, SlideSeconds).Ease(Ease.OutBack);
         else
-            key.X = tabs[tab].X;
+            highlight.X = tabs[tab].X;
     }
 
     protected override void OnResized()
     {
         float width = Width / tabs.Length;
         track.CornerScale = Height / NaturalHeight;
-        (key.Size, key.CornerScale) = (new(width - 2 * Rim, Height - 2), Height / 138);
+        highlight.Size = new(width - 2 * Inset, Height - 2);
+        highlight.CornerScale = Height / 138;
         for (int i = 0; i < tabs.Length; i++)
         {
-            (tabs[i].Size, tabs[i].X) = (new(width, Height), width * (i + 0.5f) - Width / 2);
-            (tabs[i].text.FontSize, tabs[i].text.Y) = (Height * 0.46f, 3);
+            tabs[i].Size = new(width, Height);
+            tabs[i].X = width * (i + 0.5f) - Width / 2;
+            tabs[i].text.FontSize = Height * 0.46f;
+            tabs[i].text.Y = 3;
         }
         Show(Chosen);
     }
 
-    private void Choose(int tab)
+    private void OnTabClicked(int tab)
     {
         if (tab == Chosen)
             return;

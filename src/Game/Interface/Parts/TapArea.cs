@@ -1,7 +1,12 @@
 namespace Gemvault.Interface;
 
-/// <summary>Feels a tap anywhere on what it stands on, as celebrations do. Put it above all that is not to be pressed by itself.</summary>
+/// <summary>An invisible button that fills its parent, for "tap to continue". Add it below any other buttons.</summary>
 public class TapArea : SimpleButton
 {
-    public TapArea(Action tapped) => (Fill, SimpleZoomIn, clickEvent) = (Vector2.Zero, false, tapped);
+    public TapArea(Action tapped)
+    {
+        Fill = Vector2.Zero;
+        SimpleZoomIn = false;
+        clickEvent = tapped;
+    }
 }

@@ -3,22 +3,19 @@ namespace Gemvault.Interface;
 /// <summary>One goal of a level: its picture and how many are left, or a tick when it is done.</summary>
 public class TargetCell : Node
 {
-    private static readonly Vector2 Natural = new(120, 130);
+    private static readonly Vector2 DesignSize = new(120, 130);
 
-    private readonly Sprite cell,
-        picture,
-        check;
+    private readonly Sprite picture;
+    private readonly Sprite mark;
     private readonly Label count;
-    private int left;
+    private int remaining;
 
     public TargetCell(string? picture = null, int count = 0)
     {
-        Children.Add([
-            cell = new Sprite("ui/target_cell") { Fill = Vector2.Zero },
-            this.picture = new Sprite(picture),
-            this.count = new LightText(30),
-            check = new TargetMarkTweener(),
-        ]);
+        this.picture = new Sprite(picture);
+        this.count = new LightText(30);
+        mark = new TargetMarkTweener();
+        Children.Add([new Sprite("ui/target_cell") { Fill = Vector2.Zero }, this.picture, this.count, mark]);
         Width = 162;
         Count = count;
     }
@@ -34,43 +31,46 @@ public class TargetCell : Node
 
     public int Count
     {
-        get => left;
+        get => remaining;
         set => Show(value, value <= 0);
     }
 
-    /// <summary>The picture that takes the place of the number: a tick, unless it was missed.</summary>
+    /// <summary>The picture that replaces the number when the goal is done: a tick by default.</summary>
     public string Mark
     {
         set
         {
-            check.Picture = value;
+            mark.Picture = value;
             OnResized();
         }
     }
 
-    /// <summary>It shows a tick in place of the number.</summary>
-    public bool IsDone => check.IsActive;
+    /// <summary>Whether the mark is shown instead of the number.</summary>
+    public bool IsDone => mark.IsActive;
 
-    /// <summary>Shows a number, or a tick. A goal that waits for another one stands at 0 without a tick.</summary>
+    /// <summary>Shows the number or the mark. A goal that depends on another one can show 0 without being done.</summary>
     public void Show(int value, bool isDone)
     {
-        left = value;
+        remaining = value;
         count.Text = $"{Math.Max(0, value)}";
-        (count.IsActive, check.IsActive) = (!isDone, isDone);
+        count.IsActive = !isDone;
+        mark.IsActive = isDone;
     }
 
-    /// <summary>The picture on it, for whoever moves it.</summary>
+    /// <summary>The picture's node, for animations.</summary>
     public Sprite PictureSprite => picture;
 
     protected override void OnResized()
     {
-        if (check is null)
+        if (mark is null)
             return;
-        float scale = Width / Natural.X;
-        Height = Natural.Y * scale;
+        float scale = Width / DesignSize.X;
+        Height = DesignSize.Y * scale;
         picture.FitInto(Width * 0.7f);
-        picture.Position = Place.On(Natural, 60, 50) * scale;
-        (count.FontSize, count.MaxWidth, count.Position) = (31 * scale, 66 * scale, Place.On(Natural, 60, 110) * scale);
-        check.FitInto(58 * scale).Position = Place.On(Natural, 60, 106) * scale;
+        picture.Position = Place.On(DesignSize, 60, 50) * scale;
+        count.FontSize = 31 * scale;
+        count.MaxWidth = 66 * scale;
+        count.Position = Place.On(DesignSize, 60, 110) * scale;
+        mark.FitInto(58 * scale).Position = Place.On(DesignSize, 60, 106) * scale;
     }
 }

@@ -1,34 +1,37 @@
 namespace Gemvault.Interface;
 
 /// <summary>
-/// The button that says what it does: words, with a picture before them or a price behind them if it has one.
-/// Everything on it follows its size: 560 x 190 for the main action, 130 to 136 high for all others.
+/// The standard button: a caption with an optional icon before it and an optional coin price after it.
+/// Its content scales with its size: 560 x 190 for the main action, 130 to 136 high for all others.
 /// </summary>
 public class TextButton : SimpleButton
 {
-    private const float NaturalHeight = 138,
-        TextPart = 0.42f,
-        MainTextPart = 0.47f,
-        PricedPart = 0.8f,
-        IconPart = 1.5f,
-        IconGap = 0.28f,
-        Lip = 5,
-        Rim = 70;
+    private const float NaturalHeight = 138;
+    private const float TextRatio = 0.42f;
+    private const float MainTextRatio = 0.47f;
+    private const float PricedTextFactor = 0.8f;
+    private const float IconRatio = 1.5f;
+    private const float IconGap = 0.28f;
+    private const float ContentOffsetY = 5;
+    private const float Padding = 70;
 
-    private readonly Sprite body = new(),
-        icon = new(),
-        coin = new("ui/coin");
-    private readonly Part caption,
-        price;
+    private readonly Sprite body = new();
+    private readonly Sprite icon = new();
+    private readonly Sprite coin = new("ui/coin");
+    private readonly ButtonLabel caption;
+    private readonly ButtonLabel price;
     private Hue hue;
     private float textSize;
     private bool isArranging;
 
     public TextButton(Hue hue, string? key = null)
     {
-        (caption, price) = (new Part(this), new Part(this));
+        caption = new ButtonLabel(this);
+        price = new ButtonLabel(this);
         Children.Add([body, icon, caption, coin, price]);
-        (icon.IsActive, coin.IsActive, price.IsActive) = (false, false, false);
+        icon.IsActive = false;
+        coin.IsActive = false;
+        price.IsActive = false;
         Hue = hue;
         Key = key;
         Size = new(400, 136);
@@ -57,21 +60,22 @@ public class TextButton : SimpleButton
         set => caption.Text = value;
     }
 
-    /// <summary>The words, for whoever fills in arguments or counts on them.</summary>
+    /// <summary>The caption's label, for texts with arguments.</summary>
     public Label Caption => caption;
 
-    /// <summary>A picture before the words.</summary>
+    /// <summary>The icon before the caption; null for none.</summary>
     public string? Icon
     {
         get => icon.Picture;
         set
         {
-            (icon.Picture, icon.IsActive) = (value, value is not null);
+            icon.Picture = value;
+            icon.IsActive = value is not null;
             Arrange();
         }
     }
 
-    /// <summary>What it costs, in coins; shown behind the words.</summary>
+    /// <summary>The price in coins, shown after the caption; null for none.</summary>
     public int? Coins
     {
         set
@@ -82,10 +86,10 @@ public class TextButton : SimpleButton
         }
     }
 
-    /// <summary>The size of the words: of its own, or the usual one for this height; the main action speaks a little louder.</summary>
+    /// <summary>The font size. By default it follows the height, and is a little larger on a green button.</summary>
     public float TextSize
     {
-        get => textSize > 0 ? textSize : Height * (hue == Hue.Green ? MainTextPart : TextPart) * (price.IsActive ? PricedPart : 1);
+        get => textSize > 0 ? textSize : Height * (hue == Hue.Green ? MainTextRatio : TextRatio) * (price.IsActive ? PricedTextFactor : 1);
         set
         {
             textSize = value;
@@ -95,27 +99,28 @@ public class TextButton : SimpleButton
 
     protected override void OnResized() => Arrange();
 
-    /// <summary>Puts the words with their picture into the middle, or words and price apart with equal spaces.</summary>
+    /// <summary>Centres icon and caption, or spaces them and the price evenly.</summary>
     private void Arrange()
     {
         if (isArranging || Width == 0)
             return;
         isArranging = true;
-        float scale = Height / NaturalHeight,
-            size = TextSize;
-        (body.Size, body.CornerScale) = (Size, scale);
+        float scale = Height / NaturalHeight;
+        float size = TextSize;
+        body.Size = Size;
+        body.CornerScale = scale;
         caption.FontSize = price.FontSize = size;
-        icon.FitInto(IconPart * size);
-        coin.FitInto(IconPart * size);
+        icon.FitInto(IconRatio * size);
+        coin.FitInto(IconRatio * size);
 
         float beforeCaption = icon.IsActive ? icon.Width + IconGap * size : 0;
         float priceWidth = price.IsActive ? coin.Width + IconGap * size + price.TextWidth : 0;
-        caption.MaxWidth = Math.Max(size, Width - Rim * scale - beforeCaption - (priceWidth > 0 ? priceWidth + size / 2 : 0));
+        caption.MaxWidth = Math.Max(size, Width - Padding * scale - beforeCaption - (priceWidth > 0 ? priceWidth + size / 2 : 0));
         float captionWidth = beforeCaption + caption.TextWidth;
         float space = (Width - captionWidth - priceWidth) / (captionWidth > 0 && priceWidth > 0 ? 3 : 2);
 
-        float left = space - Width / 2,
-            y = Lip * scale;
+        float left = space - Width / 2;
+        float y = ContentOffsetY * scale;
         icon.Position = new(left + icon.Width / 2, y);
         caption.Position = new(left + beforeCaption + caption.TextWidth / 2, y);
         float right = Width / 2 - space;
@@ -124,8 +129,8 @@ public class TextButton : SimpleButton
         isArranging = false;
     }
 
-    /// <summary>Words that have the button arranged anew when they change.</summary>
-    private sealed class Part(TextButton owner) : Label
+    /// <summary>A label that has its button laid out again whenever its text changes.</summary>
+    private sealed class ButtonLabel(TextButton owner) : Label
     {
         protected override void OnArranged() => owner.Arrange();
     }

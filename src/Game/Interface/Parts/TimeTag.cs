@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A small dark plate with the time that is left.</summary>
+/// <summary>A small dark plate with a countdown.</summary>
 public class TimeTag : Node
 {
     public TimeTag()

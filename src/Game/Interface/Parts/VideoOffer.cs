@@ -3,23 +3,23 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-/// <summary>What a page gives for a watched video.</summary>
-/// <param name="scene">The page's name in reports.</param>
-/// <param name="reward">Gives what was promised.</param>
+/// <summary>Offers a reward for watching a video advertisement. Add it to the page that makes the offer.</summary>
+/// <param name="scene">The page's name in analytics events.</param>
+/// <param name="reward">Grants the reward.</param>
 public sealed class VideoOffer(string scene, Action reward) : Node
 {
-    private const int FullConsent = 2;
+    internal const int FullConsent = 2;
 
-    /// <summary>A video was asked for and has not answered yet.</summary>
+    /// <summary>True from the request for a video until its result.</summary>
     public bool bIsAdBtnLock { get; private set; }
 
-    /// <summary>The booster that it brings, as reports call it.</summary>
+    /// <summary>The analytics name of the booster that is granted.</summary>
     public Func<string> ItemName { get; init; } = () => "none";
 
-    /// <summary>Full consent to advertisements, given while it stands on the page, counts as a video.</summary>
+    /// <summary>Whether giving full advertising consent while the page is shown earns the reward too.</summary>
     public bool IsConsentEnough { get; init; } = true;
 
-    /// <summary>Shows the video, or says why there is none.</summary>
+    /// <summary>Plays the video, or explains why none is available.</summary>
     public void Show()
     {
         if (bIsAdBtnLock)
@@ -29,9 +29,9 @@ public sealed class VideoOffer(string scene, Action reward) : Node
             PopupManager.CheckNoAD();
             return;
         }
-        // The answer may come before the call returns.
+        // Set first: a callback may run before the call returns.
         bIsAdBtnLock = true;
-        Report("ad_video_impression");
+        LogAdEvent("ad_video_impression");
         GameSDK_Utils.ShowRewardAd_Safe(OnRewardAdShowSuccess, OnRewardAdShowFail);
     }
 
@@ -44,13 +44,13 @@ public sealed class VideoOffer(string scene, Action reward) : Node
         bIsAdBtnLock = false;
         string item = ItemName();
         reward();
-        Report("ad_video_finish", item);
+        LogAdEvent("ad_video_finish", item);
     }
 
     private void OnRewardAdShowFail()
     {
         bIsAdBtnLock = false;
-        Report("ad_video_failure");
+        LogAdEvent("ad_video_failure");
     }
 
     private void OnCMPShowed(bool canSet, int errorCode)
@@ -69,6 +69,6 @@ public sealed class VideoOffer(string scene, Action reward) : Node
         );
     }
 
-    private void Report(string name, string? item = null) =>
+    private void LogAdEvent(string name, string? item = null) =>
         FirebaseSdk.LogEvent(name, new() { ["ad_gamescene"] = scene, ["ad_itemname"] = item ?? ItemName() });
 }

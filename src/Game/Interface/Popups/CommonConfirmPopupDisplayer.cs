@@ -1,19 +1,19 @@
 namespace Gemvault.Interface;
 
-/// <summary>Asks the player one question with one or two answers.</summary>
+/// <summary>A confirmation dialog with one or two buttons.</summary>
 public class CommonConfirmPopupDisplayer : PopupPage
 {
     private static readonly Vector2 HalfRow = new(388, 144);
 
     private readonly PopupPanel panel = new("CommonConfirmPopup_Title");
     private readonly Heading contentTex = new(size: 48);
-    private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow },
-        okBtn1 = new(Hue.Red) { Size = new(480, 150) };
+    private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow };
+    private readonly TextButton okBtn1 = new(Hue.Red) { Size = new(480, 150) };
     private readonly TextButton cancelBtn = new(Hue.Blue) { Size = HalfRow };
     private readonly Row twoBtnRoot;
     private ConfirmPopupParams confirmPopupParams;
-    private string OKLog = "",
-        CancelLog = "";
+    private string OKLog = "";
+    private string CancelLog = "";
 
     public CommonConfirmPopupDisplayer()
     {
@@ -27,19 +27,26 @@ public class CommonConfirmPopupDisplayer : PopupPage
     public void ShowConfirmPopup(ConfirmPopupParams popupParams)
     {
         confirmPopupParams = popupParams;
-        Write(panel.Ribbon.Title, popupParams.title, "CommonConfirmPopup_Title");
-        Write(contentTex, popupParams.content, null);
-        Write(okBtn.Caption, popupParams.okBtnTex, "CommonConfirmPopup_Ok_Button");
-        Write(okBtn1.Caption, popupParams.okBtnTex, "CommonConfirmPopup_Ok_Button");
-        Write(cancelBtn.Caption, popupParams.cancelBtnTex, "CommonConfirmPopup_Cancel_Button");
-        (twoBtnRoot.IsActive, okBtn1.IsActive) = (popupParams.type == ConfirmType.TwoBtn, popupParams.type == ConfirmType.OneRedBtn);
+        SetText(panel.Ribbon.Title, popupParams.title, "CommonConfirmPopup_Title");
+        SetText(contentTex, popupParams.content, null);
+        SetText(okBtn.Caption, popupParams.okBtnTex, "CommonConfirmPopup_Ok_Button");
+        SetText(okBtn1.Caption, popupParams.okBtnTex, "CommonConfirmPopup_Ok_Button");
+        SetText(cancelBtn.Caption, popupParams.cancelBtnTex, "CommonConfirmPopup_Cancel_Button");
+        twoBtnRoot.IsActive = popupParams.type == ConfirmType.TwoBtn;
+        okBtn1.IsActive = popupParams.type == ConfirmType.OneRedBtn;
     }
 
-    /// <summary>Names for the reports. They come after the page was shown, and count when it is shown again.</summary>
-    public void SetLog(string popupLog, string OKLog, string CancelLog) =>
-        (popup_name, this.OKLog, this.CancelLog) = (popupLog, OKLog, CancelLog);
+    /// <summary>
+    /// Sets the analytics names. This happens after the popup was shown, so its own name is logged only if it is shown again.
+    /// </summary>
+    public void SetLog(string popupLog, string OKLog, string CancelLog)
+    {
+        popup_name = popupLog;
+        this.OKLog = OKLog;
+        this.CancelLog = CancelLog;
+    }
 
-    /// <summary>The answer runs before the page closes: if it closes a page itself, two are closed in all.</summary>
+    /// <summary>The callback runs before the popup closes: if it closes a page itself, two pages are closed in all.</summary>
     public void OnClickOKBtn() => Answer(OKLog, confirmPopupParams.okCall);
 
     public override void OnClickCloseBtn() => Answer(CancelLog, confirmPopupParams.cancelCall);
@@ -58,11 +65,11 @@ public class CommonConfirmPopupDisplayer : PopupPage
         Flow.Run(PopupManager.CloseCurrentPageAsync());
     }
 
-    /// <summary>The page is used again and again: what the question leaves open becomes the page's own text.</summary>
-    private static void Write(Label label, string? text, string? ownKey)
+    /// <summary>Sets a label, or resets it to its default, because the popup is reused.</summary>
+    private static void SetText(Label label, string? text, string? defaultKey)
     {
-        if (string.IsNullOrEmpty(text) && ownKey is not null)
-            label.Key = ownKey;
+        if (string.IsNullOrEmpty(text) && defaultKey is not null)
+            label.Key = defaultKey;
         else
             label.Text = text ?? "";
     }

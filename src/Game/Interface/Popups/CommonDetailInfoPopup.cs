@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>A page that explains something with an opening animation, during which no button works.</summary>
+/// <summary>An information page that locks all buttons during its opening animation.</summary>
 public class CommonDetailInfoPopup : PopupPage
 {
     private const float OpeningSeconds = 3.117f;
@@ -11,7 +11,8 @@ public class CommonDetailInfoPopup : PopupPage
     {
         base.ShowMe();
         opening?.Dispose();
-        Flow.Run(Open(opening = ButtonBase.Hold()));
+        opening = ButtonBase.Hold();
+        Flow.Run(ReleaseAfterOpening(opening));
     }
 
     public override Flow HideMe()
@@ -20,7 +21,7 @@ public class CommonDetailInfoPopup : PopupPage
         return base.HideMe();
     }
 
-    private static async Flow Open(ButtonHold hold)
+    private static async Flow ReleaseAfterOpening(ButtonHold hold)
     {
         using (hold)
             await Flow.Delay(OpeningSeconds);

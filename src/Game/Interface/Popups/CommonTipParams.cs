@@ -24,11 +24,11 @@ public record struct CommonTipParams
     public string? context { get; set; }
     public CommonReward[]? rewards { get; set; }
 
-    /// <summary>Where on the stage it points to, usually the place of the tapped thing.</summary>
+    /// <summary>The world position that it points to, usually that of the tapped node.</summary>
     public Vector2 pos { get; set; }
     public CommonTipDir tipDir { get; set; }
 
-    /// <summary>The tapped thing; tapping it again closes the tip.</summary>
+    /// <summary>The tapped node; tapping it again closes the tip.</summary>
     public Node? clickObj { get; set; }
     public float offsetY { get; set; }
     public float offsetX { get; set; }
@@ -36,7 +36,7 @@ public record struct CommonTipParams
     public bool isBattlePassAdvance { get; set; }
     public int doubleTimes { get; set; }
 
-    /// <summary>The name of a bubble that takes the place of the usual one.</summary>
+    /// <summary>Names a bubble registered with <see cref="PopupPages.RegisterTip"/> to use instead of the standard one.</summary>
     public string? targetTipPath { get; set; }
     public float offsetScreenWidth { get; set; }
     public bool isSingleWord { get; set; }

@@ -6,7 +6,7 @@ public enum ConfirmType
     OneRedBtn,
 }
 
-/// <summary>One question to the player. An empty text leaves the page's own one.</summary>
+/// <summary>The content of a confirmation dialog. An empty title or button text means the default one.</summary>
 public record struct ConfirmPopupParams
 {
     public ConfirmType type { get; set; }

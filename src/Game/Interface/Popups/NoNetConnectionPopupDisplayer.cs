@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>Tells the player that something can't be had now. Its texts are the id's title and text.</summary>
+/// <summary>Tells the player that something is unavailable. Its text keys are the id followed by _Title and _Text.</summary>
 public class NoNetConnectionPopupDisplayer : PopupPage
 {
     public NoNetConnectionPopupDisplayer(string picture, string id) =>

@@ -9,18 +9,18 @@ using Gemvault.Shop;
 
 namespace Gemvault.Interface;
 
-// The popups that many rooms of the game ask for, each in one call that returns at once.
+// Shortcuts for the popups that many features open. They return without waiting for the popup.
 public sealed partial class PopupManager
 {
-    private const float NarrowScreen = 0.5f;
-    private const string Shop = "ShopPopup";
+    private const float NarrowAspect = 0.5f;
+    private const string ShopPopup = "ShopPopup";
 
     /// <summary>Offers to fill up the lives.</summary>
     public static void BuyLife(Action<BuyLifePopupDisplayer>? fill = null) =>
         Show<BuyLifePopupDisplayer>(IsNarrow(Stage.Current.Screen.Size) ? "BuyLifePopup_B" : "BuyLifePopup", page => fill?.Invoke(page));
 
-    /// <summary>Screens that are taller than two widths have pages of their own.</summary>
-    public static bool IsNarrow(Vector2 screen) => screen.X / screen.Y < NarrowScreen;
+    /// <summary>True for a screen more than twice as tall as wide, for which some pages have a variant.</summary>
+    public static bool IsNarrow(Vector2 screen) => screen.X / screen.Y < NarrowAspect;
 
     /// <summary>Offers an item for coins: 0 to 2 are start boosters, 3 to 6 are props.</summary>
     public static void BuyItem(int itemID)
@@ -31,22 +31,22 @@ public sealed partial class PopupManager
         Show("BuyItemPopup");
     }
 
-    /// <summary>Without a shop nothing is offered for money.</summary>
-    public static bool HasShop => PopupPages.Instance.Ids.Contains(Shop);
+    /// <summary>Whether the shop popup is registered. Without it nothing is offered for money.</summary>
+    public static bool HasShop => PopupPages.Instance.Ids.Contains(ShopPopup);
 
     /// <summary>Opens the shop with offers that hold an item (-1 for any) or the missing coins.</summary>
     public static void OpenShop(int itemID = -1, int coinCount = 0, Action<EProductKey>? closeCall = null) =>
-        Show<ShopPopupDisplayer>(Shop, shop => shop.SetFilter(itemID, coinCount, closeCall));
+        Show<ShopPopupDisplayer>(ShopPopup, shop => shop.SetFilter(itemID, coinCount, closeCall));
 
     /// <summary>Shows rewards that were granted already.</summary>
     public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false) =>
         Show<CommonRewardPopup>(RewardPopup, popup => popup.ShowReward(rewardParams), jumpTo, overlap);
 
-    /// <summary>Asks the player a question.</summary>
+    /// <summary>Shows a confirmation dialog.</summary>
     public static void ShowConfirmPopup(ConfirmPopupParams question, bool jumpTo = false, bool overlap = false) =>
         Show<CommonConfirmPopupDisplayer>(ConfirmPopup, popup => popup.ShowConfirmPopup(question), jumpTo, overlap);
 
-    /// <summary>Asks a question that is reported by these names.</summary>
+    /// <summary>Shows a confirmation dialog with analytics names for itself and its buttons.</summary>
     public static void ShowConfirmPopup(
         ConfirmPopupParams question,
         string popupLog,
@@ -66,27 +66,27 @@ public sealed partial class PopupManager
             overlap
         );
 
-    /// <summary>The page that shows a won level.</summary>
+    /// <summary>The id of the popup for a won level.</summary>
     public static string SuccessPopup =>
         ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity ? "SuccessChampPopup" : "SuccessPopup";
 
     public static void ShowSuccessPopup() => Show(SuccessPopup);
 
-    /// <summary>Says why there is no advertisement to watch now.</summary>
+    /// <summary>Shows why no advertisement is available, or asks for the missing consent.</summary>
     public static void CheckNoAD()
     {
         if (!Stage.Current.Platform.Device.HasNetwork)
             Show("NoNetConnectionPopup", overlap: true);
-        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < 2)
+        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < VideoOffer.FullConsent)
             AskForConsent();
         else
             Show("NoADPopup", overlap: true);
     }
 
-    /// <summary>Opens the form in which the player agrees to advertisements.</summary>
+    /// <summary>Opens the advertising consent form.</summary>
     public static void OpenCMP() => CMPSdk.UpdateCMP();
 
-    /// <summary>Covers the screen between two scenes. The page stands outside the stack and is faded out by whoever asked for it.</summary>
+    /// <summary>Shows the loading screen between two scenes. It is not on the stack, and the caller fades it out.</summary>
     public static async Flow<LoadPopupDisplayer?> ShowHomeLoading()
     {
         if (Instance is not { } manager)
@@ -111,10 +111,13 @@ public sealed partial class PopupManager
             }
         );
 
-    /// <summary>Opens a page that needs nothing else.</summary>
+    /// <summary>Opens a popup that takes no arguments.</summary>
     public static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
 
-    /// <summary>Opens a page and tells it what to show; nothing more happens when it does not come. What is still to be opened is announced.</summary>
+    /// <summary>
+    /// Opens a popup and, if it opened, passes it to <paramref name="fill"/>. One of the <see cref="PlannedPopups"/> shows a toast
+    /// instead.
+    /// </summary>
     private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false)
         where T : PopupPage
     {

@@ -1,21 +1,21 @@
 namespace Gemvault.Interface;
 
 /// <summary>
-/// The open popups of a scene, one above the other. Pages come by their id, are made once and stay for the next time.
-/// While one comes or goes, every other request is dropped, never queued: asking for a page may always give none.
+/// The popup stack of a scene. A page is created by its id on first use and then reused.
+/// During a transition every other request is dropped, not queued, so any request may return null.
 /// </summary>
 public sealed partial class PopupManager : Node, IStep
 {
-    private const string RewardPopup = "CommonRewardPopup",
-        ConfirmPopup = "CommonConfirmPopup",
-        NoPage = "Home";
+    private const string RewardPopup = "CommonRewardPopup";
+    private const string ConfirmPopup = "CommonConfirmPopup";
+    private const string NoPage = "Home";
 
     private readonly Dictionary<string, PopupPage> popupDic = [];
     private readonly Stack<PopupPage> popupStack = [];
-    private bool busyFlag,
-        bNeedAwaitClose;
+    private bool busyFlag;
+    private bool bNeedAwaitClose;
 
-    /// <summary>The page that is on its way out; until it has gone it says how dark the screen is.</summary>
+    /// <summary>The page that is closing. Its shade applies until it is hidden.</summary>
     private PopupPage? leaving;
 
     public PopupManager()
@@ -24,28 +24,31 @@ public sealed partial class PopupManager : Node, IStep
         Layer = Engine.Layer.PopupUICanvas;
         Fill = Vector2.Zero;
         Children.Add([shade, popupText]);
-        // While home loads over a level two of them stand; the new one is in charge.
+        // Two managers exist while the home scene loads over a level; the newer one is used.
         Stage.Current.Set(this);
     }
 
-    /// <summary>The popups of the scene that was made last.</summary>
+    /// <summary>The manager of the most recently created scene.</summary>
     public static PopupManager? Instance => Stage.Current.Find<PopupManager>();
 
-    /// <summary>Opens a page by its id. With jumpTo it takes the place of the current one, with overlap that one stays visible.</summary>
+    /// <summary>
+    /// Opens a page by its id. With jumpTo it replaces the current page, with overlap that page stays visible. An unregistered id
+    /// logs an error.
+    /// </summary>
     public static Flow<PopupPage?> ShowPopPageAsync(string pageName, bool jumpTo = false, bool overlap = false) =>
         Instance?.Open(pageName, jumpTo, overlap) ?? Flow<PopupPage?>.From(null);
 
-    /// <summary>Opens a page that stands in the scene already, after the current one has gone.</summary>
+    /// <summary>Opens a page that is already in the scene, after the current one is hidden.</summary>
     public static Flow ShowPageAsync(PopupPage newPage, bool jumpTo = false, bool overlap = false) =>
         Instance?.Open(newPage, jumpTo, overlap) ?? Flow.Done;
 
-    /// <summary>Closes the page on top; the one below shows itself again.</summary>
+    /// <summary>Closes the top page and shows the one below again.</summary>
     public static Flow CloseCurrentPageAsync() => Instance?.CloseTop() ?? Flow.Done;
 
     /// <summary>Closes every page, from the top down.</summary>
     public static Flow BackToHome() => Instance?.CloseAll() ?? Flow.Done;
 
-    /// <summary>The back key: the page on top decides what it does.</summary>
+    /// <summary>Handles the back key by calling <see cref="PopupPage.OnClickCloseBtn"/> on the top page.</summary>
     public static void OnReturnPage()
     {
         if (Instance is not { } manager)
@@ -58,16 +61,15 @@ public sealed partial class PopupManager : Node, IStep
     /// <summary>The name of the page on top, or "Home". It contains the page's id.</summary>
     public static void GetCurPopPage(out string name) => name = CurrentPage?.Name ?? NoPage;
 
-    /// <summary>The page on top.</summary>
+    /// <summary>The top page, or null.</summary>
     public static PopupPage? CurrentPage => Instance?.Top is { IsDestroyed: false } page ? page : null;
 
-    /// <summary>A page is open.</summary>
     public static bool IsOpen => CurrentPage is not null;
 
-    /// <summary>A page is coming or going, and no other may: whoever must not lose his request waits for this to end.</summary>
+    /// <summary>True during a transition, when requests are dropped. Wait for it to end before a request that must not be lost.</summary>
     public static bool IsBusy => Instance is { busyFlag: true };
 
-    /// <summary>Whoever shows popups in a row calls this after each, and waits until <see cref="IsNeedAwaitClose"/> is false.</summary>
+    /// <summary>To show popups in sequence, call this after opening each and wait until <see cref="IsNeedAwaitClose"/> is false.</summary>
     public static void SetNeedAwaitClose()
     {
         if (Instance is { } manager)
@@ -78,7 +80,9 @@ public sealed partial class PopupManager : Node, IStep
 
     public void ResetNeedAwaitClose() => bNeedAwaitClose = false;
 
-    /// <summary>Call it right after a page was asked for: ends when that one and all that it has led to are closed; at once when none came.</summary>
+    /// <summary>
+    /// Call right after requesting a page. Completes when it and every page it led to are closed, or at once if none opened.
+    /// </summary>
     public static async Flow AllClosed()
     {
         SetNeedAwaitClose();
@@ -91,15 +95,15 @@ public sealed partial class PopupManager : Node, IStep
     private async Flow<PopupPage?> Open(string id, bool jumpTo, bool overlap)
     {
         if (busyFlag)
-            return Refuse();
-        PopupPage? page,
-            old;
+            return Reject();
+        PopupPage? page;
+        PopupPage? old;
         using (new Transition(this))
         {
-            page = await Find(id);
+            page = await GetOrCreate(id);
             old = Top;
             if (page is null || page == old && !page.Name.Contains(RewardPopup))
-                return Refuse();
+                return Reject();
             if (jumpTo && old is not null)
                 popupStack.Pop();
             popupStack.Push(page);
@@ -107,14 +111,14 @@ public sealed partial class PopupManager : Node, IStep
         bool isShown = Show(page);
         if (old is not null && old != page && (jumpTo || !overlap && isShown))
             Flow.Run(Hide(old));
-        return isShown ? page : Refuse();
+        return isShown ? page : Reject();
     }
 
     private async Flow Open(PopupPage page, bool jumpTo, bool overlap)
     {
         if (busyFlag || page == Top)
         {
-            Refuse();
+            Reject();
             return;
         }
         using (new Transition(this))
@@ -141,7 +145,7 @@ public sealed partial class PopupManager : Node, IStep
         if (Top is { } below)
             Show(below);
         else
-            MoveShade();
+            UpdateShade();
         if (popupStack.Count == 0)
             bNeedAwaitClose = false;
     }
@@ -156,12 +160,12 @@ public sealed partial class PopupManager : Node, IStep
                 await Hide(page);
             popupStack.Clear();
         }
-        MoveShade();
+        UpdateShade();
         bNeedAwaitClose = false;
     }
 
-    /// <summary>The page of an id: the one that was made before, or a new one a step later.</summary>
-    private async Flow<PopupPage?> Find(string id)
+    /// <summary>Returns the cached page, or creates it and returns it a step later; null if that fails.</summary>
+    private async Flow<PopupPage?> GetOrCreate(string id)
     {
         if (popupDic.TryGetValue(id, out var known))
         {
@@ -184,10 +188,10 @@ public sealed partial class PopupManager : Node, IStep
         return page;
     }
 
-    /// <summary>Shows the page on top. One that fails to show itself is gone at once, or it would hold up the game unseen.</summary>
+    /// <summary>Shows the top page. One that throws is removed, or it would block the game invisibly.</summary>
     private bool Show(PopupPage page)
     {
-        MoveShade();
+        UpdateShade();
         try
         {
             page.ShowMe();
@@ -199,12 +203,12 @@ public sealed partial class PopupManager : Node, IStep
             page.IsActive = false;
             if (Top == page)
                 popupStack.Pop();
-            MoveShade();
+            UpdateShade();
             return false;
         }
     }
 
-    /// <summary>A page that fails to hide well is gone all the same.</summary>
+    /// <summary>Hides a page, even if its <see cref="PopupPage.HideMe"/> throws.</summary>
     private async Flow Hide(PopupPage page)
     {
         try
@@ -216,16 +220,16 @@ public sealed partial class PopupManager : Node, IStep
             Stage!.Log.Error(error);
             page.IsActive = false;
         }
-        MoveShade();
+        UpdateShade();
     }
 
-    /// <summary>Answers a request with no page, and sees to it that nobody waits for its end.</summary>
-    private PopupPage? Refuse()
+    /// <summary>Rejects a request, and releases callers that wait for its page to close.</summary>
+    private PopupPage? Reject()
     {
-        Flow.Run(ForgetWait());
+        Flow.Run(ReleaseWaiters());
         return null;
 
-        async Flow ForgetWait()
+        async Flow ReleaseWaiters()
         {
             await Flow.Frame();
             if (!busyFlag && popupStack.Count == 0)
@@ -233,7 +237,7 @@ public sealed partial class PopupManager : Node, IStep
         }
     }
 
-    /// <summary>The time in which a page comes or goes: no other may, and no button works.</summary>
+    /// <summary>A scope in which a page opens or closes: other requests are dropped and the buttons are locked.</summary>
     private readonly struct Transition : IDisposable
     {
         private readonly PopupManager manager;

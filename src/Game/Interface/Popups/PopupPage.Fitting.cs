@@ -3,46 +3,45 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-/// <summary>How a page makes room for a banner below it, and for an upper edge that is covered.</summary>
+/// <summary>How a page adapts to an advertising banner at the bottom and to a top edge outside the safe area.</summary>
 public enum BannerFit
 {
-    /// <summary>It doesn't.</summary>
+    /// <summary>It adapts to neither.</summary>
     None,
 
-    /// <summary>Only for a banner.</summary>
+    /// <summary>It adapts to the banner only.</summary>
     Banner,
 
-    /// <summary>It moves down below a covered edge, after it has made room for the banner.</summary>
+    /// <summary>It adapts to the banner, and a step later moves down by the top margin.</summary>
     BannerAndEdge,
 
-    /// <summary>It becomes shorter at a covered edge, at once.</summary>
+    /// <summary>It adapts to the banner, and is shortened by the top margin at once.</summary>
     BannerAndShorter,
 }
 
-// Making room at the edges of the screen.
+// Fitting a page between the banner and the top margin.
 public partial class PopupPage
 {
-    private const float BannerHeight = 167,
-        EdgeHeight = 84;
+    private const float BannerHeight = 167;
+    private const float TopMarginHeight = 84;
 
-    /// <summary>What this page does for a banner and a covered edge.</summary>
     public BannerFit Fit { get; init; }
 
-    /// <summary>Makes room at the edges of the screen. Runs once, when the page is made.</summary>
-    protected virtual void FitterBanner() => Flow.Run(MakeRoom());
+    /// <summary>Applies <see cref="Fit"/>. Runs once, when the page is created.</summary>
+    protected virtual void FitterBanner() => Flow.Run(ApplyFit());
 
-    private async Flow MakeRoom()
+    private async Flow ApplyFit()
     {
-        bool hasBanner = Fit != BannerFit.None && GameSDK_Utils.IsNeedShowBanner(),
-            hasEdge = UserDataManager.TopMargin;
+        bool hasBanner = Fit != BannerFit.None && GameSDK_Utils.IsNeedShowBanner();
+        bool hasTopMargin = UserDataManager.TopMargin;
         if (hasBanner)
             Shorten(BannerHeight);
-        if (hasEdge && Fit == BannerFit.BannerAndShorter)
+        if (hasTopMargin && Fit == BannerFit.BannerAndShorter)
         {
-            Shorten(EdgeHeight);
-            Y -= EdgeHeight / 2;
+            Shorten(TopMarginHeight);
+            Y -= TopMarginHeight / 2;
         }
-        bool movesDown = hasEdge && Fit == BannerFit.BannerAndEdge;
+        bool movesDown = hasTopMargin && Fit == BannerFit.BannerAndEdge;
         if (!hasBanner && !movesDown)
             return;
         await Flow.Frame();
@@ -51,7 +50,7 @@ public partial class PopupPage
         if (hasBanner)
             Y += BannerHeight / 2;
         if (movesDown)
-            Y -= EdgeHeight;
+            Y -= TopMarginHeight;
     }
 
     private void Shorten(float by)

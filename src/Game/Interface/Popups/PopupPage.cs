@@ -4,18 +4,18 @@ using Gemvault.Player;
 namespace Gemvault.Interface;
 
 /// <summary>
-/// The base of every popup: how it comes, goes and closes. It fills the screen and keeps presses from what lies behind it;
-/// its content stands on it.
+/// The base of every popup: how it is shown, hidden and closed.
+/// It fills the screen and blocks input to everything behind it.
 /// </summary>
 public partial class PopupPage : Node
 {
-    private const float ZoomInScale = 1.03f,
-        ZoomInSeconds = 0.1f,
-        FadeSeconds = 0.12f,
-        FirstAlpha = 0.2f,
-        LeavingScale = 0.95f;
+    private const float ZoomInScale = 1.03f;
+    private const float ZoomInSeconds = 0.1f;
+    private const float FadeSeconds = 0.12f;
+    private const float StartAlpha = 0.2f;
+    private const float LeavingScale = 0.95f;
 
-    private int shows;
+    private int showCount;
 
     public enum EnterType
     {
@@ -30,10 +30,10 @@ public partial class PopupPage : Node
         IsTouchable = true;
     }
 
-    /// <summary>Its name in reports; an empty one is not reported.</summary>
+    /// <summary>Its analytics name; with an empty one no view is logged.</summary>
     public string popup_name { get; set; } = "";
 
-    /// <summary>Dresses it for the difficulty of the next level.</summary>
+    /// <summary>Styles it for the difficulty of the next level.</summary>
     public AssetSwitcher? switcher { get; set; }
     public EnterType enterType { get; set; } = EnterType.ZoomIn;
 
@@ -43,7 +43,7 @@ public partial class PopupPage : Node
     /// <summary>What slides out before it is hidden.</summary>
     public SlideTweenerGroup? tweenOut { get; set; }
 
-    /// <summary>How dark the screen behind it becomes: 0.87 to 0.91 under a celebration, as usual for home or level without a number.</summary>
+    /// <summary>The opacity of the shade behind it: 0.87 to 0.91 for a celebration, null for the default of home or level.</summary>
     public float? Shade
     {
         get;
@@ -54,15 +54,15 @@ public partial class PopupPage : Node
         }
     }
 
-    /// <summary>It is the page that the player has before him.</summary>
+    /// <summary>Whether it is the top page. Check it after an await.</summary>
     public bool IsOnTop => PopupManager.CurrentPage == this;
 
-    /// <summary>Shows it, or shows it again when the page above it has gone. Fill in the content here.</summary>
+    /// <summary>Called when it opens, and again when the page above it closes. Fill in the content here.</summary>
     public virtual void ShowMe()
     {
-        shows++;
+        showCount++;
         switcher?.SetDifficultyLevel();
-        Arrive();
+        PlayFadeIn();
         TweenPage();
         IsActive = true;
         if (tweenIn is not null)
@@ -79,13 +79,13 @@ public partial class PopupPage : Node
 
     public virtual async Flow HideMe()
     {
-        int show = shows;
+        int showCountAtStart = showCount;
         if (tweenOut is not null)
             await tweenOut.TweenOut();
-        // It was covered for a moment only, and is back before it had gone.
-        if (show != shows)
+        // It was shown again while it slid out.
+        if (showCountAtStart != showCount)
             return;
-        Leave();
+        PlayFadeOut();
         if (popup_name == UserDataManager.LevelLog.Popup_name)
             UserDataManager.LevelLog.popup_name = "";
     }
@@ -93,7 +93,7 @@ public partial class PopupPage : Node
     /// <summary>What its close button and the back key do.</summary>
     public virtual void OnClickCloseBtn() => Flow.Run(PopupManager.CloseCurrentPageAsync());
 
-    /// <summary>Reports it as the popup that the player sees.</summary>
+    /// <summary>Logs the analytics event for viewing this popup.</summary>
     public virtual void PopupLog() => PopupLog(popup_name);
 
     public static void PopupLog(string name)
@@ -104,22 +104,24 @@ public partial class PopupPage : Node
 
     protected override void OnStart() => FitterBanner();
 
-    private void Arrive()
+    private void PlayFadeIn()
     {
         Stage!.Tweens.Kill(this);
-        (Lingers, UniformScale) = (false, 1);
+        Lingers = false;
+        UniformScale = 1;
         if (!IsActive)
-            Alpha = FirstAlpha;
+            Alpha = StartAlpha;
         this.FadeTo(1, FadeSeconds);
     }
 
-    /// <summary>It is hidden at once; only its picture fades away.</summary>
-    private void Leave()
+    /// <summary>Deactivates it at once; it is only drawn until it has faded.</summary>
+    private void PlayFadeOut()
     {
         if (!IsActive)
             return;
         Stage!.Tweens.Kill(this);
-        (Lingers, IsActive) = (true, false);
+        Lingers = true;
+        IsActive = false;
         this.FadeTo(0, FadeSeconds).OnEnd(() => Lingers = false);
         this.ScaleTo(LeavingScale, FadeSeconds);
     }

@@ -29,7 +29,9 @@ public sealed class PopupPages
         return page;
     }
 
-    /// <summary>Creates the bubble that a tip names, or else the standard one for its content. An unregistered path logs an error.</summary>
+    /// <summary>
+    /// Creates the bubble that a tip names, or else the standard one for its content. An unregistered path logs an error.
+    /// </summary>
     public CollectEventMainTipBase MakeTip(CommonTipParams tip)
     {
         if (string.IsNullOrEmpty(tip.targetTipPath))

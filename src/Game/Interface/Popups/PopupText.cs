@@ -1,9 +1,9 @@
 namespace Gemvault.Interface;
 
-/// <summary>A plate with a short word to the player that asks for nothing: it grows, rises and fades.</summary>
+/// <summary>A toast: a short message that grows, rises and fades.</summary>
 public sealed class PopupText : Sprite
 {
-    private static readonly Vector2 edge = new(90, 60);
+    private static readonly Vector2 Padding = new(90, 60);
 
     private readonly LightText label = new(48) { Wraps = true, MaxWidth = 860 };
 
@@ -18,18 +18,19 @@ public sealed class PopupText : Sprite
     public PopupText()
         : base("ui/panel_navy")
     {
-        (Order, IsActive) = (10, false);
+        Order = 10;
+        IsActive = false;
         Children.Add(label);
     }
 
-    /// <summary>Where it begins and ends, seen from its parent.</summary>
+    /// <summary>Its start position in its parent.</summary>
     public Vector2 startPos { get; set; }
     public Vector2 endPos { get; set; } = new(0, 220);
     public float showTime { get; set; } = 0.25f;
     public float flyTime { get; set; } = 1.4f;
     public float fadeTime { get; set; } = 0.35f;
 
-    /// <summary>Builds its movement, which is then played again for every text.</summary>
+    /// <summary>Builds the animation, which is replayed for every message.</summary>
     public void Init()
     {
         textTween = new Sequence(this);
@@ -41,14 +42,17 @@ public sealed class PopupText : Sprite
             .Pause();
     }
 
-    /// <summary>Shows a text; one that is still on its way makes room for it.</summary>
+    /// <summary>Shows a message, replacing one that is still visible.</summary>
     public void ShowText(string text)
     {
         if (textTween is null)
             Init();
         label.Text = text;
-        Size = new Vector2(label.TextWidth, label.Height) + edge;
-        (IsActive, UniformScale, Position, Alpha) = (true, 0, startPos, 1);
+        Size = new Vector2(label.TextWidth, label.Height) + Padding;
+        IsActive = true;
+        UniformScale = 0;
+        Position = startPos;
+        Alpha = 1;
         textTween!.Restart();
     }
 

@@ -1,6 +1,6 @@
 namespace Gemvault.Interface;
 
-/// <summary>Lets what stands on it slide to its place and away from it. It rests where its page has put it.</summary>
+/// <summary>A container that slides in to its initial position and out again.</summary>
 public class SimpleSlideTweener : Node
 {
     private Vector2 rest;
@@ -8,18 +8,18 @@ public class SimpleSlideTweener : Node
     /// <summary>Shown before a slide in and hidden after a slide out.</summary>
     public Node? parentObject { get; set; }
 
-    /// <summary>Where a slide in begins, seen from the resting place.</summary>
+    /// <summary>Where a slide in begins, relative to the resting position.</summary>
     public Vector2 fromPos { get; set; }
 
-    /// <summary>Where a slide out ends, seen from the resting place.</summary>
+    /// <summary>Where a slide out ends, relative to the resting position.</summary>
     public Vector2 toPos { get; set; }
     public Ease easeIn { get; set; } = Ease.OutBack;
     public Ease easeOut { get; set; } = Ease.InBack;
 
-    /// <summary>How far it goes beyond its resting place when its easing does so.</summary>
+    /// <summary>How far an overshooting ease goes past the resting position.</summary>
     public float overshoot { get; set; } = Easing.UsualOvershoot;
 
-    /// <summary>How <see cref="TweenInCurve"/> spends its time.</summary>
+    /// <summary>The easing of <see cref="TweenInCurve"/>.</summary>
     public Curve? easeCurve { get; set; }
     public float tweenTime { get; set; } = 0.3f;
     public float delayTime { get; set; }
@@ -32,7 +32,7 @@ public class SimpleSlideTweener : Node
 
     protected override void OnStart() => rest = Position;
 
-    /// <summary>Slides in, whatever it was doing.</summary>
+    /// <summary>Completes any running slide, then slides in.</summary>
     public Flow TweenIn()
     {
         ClearTween();
@@ -43,7 +43,7 @@ public class SimpleSlideTweener : Node
 
     public Flow TweenInCurve() => SlideIn().Delay(delayTime).Ease(easeCurve ?? new Curve(new(0, 0), new(1, 1)));
 
-    /// <summary>Slides out, whatever it was doing.</summary>
+    /// <summary>Completes any running slide, then slides out.</summary>
     public Flow TweenOut()
     {
         ClearTween();
@@ -58,7 +58,7 @@ public class SimpleSlideTweener : Node
             parentObject.IsActive = false;
     }
 
-    /// <summary>Brings it to the end of its slide at once.</summary>
+    /// <summary>Completes the running slide at once.</summary>
     public void ClearTween() => Stage.Current.Tweens.Complete(this);
 
     public void ShowMe() => (parentObject ?? this).IsActive = true;

@@ -9,20 +9,32 @@ public class SlideTweenerGroup
 
     public SimpleSlideTweener[] tweeners { get; set; }
 
-    /// <summary>Above 0, each one starts so many seconds after the one before, whatever its own delay.</summary>
+    /// <summary>If above 0, the seconds between the starts of the slides, which override their own delays.</summary>
     public float stepDelay { get; set; } = -1;
 
     public virtual Flow TweenIn() => Play((tweener, delay) => delay is { } seconds ? tweener.TweenIn(seconds) : tweener.TweenIn());
 
     public Flow TweenOut() => Play((tweener, delay) => delay is { } seconds ? tweener.TweenOut(seconds) : tweener.TweenOut());
 
-    public void ClearTween() => Array.ForEach(tweeners, tweener => tweener.ClearTween());
+    public void ClearTween()
+    {
+        foreach (var tweener in tweeners)
+            tweener.ClearTween();
+    }
 
-    public void ShowMe() => Array.ForEach(tweeners, tweener => tweener.ShowMe());
+    public void ShowMe()
+    {
+        foreach (var tweener in tweeners)
+            tweener.ShowMe();
+    }
 
-    public void HideMe() => Array.ForEach(tweeners, tweener => tweener.HideMe());
+    public void HideMe()
+    {
+        foreach (var tweener in tweeners)
+            tweener.HideMe();
+    }
 
-    /// <summary>Adds one for the next play; those added so far then take the place of the members for good.</summary>
+    /// <summary>Queues a slide. At the next play the queued slides permanently replace <see cref="tweeners"/>.</summary>
     public void AddTweener(SimpleSlideTweener tweener) => tweenerList.Add(tweener);
 
     public void ClearTweener() => tweenerList.Clear();

@@ -14,7 +14,7 @@ public sealed class StartPopupItemSelectButton : IconButton
     private static readonly Vector2 corner = new(86, -76);
 
     private readonly Sprite lockedIcon = new Sprite("ui/lock") { Y = 22 }.FitInto(110);
-    private readonly LightText unlockText = new(36, ground: Hue.Grey) { Y = -92, MaxWidth = 196 };
+    private readonly LightText unlockText = new(36, background: Hue.Grey) { Y = -92, MaxWidth = 196 };
     private readonly Sprite selectedIcon = new("ui/check") { Position = new(82, -74) };
     private readonly Sprite addIcon = new Sprite("ui/plus") { Position = corner }.FitInto(68);
     private readonly Sprite freeBtn = new("ui/badge_free")

@@ -1,17 +1,17 @@
 namespace Gemvault.Rewards;
 
-/// <summary>Carries a thing along two curves: a short drop, and then the long lift to its goal.</summary>
-public class BezierWalkerForUIComponent(Node thing, IconFlightSetting setting, BezierPath dropCurve)
+/// <summary>Moves a node along two curves: a short drop, and then the long lift to its target.</summary>
+public class BezierWalkerForUIComponent(Node node, IconFlightSetting setting, BezierPath dropCurve)
 {
-    /// <summary>However a curve is drawn, nothing ever stands still on its way.</summary>
-    private const float LeastSpeed = 0.05f;
+    /// <summary>A lower limit, so that a speed curve that touches 0 cannot stall the flight.</summary>
+    private const float MinSpeed = 0.05f;
 
     private readonly PathWalker walker = new(dropCurve);
 
     public float NormalizedT => walker.Progress;
     public bool DropCurveCompleted { get; private set; }
 
-    /// <summary>Goes over to the lift, once.</summary>
+    /// <summary>Switches to the lift curve; later calls do nothing.</summary>
     public void SwitchToLiftCurve(BezierPath liftCurve)
     {
         if (DropCurveCompleted)
@@ -25,6 +25,6 @@ public class BezierWalkerForUIComponent(Node thing, IconFlightSetting setting, B
         if (walker.HasArrived)
             return;
         float speed = (DropCurveCompleted ? setting.liftSpeedCurve : setting.dropSpeedCurve).At(walker.Progress);
-        thing.WorldPosition = walker.Walk(setting.Speed * Math.Clamp(speed, LeastSpeed, 1) * deltaTime);
+        node.WorldPosition = walker.Walk(setting.Speed * Math.Clamp(speed, MinSpeed, 1) * deltaTime);
     }
 }

@@ -3,14 +3,14 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The things that a level brought for the collect event: they bounce up with their number and dive into the event's box.</summary>
+/// <summary>The tokens that a level earned for the collect event: they pop up with their count and fly into the event's box.</summary>
 public class CollectFlyingObject : Node
 {
     private readonly TokenCount numTex = new(58) { Position = new(56, -44) };
 
     public CollectFlyingObject(string? picture = null) => Children.Add([new Sprite(picture), numTex]);
 
-    /// <summary>Ends when it has arrived. Whoever made it destroys it.</summary>
+    /// <summary>Completes on arrival. The caller destroys the node.</summary>
     public async Flow StartShow(Node targetPos, int getNum)
     {
         bool isDouble = UserDataManager.InDoubleTime;

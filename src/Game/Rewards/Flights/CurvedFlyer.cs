@@ -1,12 +1,12 @@
 namespace Gemvault.Rewards;
 
-/// <summary>Something that dips to the right, swings round and rises to its goal, with a trail behind it.</summary>
+/// <summary>A node that dips to the right, curves round and rises to its target, leaving a trail.</summary>
 public abstract class CurvedFlyer : Node
 {
     private const float StraightEnd = 150;
-    private static readonly Vector2 dropStartHandle = new(-25, -70),
-        dropWay = new(100, -125),
-        dropEndHandle = new(-60, 0);
+    private static readonly Vector2 dropStartHandle = new(-25, -70);
+    private static readonly Vector2 dropOffset = new(100, -125);
+    private static readonly Vector2 dropEndHandle = new(-60, 0);
 
     private readonly Particles trail = new("coinTrail");
     private BezierPath dropCurve = null!;
@@ -14,13 +14,17 @@ public abstract class CurvedFlyer : Node
 
     protected CurvedFlyer() => Children.Add(trail);
 
-    /// <summary>Where on the stage it flies.</summary>
+    /// <summary>The target, in world coordinates.</summary>
     protected Vector2 targetPosition { get; private set; }
     protected Action? onArrive { get; private set; }
 
-    public void SetTargetPosition(Vector2 position, Action? onArrive) => (targetPosition, this.onArrive) = (position, onArrive);
+    public void SetTargetPosition(Vector2 position, Action? onArrive)
+    {
+        targetPosition = position;
+        this.onArrive = onArrive;
+    }
 
-    /// <summary>Flies the whole way. It ends early when somebody destroys the flyer.</summary>
+    /// <summary>Flies the whole path. Completes early if the node is destroyed.</summary>
     protected async Flow Fly()
     {
         StartDrop();
@@ -38,7 +42,7 @@ public abstract class CurvedFlyer : Node
         var random = Stage!.ShowRandom;
         var start = WorldPosition;
         var handle = dropStartHandle + new Vector2(random.Float(-50, 50), random.Float(-50, 0));
-        dropCurve = new BezierPath(start, start + handle, start + dropWay + dropEndHandle, start + dropWay);
+        dropCurve = new BezierPath(start, start + handle, start + dropOffset + dropEndHandle, start + dropOffset);
         walker = new BezierWalkerForUIComponent(this, FlightSettings.Current.BezierWalkerForUIComponent, dropCurve);
     }
 

@@ -2,14 +2,14 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>A count that pops up over an event in double-token time and becomes twice as much. At other times nothing is seen.</summary>
+/// <summary>A count that pops up over an event and doubles. It is invisible outside double-token time.</summary>
 public class DoubleJumpToHomeIcon : Node
 {
     private readonly TokenCount getNumTex = new(72);
 
     public DoubleJumpToHomeIcon() => Children.Add(getNumTex);
 
-    /// <summary>Shows the count at a place on its parent. It goes nowhere, and destroys itself.</summary>
+    /// <summary>Shows the count at a position in its parent, without moving it, and then destroys itself.</summary>
     public async Flow StartFly(Vector2 startPos, Vector2 endPos, int getNum, CancellationToken cancellationToken)
     {
         bool isDouble = UserDataManager.InDoubleTime;

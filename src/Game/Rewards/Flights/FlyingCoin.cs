@@ -3,14 +3,14 @@ namespace Gemvault.Rewards;
 /// <summary>One coin of a reward: it pops up, turns, and flies into the counter.</summary>
 public sealed class FlyingCoin : CurvedFlyer
 {
-    private const float appearTime = 0.2f,
-        stayTime = 0.3f;
+    private const float appearTime = 0.2f;
+    private const float stayTime = 0.3f;
 
     private readonly Puppet coinIcon = new("board/coin");
 
     public FlyingCoin() => Children.Add(coinIcon);
 
-    /// <summary>The whole flight. Whoever waits for it goes on when the coin has arrived, or is destroyed.</summary>
+    /// <summary>Completes when the coin has arrived or is destroyed.</summary>
     public async Flow MoveStart()
     {
         _ = coinIcon.Play("fly", loop: true, start: Stage!.ShowRandom.Float());

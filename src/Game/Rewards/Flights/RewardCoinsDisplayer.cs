@@ -7,36 +7,36 @@ using Gemvault.Player;
 namespace Gemvault.Rewards;
 
 /// <summary>
-/// Lets ten coins fly into a counter, which counts up as they arrive. Coins that are still flying belong to the player already,
-/// but the counter doesn't show them yet: so it always ends at what the player has, however many flights cross.
+/// Flies ten coins into a counter, which counts up as they arrive. Coins in flight are in the player's balance already,
+/// but not in <see cref="ShownCoins"/>, so the counter always ends at the balance, however many flights overlap.
 /// </summary>
 public class RewardCoinsDisplayer : Node
 {
     private const int Coins = 10;
-    private const float Interval = 0.085f,
-        Rise = 120;
-    private const string Ringing = "g_gold_add";
+    private const float Interval = 0.085f;
+    private const float Rise = 120;
+    private const string ArrivalSound = "g_gold_add";
 
-    /// <summary>Where the coins fly; the home screen's coin when there is none.</summary>
+    /// <summary>The target of the coins; null for the home screen's coin icon.</summary>
     public Node? coinTarget { get; set; }
 
-    /// <summary>The number that counts up; the home screen's when there is none.</summary>
+    /// <summary>The label that counts up; null for the home screen's.</summary>
     public Label? coinText { get; set; }
 
-    /// <summary>Makes the amount that rises where the coins come from; null for none.</summary>
+    /// <summary>Creates the label with the amount that rises where the coins start; null for none.</summary>
     public Func<Label>? addCoinText { get; set; } = () => new LightText(76, null, Hue.Yellow);
 
-    /// <summary>The player's coins as a counter shows them now.</summary>
-    public static int ShownCoins => UserDataManager.Coin - Stage.Current.Get<Purse>().Flying;
+    /// <summary>The balance without the coins in flight. Coin counters show this, never the balance itself.</summary>
+    public static int ShownCoins => UserDataManager.Coin - Stage.Current.Get<CoinsInFlight>().Count;
 
-    /// <summary>The counter starts at the balance of now. Call it before coins are granted.</summary>
+    /// <summary>Sets the counter to the current balance. Call it before coins are granted.</summary>
     public void UpdateStartCoin() => Show(ShownCoins);
 
-    /// <summary>The counter starts so many coins below the balance of now. Call it after they were granted.</summary>
+    /// <summary>Sets the counter to the balance minus <paramref name="addCoin"/>. Call it after they were granted.</summary>
     public void UpdateShowStartCoin(int addCoin) => Show(ShownCoins - addCoin);
 
     /// <summary>
-    /// Flies coins that the player has from a place on a parent; from the middle of the reward manager when there is none.
+    /// Flies granted coins from an offset in a parent, by default <see cref="RewardManager.CoinReward"/>.
     /// The buttons are locked until the last one has arrived.
     /// </summary>
     public async Flow CoinGo(int totCoin, Vector2 offset = default, Node? parentTrans = null, float delay = 0)
@@ -58,7 +58,7 @@ public class RewardCoinsDisplayer : Node
             if (IsDestroyed)
                 return;
             var coin = new FlyingCoin();
-            Put(coin, from + Stage!.ShowRandom.InCircle() * FlightSettings.Current.RewardCoinsDisplayer.randomRadius);
+            AddToScene(coin, from + Stage!.ShowRandom.InCircle() * FlightSettings.Current.RewardCoinsDisplayer.randomRadius);
             coin.SetTargetPosition(target.WorldPosition, () => flight.CoinArrive(coin));
             coins.Add(coin.MoveStart());
         }
@@ -67,57 +67,60 @@ public class RewardCoinsDisplayer : Node
 
     private void Show(int coins) => (coinText ?? HomeSceneUIManager.CoinText)?.Say("Number", coins);
 
-    private void ShowAmount(int coins, Vector2 place)
+    private void ShowAmount(int coins, Vector2 position)
     {
         if (addCoinText?.Invoke() is not { } label)
             return;
         label.Say("Number_Gain", coins);
         label.Alpha = 0;
-        Put(label, place + new Vector2(0, 40));
+        AddToScene(label, position + new Vector2(0, 40));
         label.Order++;
         label.FadeTo(1, 0.3f);
         label.MoveBy(new(0, Rise), 1.5f);
         label.FadeTo(0, 0.5f).Delay(1).OnEnd(label.Destroy);
     }
 
-    /// <summary>Coins fly over everything, and outlive the page that they come from.</summary>
-    private void Put(Node thing, Vector2 place)
+    /// <summary>Adds a node to the scene itself, so that it is drawn over the popups and outlives the page it came from.</summary>
+    private void AddToScene(Node node, Vector2 position)
     {
-        (thing.Layer, thing.Order) = (Engine.Layer.PopupUICanvas, RewardManager.FlightOrder);
-        Scene!.Children.Add(thing);
-        thing.WorldPosition = place;
+        node.Layer = Engine.Layer.PopupUICanvas;
+        node.Order = RewardManager.FlightOrder;
+        Scene!.Children.Add(node);
+        node.WorldPosition = position;
     }
 
     /// <summary>The coins of all flights that have not arrived yet.</summary>
-    private sealed class Purse
+    private sealed class CoinsInFlight
     {
-        public int Flying { get; set; }
+        public int Count { get; set; }
     }
 
-    /// <summary>One flight. However it ends, the counter then shows its coins and the buttons work.</summary>
+    /// <summary>One flight of coins. However it ends, disposing it credits the rest to the counter and unlocks the buttons.</summary>
     private sealed class Flight : IDisposable
     {
         private readonly RewardCoinsDisplayer displayer;
         private readonly ButtonHold hold = ButtonBase.Hold();
-        private readonly Purse purse = Stage.Current.Get<Purse>();
+        private readonly CoinsInFlight inFlight = Stage.Current.Get<CoinsInFlight>();
         private readonly int coinStep;
-        private int left,
-            arriveCoinCnt;
+        private int remaining;
+        private int arriveCoinCnt;
 
         public Flight(RewardCoinsDisplayer displayer, int totNewCoin)
         {
-            (this.displayer, left, coinStep) = (displayer, totNewCoin, totNewCoin / Coins);
-            purse.Flying += totNewCoin;
+            this.displayer = displayer;
+            remaining = totNewCoin;
+            coinStep = totNewCoin / Coins;
+            inFlight.Count += totNewCoin;
             displayer.Show(ShownCoins);
         }
 
         public void CoinArrive(FlyingCoin coin)
         {
             if (arriveCoinCnt == 0)
-                AudioManager.PlayLoopAudio(Ringing);
+                AudioManager.PlayLoopAudio(ArrivalSound);
             Vibration.SimpleVibrate(false);
             arriveCoinCnt++;
-            Land(arriveCoinCnt < Coins ? coinStep : left);
+            Credit(arriveCoinCnt < Coins ? coinStep : remaining);
             if (arriveCoinCnt % 2 != 0)
                 return;
             Particles.Play("arrive", coin);
@@ -128,14 +131,14 @@ public class RewardCoinsDisplayer : Node
         {
             hold.Dispose();
             if (arriveCoinCnt > 0)
-                AudioManager.StopLoopAudio(Ringing);
-            Land(left);
+                AudioManager.StopLoopAudio(ArrivalSound);
+            Credit(remaining);
         }
 
-        private void Land(int coins)
+        private void Credit(int coins)
         {
-            left -= coins;
-            purse.Flying -= coins;
+            remaining -= coins;
+            inFlight.Count -= coins;
             displayer.Show(ShownCoins);
         }
     }

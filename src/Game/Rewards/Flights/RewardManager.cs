@@ -4,42 +4,43 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>Flies what the player has earned to its place on the home screen. Only the coins of a won level are granted here.</summary>
+/// <summary>Flies rewards to their targets on the home screen. Only the coins of a won level are granted here.</summary>
 public sealed class RewardManager : Node
 {
-    /// <summary>Where things fly among the popups: over the pages, and below their tips.</summary>
+    /// <summary>The draw order of flights in the popup layer: over the pages and below the tips.</summary>
     internal const int FlightOrder = 3;
 
-    private const float Interval = 0.1f,
-        AboveButton = 190;
+    private const float Interval = 0.1f;
+    private const float AboveButton = 190;
 
     private readonly List<RewardUnit> rewardUnits = [];
     private readonly List<CommonReward> rewards = [];
 
     public RewardManager()
     {
-        (Layer, Order) = (Engine.Layer.PopupUICanvas, FlightOrder);
+        Layer = Engine.Layer.PopupUICanvas;
+        Order = FlightOrder;
         Children.Add([rewardCoins, propUnlock]);
         Stage.Current.Set(this);
     }
 
     public static RewardManager? Instance => Stage.Current.Find<RewardManager>();
 
-    /// <summary>Where coins start that come from nowhere else.</summary>
+    /// <summary>The default start of flying coins.</summary>
     public static Node? CoinReward => Instance?.rewardCoins;
 
     public RewardCoinsDisplayer rewardCoins { get; } = new();
 
-    /// <summary>Makes one flying reward.</summary>
+    /// <summary>Creates one flying reward.</summary>
     public Func<RewardUnit> protoRewardUnit { get; set; } = () => new RewardUnit();
 
-    /// <summary>Where the pieces of a new prop start.</summary>
+    /// <summary>The start positions of a newly unlocked prop's icons.</summary>
     public PositionSet propUnlock { get; } = RewardLayout.Row(3, 250);
 
     /// <summary>Runs once after the next claim.</summary>
     public Action? ClaimCallback { get; set; }
 
-    /// <summary>Grants the coins of the last won level and flies them to the counter. They leap out of the level button.</summary>
+    /// <summary>Grants the coins of the last won level and flies them from the level button to the counter.</summary>
     public async Flow LevelStdRewardCheck()
     {
         if (!UserDataManager.WinFlag)
@@ -51,7 +52,7 @@ public sealed class RewardManager : Node
         await rewardCoins.CoinGo(coins, new(0, AboveButton), HomeSceneUIManager.LevelBtn);
     }
 
-    /// <summary>Flies coins that the caller has granted. Those of a won level that still wait are granted with them.</summary>
+    /// <summary>Flies coins that the caller has granted. Pending coins of a won level are granted too.</summary>
     public async Flow CollectGetCoin(int num, Vector2 offset = default, Node? parentTrans = null)
     {
         rewardCoins.UpdateShowStartCoin(num);
@@ -69,7 +70,7 @@ public sealed class RewardManager : Node
         rewardUnits.Clear();
     }
 
-    /// <summary>Flies three pieces of a new prop to the level button. The popup has granted them.</summary>
+    /// <summary>Flies three icons of a new prop to the level button. The popup has granted them.</summary>
     public void PropUnlockReward(RewardType rewardType)
     {
         ResetReward();
@@ -78,10 +79,10 @@ public sealed class RewardManager : Node
         ClaimReward(propUnlock, false);
     }
 
-    /// <summary>Flies the queued rewards from the slots of a layout, and returns at once. The coins go first or last, as one.</summary>
+    /// <summary>Flies the queued rewards from the slots of a layout, and returns at once. All coins fly together, first or last.</summary>
     public void ClaimReward(PositionSet? positionSet, bool coinFirst) => Flow.Run(Claim(positionSet, coinFirst));
 
-    /// <summary>Flies something new to a place, in a curve.</summary>
+    /// <summary>Adds a flying object and flies it to a node along a curve.</summary>
     public async Flow SimpleFlyingObject(TempFlyingObject prototype, Node targetPos)
     {
         Children.Add(prototype);
@@ -90,19 +91,19 @@ public sealed class RewardManager : Node
         await Flow.Until(() => prototype.IsDestroyed);
     }
 
-    /// <summary>A place on the stage as the coin counter sees it.</summary>
+    /// <summary>A node's position relative to <see cref="CoinReward"/>.</summary>
     public static Vector2 CalCoinStartPos(Node startCoin) => CoinReward?.ToLocal(startCoin.WorldPosition) ?? Vector2.Zero;
 
     private async Flow Claim(PositionSet? positionSet, bool coinFirst)
     {
-        var things = rewards.Where(reward => reward.type != RewardType.coin).ToArray();
+        var items = rewards.Where(reward => reward.type != RewardType.coin).ToArray();
         int coins = rewards.Sum(reward => reward.type == RewardType.coin ? reward.value : 0);
         rewards.Clear();
         using (ButtonBase.Hold())
         {
             if (coinFirst)
                 await rewardCoins.CoinGo(coins);
-            await FlyThings(things, positionSet);
+            await FlyItems(items, positionSet);
             if (!coinFirst)
                 await rewardCoins.CoinGo(coins);
         }
@@ -111,17 +112,17 @@ public sealed class RewardManager : Node
         callback?.Invoke();
     }
 
-    private async Flow FlyThings(CommonReward[] things, PositionSet? positionSet)
+    private async Flow FlyItems(CommonReward[] items, PositionSet? positionSet)
     {
         var flights = new List<Flow>();
-        foreach (var thing in things)
+        foreach (var item in items)
         {
             var unit = protoRewardUnit();
             (positionSet?.PosTransform(flights.Count) ?? this).Children.Add(unit);
             rewardUnits.Add(unit);
             unit.HideMe();
             unit.SetDelayTime(flights.Count * Interval);
-            unit.SetProp(thing);
+            unit.SetProp(item);
             flights.Add(unit.Animation_Claim());
         }
         await Flow.All(flights);

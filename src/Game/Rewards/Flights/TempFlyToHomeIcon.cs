@@ -4,17 +4,21 @@ using Gemvault.Player;
 
 namespace Gemvault.Rewards;
 
-/// <summary>A token that pops up with its count and leaps onto the icon of an event. It destroys itself when it has landed.</summary>
+/// <summary>A token that pops up with its count and jumps onto the icon of an event. It destroys itself when it has landed.</summary>
 public class TempFlyToHomeIcon : Node
 {
     private readonly TokenCount getNumTex = new(52) { Position = new(64, -34) };
     private Sequence? seq;
 
-    public TempFlyToHomeIcon(string? picture = null) => Children.Add([icon = new Sprite(picture), getNumTex]);
+    public TempFlyToHomeIcon(string? picture = null)
+    {
+        icon = new Sprite(picture);
+        Children.Add([icon, getNumTex]);
+    }
 
     public Sprite icon { get; }
 
-    /// <summary>Both places are seen from the token's parent. The last action runs when it lands.</summary>
+    /// <summary>Both positions are in the parent's coordinates. <paramref name="finishCall"/> runs when it lands.</summary>
     public async Flow StartFly(
         Vector2 startPos,
         Vector2 endPos,
@@ -29,7 +33,9 @@ public class TempFlyToHomeIcon : Node
         if (sprite is not null)
             icon.Picture = sprite;
         getNumTex.Text = $"+ {(isDouble ? getNum / 2 : getNum)}";
-        (Position, Alpha, UniformScale) = (startPos, 0, 0.2f);
+        Position = startPos;
+        Alpha = 0;
+        UniformScale = 0.2f;
 
         seq = new Sequence(this)
             .Append(this.FadeTo(1, 0.2f))

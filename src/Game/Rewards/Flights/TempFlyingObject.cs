@@ -1,13 +1,17 @@
 namespace Gemvault.Rewards;
 
-/// <summary>A picture that flies to its goal once, and is gone.</summary>
+/// <summary>A picture that flies to its target once and destroys itself.</summary>
 public class TempFlyingObject : CurvedFlyer
 {
-    public TempFlyingObject(string? picture = null) => Children.Add(icon = new Sprite(picture));
+    public TempFlyingObject(string? picture = null)
+    {
+        icon = new Sprite(picture);
+        Children.Add(icon);
+    }
 
     public Sprite icon { get; }
 
-    /// <summary>Flies to the place that was set. Whoever waits for it knows by its end.</summary>
+    /// <summary>Starts the flight to the position given to <see cref="CurvedFlyer.SetTargetPosition"/>.</summary>
     public void StartBezierMoveToRewardDisplay() => Flow.Run(FlyOnce());
 
     private async Flow FlyOnce()

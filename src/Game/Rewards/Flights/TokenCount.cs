@@ -4,7 +4,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The number beside a token. One that counts double shows half of it first, until a ×2 leaps onto it and makes it whole.</summary>
+/// <summary>The count beside a token. A doubled count shows half its value until a ×2 tag jumps onto it.</summary>
 public sealed class TokenCount : Node
 {
     private static readonly Vector2 TagStart = new(80, -70);
@@ -21,29 +21,34 @@ public sealed class TokenCount : Node
         },
     };
 
-    public TokenCount(float size) => Children.Add([numTex = new LightText(size), doubleTag]);
+    public TokenCount(float size)
+    {
+        numTex = new LightText(size);
+        Children.Add([numTex, doubleTag]);
+    }
 
     public string Text
     {
         set => numTex.Text = value;
     }
 
-    /// <summary>The leap of the ×2, from its start to the end of the number's answer.</summary>
-    public Sequence Double(string whole, float height, float seconds, float effectSize = 1)
+    /// <summary>Animates the ×2 tag jumping onto the number, which then changes to <paramref name="doubledText"/>.</summary>
+    public Sequence Double(string doubledText, float height, float seconds, float effectSize = 1)
     {
         return new Sequence(this)
             .Append(doubleTag.JumpTo(Vector2.Zero, height, 1, seconds).Ease(Ease.InQuad).OnStart(() => doubleTag.IsActive = true))
-            .Insert(seconds - 0.05f, Moment(() => HomeSceneUIManager.ShowHomeEffect(WorldPosition, effectSize, Parent)))
-            .Insert(seconds - 0.01f, Moment(Fill))
+            .Insert(seconds - 0.05f, Callback(() => HomeSceneUIManager.ShowHomeEffect(WorldPosition, effectSize, Parent)))
+            .Insert(seconds - 0.01f, Callback(ShowDoubled))
             .Insert(seconds, doubleTag.FadeTo(0, 0.1f))
             .Join(numTex.PunchScale(0.2f, 0.1f, 5));
 
-        void Fill()
+        void ShowDoubled()
         {
-            (numTex.Text, numTex.Style) = (whole, Theme.Doubled);
+            numTex.Text = doubledText;
+            numTex.Style = Theme.Doubled;
             AudioManager.PlayAudio("e_prop_double");
         }
     }
 
-    private static Tween Moment(Action action) => new Tween(null, 0, null, _ => { }).OnEnd(action);
+    private static Tween Callback(Action action) => new Tween(null, 0, null, _ => { }).OnEnd(action);
 }

@@ -3,14 +3,16 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-// What lies between the pages and the rest of the screen: the shade, and the lock of the home screen.
+// The shade that dims the screen behind popups, and the home screen's input lock.
 public sealed partial class PopupManager
 {
-    private const float ShadeSeconds = 0.2f,
-        ShadeAtHome = 0.68f,
-        ShadeOverLevel = 0.8f;
+    private const float ShadeSeconds = 0.2f;
+    private const float ShadeAtHome = 0.68f;
+    private const float ShadeOverLevel = 0.8f;
 
-    /// <summary>As long as it can be seen, the second press of a double click does not hit what lay behind a closed page.</summary>
+    /// <summary>
+    /// Blocks input while visible, so that the second press of a double click does not hit what was behind a closed page.
+    /// </summary>
     private readonly Sprite shade = new("")
     {
         Name = "Shade",
@@ -25,30 +27,30 @@ public sealed partial class PopupManager
 
     protected override void OnHidden() => HomeSceneUIManager.OnLockTouchRaycast -= OnLockTouchRaycastChange;
 
-    /// <summary>While the level is above 0, no page feels the pointer.</summary>
+    /// <summary>Counts input locks. While any is held, no popup receives pointer input.</summary>
     public void OnLockTouchRaycastChange(bool isLock)
     {
         lockLevel = Math.Max(0, lockLevel + (isLock ? 1 : -1));
         InputBlockCount = lockLevel;
     }
 
-    /// <summary>A page wants another shade than before.</summary>
+    /// <summary>Called when a page's <see cref="PopupPage.Shade"/> has changed.</summary>
     internal static void ChangeShade(PopupPage page)
     {
         if (Instance is { } manager && manager.Front == page)
-            manager.MoveShade();
+            manager.UpdateShade();
     }
 
     private PopupPage? Front => leaving ?? Top;
 
-    /// <summary>Brings the shade behind the page on top, as dark as that page wants it. What just fades away before it stays as bright as it was.</summary>
-    private void MoveShade()
+    /// <summary>Fades the shade to the front page's value and moves it behind that page and any that are still fading out.</summary>
+    private void UpdateShade()
     {
         if (IsDestroyed)
             return;
         Stage!.Tweens.Kill(shade);
-        float usual = UserDataManager.LevelLog.InGame ? ShadeOverLevel : ShadeAtHome;
-        shade.FadeTo(Front is { } front ? front.Shade ?? usual : 0, ShadeSeconds);
+        float defaultAlpha = UserDataManager.LevelLog.InGame ? ShadeOverLevel : ShadeAtHome;
+        shade.FadeTo(Front is { } front ? front.Shade ?? defaultAlpha : 0, ShadeSeconds);
         if (Front is not { } page || page.Parent != this)
             return;
         int behind = Children.Where(other => other == page || other is PopupPage { Lingers: true }).Min(other => other.Index);

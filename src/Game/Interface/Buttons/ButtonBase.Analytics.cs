@@ -4,10 +4,10 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
-// What a click sounds like and reports.
+// The analytics events and the sound of a click.
 public partial class ButtonBase
 {
-    /// <summary>Reports a click on an element of the screen.</summary>
+    /// <summary>Logs the analytics event for a click on an element of the screen.</summary>
     public static void ScreenModuleLog(string name) =>
         FirebaseSdk.LogEvent(
             "screen_module_click",
@@ -20,7 +20,7 @@ public partial class ButtonBase
             }
         );
 
-    /// <summary>Reports a click on an element of the popup.</summary>
+    /// <summary>Logs the analytics event for a click on an element of a popup.</summary>
     public static void PopupModuleLog(string name) =>
         FirebaseSdk.LogEvent(
             "popup_module_click",

@@ -1,14 +1,15 @@
 namespace Gemvault.Interface;
 
-/// <summary>Things come and go softly: what is hidden is gone at once, and only its picture fades.</summary>
-public static class Appearing
+/// <summary>Shows and hides nodes with a fade. A hidden node is inactive at once and is only drawn until it has faded.</summary>
+public static class FadeExtensions
 {
     public static void Appear(this Node node, float seconds = 0.2f)
     {
         Stage.Current.Tweens.Kill(node);
         if (!node.IsActive)
             node.Alpha = 0;
-        (node.Lingers, node.IsActive) = (false, true);
+        node.Lingers = false;
+        node.IsActive = true;
         node.FadeTo(1, seconds);
     }
 
@@ -17,7 +18,8 @@ public static class Appearing
         if (!node.IsActive)
             return;
         Stage.Current.Tweens.Kill(node);
-        (node.Lingers, node.IsActive) = (true, false);
+        node.Lingers = true;
+        node.IsActive = false;
         node.FadeTo(0, seconds).OnEnd(() => node.Lingers = false);
     }
 }
