@@ -10,7 +10,7 @@ using Gemvault.Shop;
 
 namespace Gemvault.App;
 
-/// <summary>How the game begins: the scenes and popups of all rooms are made known, and the first scene is loaded.</summary>
+/// <summary>The game's entry point: registers all scenes and popups and loads the first scene.</summary>
 public static class Boot
 {
     public static void Start(Stage stage)
@@ -21,11 +21,11 @@ public static class Boot
         CheckScreen();
         stage.Scenes.Load(SimpleSceneLoader.SceneName);
 
-        // The whole logical screen is safe: whatever a window hides lies beside it.
+        // The safe area is the whole logical screen, because a window never covers any of it.
         void CheckScreen() => SimpleSceneLoader.ScreenCheck(stage.Screen.Size, new Box(Vector2.Zero, stage.Screen.Size));
     }
 
-    /// <summary>Makes every scene and popup of the game known to the current stage, without starting anything.</summary>
+    /// <summary>Registers every scene and popup with the current stage, without starting anything.</summary>
     public static void RegisterAll()
     {
         Stage.Current.Scenes.Register(SimpleSceneLoader.SceneName, () => new Scene { Children = { new SimpleSceneLoader() } });

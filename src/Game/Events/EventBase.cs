@@ -2,12 +2,12 @@
 
 namespace Gemvault.Events;
 
-/// <summary>A live event or an offer as the home screen sees it.</summary>
+/// <summary>The base class of live events and offers, as the home screen uses them.</summary>
 public abstract class EventBase
 {
     /// <summary>True while it runs for this player.</summary>
     public virtual bool ActiveCheck() => false;
 
-    /// <summary>What it does when the player comes home.</summary>
+    /// <summary>Runs each time the player arrives at the home screen.</summary>
     public virtual Flow OnSceneStart(CancellationToken cancellation) => Flow.Done;
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Events;
 
-/// <summary>What all live events are configured with.</summary>
+/// <summary>The settings that all live events share.</summary>
 public abstract class EventBaseConfig
 {
     /// <summary>The level that the player must have reached before it opens.</summary>

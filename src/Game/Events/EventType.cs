@@ -1,6 +1,6 @@
 namespace Gemvault.Events;
 
-/// <summary>The live events and offers. A number is also the key of that event's saved record.</summary>
+/// <summary>The live events and offers. Each value is also the key of that event's save record.</summary>
 public enum EventType
 {
     Collect,

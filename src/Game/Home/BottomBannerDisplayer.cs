@@ -4,17 +4,17 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>The tabs at the lower edge of the home screen. The current one is wider, and says its name.</summary>
+/// <summary>The home screen's tab bar. The selected tab is wider and shows its name.</summary>
 public sealed class BottomBannerDisplayer : Node
 {
-    private const float longWidth = 272,
-        highpos = 43,
-        lowpos = 3,
-        BarHeight = 211,
-        BarHeightWithMargin = 249;
-    private const float TurnSeconds = 0.8f,
-        HopSeconds = 0.2f,
-        RestingSize = 0.75f;
+    private const float longWidth = 272;
+    private const float highpos = 43;
+    private const float lowpos = 3;
+    private const float BarHeight = 211;
+    private const float BarHeightWithMargin = 249;
+    private const float TurnSeconds = 0.8f;
+    private const float HopSeconds = 0.2f;
+    private const float UnselectedScale = 0.75f;
 
     private static readonly (string Icon, string Key)[] tabs =
     [
@@ -47,14 +47,16 @@ public sealed class BottomBannerDisplayer : Node
         IsActive = false,
     };
     private readonly SimpleButton[] areas;
-    private readonly Sprite[] icons,
-        lines;
+    private readonly Sprite[] icons;
+    private readonly Sprite[] lines;
     private readonly Label[] texts;
     private int currentpageID = 1;
 
     public BottomBannerDisplayer()
     {
-        (Anchor, Pivot, Size) = (new(0.5f, 0), new(0.5f, 0), new(Screen.Width, BarHeight));
+        Anchor = new(0.5f, 0);
+        Pivot = new(0.5f, 0);
+        Size = new(Screen.Width, BarHeight);
         icons = [.. tabs.Select(tab => new Sprite(tab.Icon).FitInto(146))];
         texts =
         [
@@ -96,13 +98,13 @@ public sealed class BottomBannerDisplayer : Node
 
     public PageManager? pageManager { get; set; }
 
-    /// <summary>The tab of the album, for the lesson about it.</summary>
+    /// <summary>The album's tab, which its tutorial points at.</summary>
     public Node CardTab => areas[PageManager.AlbumPage];
 
-    /// <summary>The tabs do nothing; the pages stand still too.</summary>
+    /// <summary>While true, taps on the tabs are ignored.</summary>
     public bool LockFlag { get; set; }
 
-    /// <summary>What a tap on a tab does.</summary>
+    /// <summary>Handles a tap on a tab.</summary>
     public void SetPageButton(int pageID)
     {
         if (LockFlag)
@@ -112,10 +114,10 @@ public sealed class BottomBannerDisplayer : Node
         SetPage(pageID, false);
     }
 
-    /// <summary>Marks a page as the current one, and turns to it.</summary>
+    /// <summary>Selects a page's tab and scrolls to the page.</summary>
     public void SetPage(int pageID, bool quickFlag)
     {
-        Report(pageID);
+        LogPageView(pageID);
         Arrange(pageID, quickFlag ? HopSeconds : TurnSeconds);
         pageManager?.PageTween(pageID);
         if (pageID != PageManager.RankingPage)
@@ -125,7 +127,7 @@ public sealed class BottomBannerDisplayer : Node
         weeklyLeaderHighlight.IsActive = false;
     }
 
-    /// <summary>Keeps away from a lower edge that is covered.</summary>
+    /// <summary>Makes the bar taller when the screen has a bottom margin.</summary>
     public void SetStyle() => Height = UserDataManager.BottomMargin ? BarHeightWithMargin : BarHeight;
 
     public void RefreshWeeklyLeaderDotState()
@@ -134,10 +136,10 @@ public sealed class BottomBannerDisplayer : Node
         weeklyLeaderGreenDot.IsActive = WeeklyLeaderDataMgr.Instance.IsShowGreenDot();
     }
 
-    /// <summary>The light under the current tab leans to where a finger pulls the pages.</summary>
+    /// <summary>Moves the selected tab's highlight while the pages are dragged.</summary>
     internal void MoveSelector(float by) => highLight.X += by;
 
-    internal void Halt() => Stage!.Tweens.Complete(highLight);
+    internal void CompleteSelectorTween() => Stage!.Tweens.Complete(highLight);
 
     protected override void OnShown()
     {
@@ -153,7 +155,7 @@ public sealed class BottomBannerDisplayer : Node
         WeeklyLeaderDataMgr.onActicityStateChange -= RefreshWeeklyLeaderDotState;
     }
 
-    private void Report(int pageID)
+    private void LogPageView(int pageID)
     {
         if (pageID == currentpageID)
             return;
@@ -171,12 +173,12 @@ public sealed class BottomBannerDisplayer : Node
 
     private void Arrange(int current, float seconds)
     {
-        float narrow = (Width - longWidth) / (tabs.Length - 1),
-            left = -Width / 2;
+        float narrow = (Width - longWidth) / (tabs.Length - 1);
+        float left = -Width / 2;
         for (int i = 0; i < tabs.Length; i++)
         {
-            float width = i == current ? longWidth : narrow,
-                middle = left + width / 2;
+            float width = i == current ? longWidth : narrow;
+            float middle = left + width / 2;
             left += width;
             Move(areas[i], middle, width, seconds);
             if (i < lines.Length)
@@ -185,10 +187,10 @@ public sealed class BottomBannerDisplayer : Node
                 Move(highLight, middle, highLight.Width, seconds);
             if (i == PageManager.RankingPage && weeklyLeaderHighlight.IsActive)
                 Move(weeklyLeaderHighlight, middle, width - 17, seconds);
-            // Lines on both sides of the light would cut it.
+            // Hide the separators next to the highlight, which they would overlap.
             if (i < lines.Length)
                 lines[i].IsActive = i != current && i + 1 != current;
-            Mark(i, i == current, seconds > 0);
+            SetTabSelected(i, i == current, seconds > 0);
         }
     }
 
@@ -198,7 +200,8 @@ public sealed class BottomBannerDisplayer : Node
         var size = new Vector2(width, node is SimpleButton ? BarHeight : node.Height);
         if (seconds == 0)
         {
-            (node.X, node.Size) = (x, size);
+            node.X = x;
+            node.Size = size;
             return;
         }
         node.MoveXTo(x, seconds).Ease(Ease.OutQuart);
@@ -206,19 +209,22 @@ public sealed class BottomBannerDisplayer : Node
             node.ResizeTo(size, seconds).Ease(Ease.OutQuart);
     }
 
-    /// <summary>The current tab's picture leaps up and grows, and its name appears below it.</summary>
-    private void Mark(int tab, bool isCurrent, bool isSeen)
+    /// <summary>Raises and enlarges the selected tab's icon and shows its name, or resets an unselected tab.</summary>
+    private void SetTabSelected(int tab, bool isCurrent, bool animate)
     {
         var icon = icons[tab];
-        float y = isCurrent ? highpos : lowpos,
-            zoom = isCurrent ? 1 : RestingSize;
-        if (!isSeen)
-            (icon.Y, icon.UniformScale) = (y, zoom);
+        float y = isCurrent ? highpos : lowpos;
+        float scale = isCurrent ? 1 : UnselectedScale;
+        if (!animate)
+        {
+            icon.Y = y;
+            icon.UniformScale = scale;
+        }
         else if (texts[tab].IsActive != isCurrent)
         {
             Stage.Current.Tweens.Kill(icon);
             icon.MoveYTo(y, HopSeconds).Ease(isCurrent ? Ease.OutBack : Ease.OutQuad);
-            icon.ScaleTo(zoom, HopSeconds).Ease(isCurrent ? Ease.OutBack : Ease.OutQuad);
+            icon.ScaleTo(scale, HopSeconds).Ease(isCurrent ? Ease.OutBack : Ease.OutQuad);
         }
         texts[tab].IsActive = isCurrent;
     }

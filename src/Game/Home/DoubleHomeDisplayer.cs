@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>How long the event tokens of every level still count double.</summary>
+/// <summary>The countdown of the period in which event tokens count double.</summary>
 public sealed class DoubleHomeDisplayer : Node, IUpdatePerSecond
 {
     private readonly LightText leftTimer = new(28) { MaxWidth = 124, X = 14 };

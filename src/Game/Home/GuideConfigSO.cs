@@ -2,12 +2,12 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>The lessons of the home screen, each a row of steps.</summary>
+/// <summary>The home screen's tutorials, each a list of steps.</summary>
 public sealed class GuideConfigSO
 {
     public Dictionary<GuideModelKey, GuideConfigData[]> allGuideInfo = [];
 
-    /// <summary>A step of a lesson; an arrow and nothing else where there is no such lesson.</summary>
+    /// <summary>A tutorial step; a default step (only an arrow) for an unknown tutorial.</summary>
     public GuideConfigData GetGuideConfigDataByKey(GuideModelKey key, int stepIndex) =>
         allGuideInfo.TryGetValue(key, out var steps) ? steps[stepIndex] : new();
 }
@@ -18,7 +18,7 @@ public enum GuideType
     NoArrow,
 }
 
-/// <summary>Where an arrow points, seen from the thing that it points at.</summary>
+/// <summary>The direction in which a tutorial arrow points.</summary>
 public enum ArrowDir
 {
     Up,
@@ -31,31 +31,33 @@ public enum ArrowDir
     RightUp,
 }
 
-/// <summary>One step: what points at the thing that it is about, and what is said.</summary>
+/// <summary>One tutorial step: its arrow, text and mask.</summary>
 public sealed class GuideConfigData
 {
     public GuideType guideType;
     public ArrowDir arrowDir;
 
-    /// <summary>The arrow's and the text's place beside the thing.</summary>
-    public Vector3 offsetPos,
-        textOffsetPos;
+    /// <summary>The arrow's offset from the target.</summary>
+    public Vector3 offsetPos;
+
+    /// <summary>The text bubble's offset from the screen's centre line, at the target's height.</summary>
+    public Vector3 textOffsetPos;
     public bool hasTextTip;
     public string textKey = "";
 
-    /// <summary>The size of the text's bubble; 0 for its own one.</summary>
+    /// <summary>The size of the text bubble; zero fits it to the text.</summary>
     public Vector2 textRectSize;
 
-    /// <summary>Nothing goes dark, and whatever the player does ends it.</summary>
+    /// <summary>The step has no mask, and any input ends it.</summary>
     public bool isLeakGuide;
 
-    /// <summary>It is not remembered, and comes again.</summary>
+    /// <summary>The step is not saved as complete, so it can be shown again.</summary>
     public bool canRepeat;
 
-    /// <summary>The popup that it belongs to; empty for the home screen itself.</summary>
+    /// <summary>The popup on which the step is shown; empty for the home screen.</summary>
     public string popName = "";
 
-    /// <summary>The picture that darkens everything else; empty for the usual shade.</summary>
+    /// <summary>The mask's picture; empty for the plain dark mask.</summary>
     public string maskSprite = "";
 
     public string PopupName => popName.Length > 0 ? popName : "Home";

@@ -5,17 +5,17 @@ using Gemvault.Player;
 namespace Gemvault.Home;
 
 /// <summary>
-/// Teaches one thing at a time: everything else goes dark and can't be touched, an arrow points at the thing, and a bubble says what
-/// it is for. A lesson runs until it is ended for good, and as long as it runs no other may begin.
+/// Shows the home screen's tutorials: a mask darkens and blocks everything but the target, with an arrow and a text bubble. Only one
+/// tutorial runs at a time, until <see cref="OverGuide"/> ends it.
 /// </summary>
 public sealed class GuideManager : Node, IStep
 {
-    private const int MaskOrder = 100,
-        SubjectOrder = 101,
-        SpeechOrder = 102;
-    private const float FadeSeconds = 0.25f,
-        Shade = 0.72f,
-        Nod = 26;
+    private const int MaskOrder = 100;
+    private const int TargetOrder = 101;
+    private const int CalloutOrder = 102;
+    private const float FadeSeconds = 0.25f;
+    private const float MaskAlpha = 0.72f;
+    private const float ArrowBob = 26;
 
     private readonly Node guideRoot = new()
     {
@@ -26,8 +26,8 @@ public sealed class GuideManager : Node, IStep
     };
     private readonly Sprite guideMask = new("") { Fill = Vector2.Zero, IsTouchable = true };
     private readonly Sprite arrowIcon = new("ui/guide_arrow") { Pivot = new(0.5f, 0.05f) };
-    private readonly Node guideArrow,
-        speech = new() { Order = SpeechOrder };
+    private readonly Node guideArrow;
+    private readonly Node callout = new() { Order = CalloutOrder };
     private readonly Sprite guideContextRoot = new("ui/bubble");
     private readonly DarkText guideContextText = new(40) { Wraps = true };
 
@@ -35,32 +35,33 @@ public sealed class GuideManager : Node, IStep
     private GuideConfigData curGuideData = new();
     private GuideModelKey curGuideKey;
     private int curGuideStep;
-    private Node? subject;
-    private (Layer? Layer, int? Order) subjectPlace;
+    private Node? target;
+    private Layer? savedLayer;
+    private int? savedOrder;
 
     public GuideManager()
     {
         Fill = Vector2.Zero;
         guideArrow = new Node { Children = { arrowIcon } };
         guideContextRoot.Children.Add(guideContextText);
-        speech.Children.Add([guideArrow, guideContextRoot]);
-        guideRoot.Children.Add([guideMask, speech]);
+        callout.Children.Add([guideArrow, guideContextRoot]);
+        guideRoot.Children.Add([guideMask, callout]);
         Children.Add(guideRoot);
         Stage.Current.Set(this);
     }
 
     public static GuideManager? Instance => Stage.Current.Find<GuideManager>();
 
-    /// <summary>A lesson has begun and is not over, even if it shows nothing just now.</summary>
+    /// <summary>True while a tutorial runs, even between its steps.</summary>
     public static bool IsGuiding => Instance is { bIsGuiding: true };
 
-    /// <summary>The running step ends with whatever the player does.</summary>
+    /// <summary>True when any input ends the current step.</summary>
     public static bool IsLeakGuide => Instance is { curGuideData.isLeakGuide: true };
 
-    /// <summary>What lies over everything, for popups that put something of their own there.</summary>
+    /// <summary>The tutorial overlay, to which popups may add nodes of their own.</summary>
     public static Node? GuideRoot => Instance?.guideRoot;
 
-    /// <summary>Shows a step on a thing; false when it is known already, or not its time.</summary>
+    /// <summary>Shows a tutorial step on a target. False when the step is already complete or can't be shown now.</summary>
     public bool ShowGuide(GuideModelKey guideKey, int stepIndex, Node curGuideTrans)
     {
         PopupManager.GetCurPopPage(out string page);
@@ -74,28 +75,31 @@ public sealed class GuideManager : Node, IStep
         if (!page.Contains(step.PopupName))
             return false;
 
-        PutBack();
-        (curGuideData, curGuideKey, curGuideStep, bIsGuiding) = (step, guideKey, stepIndex, true);
-        if (HoldsPages)
+        RestoreTarget();
+        curGuideData = step;
+        curGuideKey = guideKey;
+        curGuideStep = stepIndex;
+        bIsGuiding = true;
+        if (LocksPager)
             HomeSceneUIManager.DisablePageSlider();
-        Lift(curGuideTrans);
-        Point(curGuideTrans);
+        HighlightTarget(curGuideTrans);
+        PointAt(curGuideTrans);
         return true;
     }
 
-    /// <summary>Ends the running step; the lesson itself only when told so.</summary>
+    /// <summary>Ends the current step, and with <paramref name="overImm"/> the whole tutorial.</summary>
     public void OverGuide(bool overImm)
     {
         if (!bIsGuiding)
             return;
         if (!curGuideData.canRepeat)
             UserDataManager.Instance.SaveGuideStep(curGuideKey, curGuideStep);
-        if (HoldsPages)
+        if (LocksPager)
             HomeSceneUIManager.EnablePageSlider();
         if (overImm)
             bIsGuiding = false;
-        PutBack();
-        Brighten();
+        RestoreTarget();
+        FadeOutMask();
     }
 
     public void Step()
@@ -104,57 +108,66 @@ public sealed class GuideManager : Node, IStep
             OverGuide(true);
     }
 
-    /// <summary>The thing has moved with the edges of the window.</summary>
+    /// <summary>Follows the target, which may be anchored to an edge of the window.</summary>
     protected override void OnResized()
     {
-        if (subject is { IsDestroyed: false } thing)
-            Point(thing);
+        if (target is { IsDestroyed: false } node)
+            PointAt(node);
     }
 
-    /// <summary>The pages may be turned in lessons that lead to another one.</summary>
-    private bool HoldsPages => !IsAlwaysShown(curGuideKey) && curGuideKey != GuideModelKey.CardCollect;
+    /// <summary>False for tutorials that lead to another page, which must leave the pager enabled.</summary>
+    private bool LocksPager => !IsAlwaysShown(curGuideKey) && curGuideKey != GuideModelKey.CardCollect;
 
     private static bool IsAlwaysShown(GuideModelKey key) => key is GuideModelKey.BuildHome or GuideModelKey.BuildGuide2;
 
-    /// <summary>Raises the thing above the dark, where it stands.</summary>
-    private void Lift(Node thing)
+    /// <summary>Fades the mask in and draws the target above it, without moving the target.</summary>
+    private void HighlightTarget(Node node)
     {
-        subject = thing;
-        subjectPlace = (thing.Layer, thing.Order);
-        (thing.Layer, thing.Order) = (Engine.Layer.GuideLayer, SubjectOrder);
+        target = node;
+        savedLayer = node.Layer;
+        savedOrder = node.Order;
+        node.Layer = Engine.Layer.GuideLayer;
+        node.Order = TargetOrder;
 
         bool isPlain = curGuideData.maskSprite.Length == 0;
         guideMask.Picture = curGuideData.maskSprite;
-        guideMask.Tint = isPlain ? Theme.Night.Fade(Shade) : Color.White;
-        guideMask.IsActive = guideMask.IsTouchable = !curGuideData.isLeakGuide;
+        guideMask.Tint = isPlain ? Theme.Night.Fade(MaskAlpha) : Color.White;
+        guideMask.IsTouchable = !curGuideData.isLeakGuide;
+        guideMask.IsActive = !curGuideData.isLeakGuide;
         Stage!.Tweens.Kill(guideRoot);
-        (guideRoot.IsActive, speech.IsActive, guideRoot.Alpha) = (true, true, 0);
+        guideRoot.IsActive = true;
+        callout.IsActive = true;
+        guideRoot.Alpha = 0;
         guideRoot.FadeTo(1, FadeSeconds);
     }
 
-    /// <summary>The dark goes slowly, for it may make way for the shade of a page, but it holds nobody any longer.</summary>
-    private void Brighten()
+    /// <summary>Unblocks input at once but fades the mask out, because a popup's shade may be fading in.</summary>
+    private void FadeOutMask()
     {
-        guideMask.IsTouchable = speech.IsActive = false;
+        callout.IsActive = false;
+        guideMask.IsTouchable = false;
         Stage!.Tweens.Kill(guideRoot);
         guideRoot.FadeTo(0, FadeSeconds).OnEnd(() => guideRoot.IsActive = false);
     }
 
-    private void PutBack()
+    private void RestoreTarget()
     {
-        if (subject is { IsDestroyed: false } thing)
-            (thing.Layer, thing.Order) = subjectPlace;
-        subject = null;
+        if (target is { IsDestroyed: false } node)
+        {
+            node.Layer = savedLayer;
+            node.Order = savedOrder;
+        }
+        target = null;
     }
 
-    private void Point(Node thing)
+    private void PointAt(Node node)
     {
-        var middle = guideRoot.ToLocal(thing.ToWorld(thing.Bounds.Middle));
+        var middle = guideRoot.ToLocal(node.ToWorld(node.Bounds.Middle));
         guideArrow.IsActive = curGuideData.guideType == GuideType.ArrowType;
-        guideArrow.Position = middle + Flat(curGuideData.offsetPos);
+        guideArrow.Position = middle + ToVector2(curGuideData.offsetPos);
         guideArrow.Rotation = AngleOf(curGuideData.arrowDir);
         Stage!.Tweens.Kill(arrowIcon);
-        arrowIcon.Y = Nod;
+        arrowIcon.Y = ArrowBob;
         arrowIcon.MoveYTo(0, 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 
         guideContextRoot.IsActive = curGuideData.hasTextTip;
@@ -170,16 +183,16 @@ public sealed class GuideManager : Node, IStep
         guideContextRoot.UniformScale = 0;
         guideContextRoot.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.15f);
 
-        Vector2 OnScreen(Vector2 place, Vector2 half)
+        Vector2 OnScreen(Vector2 position, Vector2 half)
         {
             var edge = guideRoot.Size / 2 - half - new Vector2(24);
-            return Vector2.Clamp(place + Flat(curGuideData.textOffsetPos), -edge, edge);
+            return Vector2.Clamp(position + ToVector2(curGuideData.textOffsetPos), -edge, edge);
         }
     }
 
-    private static Vector2 Flat(System.Numerics.Vector3 place) => new(place.X, place.Y);
+    private static Vector2 ToVector2(System.Numerics.Vector3 position) => new(position.X, position.Y);
 
-    /// <summary>The arrow is drawn pointing down.</summary>
+    /// <summary>The arrow's rotation in degrees. Its picture points down.</summary>
     private static float AngleOf(ArrowDir direction) =>
         90
         + direction switch

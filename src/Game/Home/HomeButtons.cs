@@ -5,11 +5,11 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
-/// <summary>The large buttons below the home picture. Building, the next area and the champions league take turns on one place.</summary>
+/// <summary>The large buttons below the home picture. The build, new area and champions league buttons share one position.</summary>
 public sealed class HomeButtons : Node
 {
-    private const float SideX = 388,
-        MiddleY = 342;
+    private const float SideX = 388;
+    private const float MiddleY = 342;
 
     private readonly SimpleProgressBar buildProgress = new() { Size = new(152, 42) };
     private readonly LightText buildButtonText = new(32, null, Hue.Green) { Y = 120, MaxWidth = 190 };
@@ -17,7 +17,8 @@ public sealed class HomeButtons : Node
 
     public HomeButtons()
     {
-        (Anchor, Y) = (new(0.5f, 0), MiddleY);
+        Anchor = new(0.5f, 0);
+        Y = MiddleY;
         Build = new HomeButton("ui/icon_hammer_build", buildProgress)
         {
             X = -SideX,
@@ -33,36 +34,38 @@ public sealed class HomeButtons : Node
     public HomeButton Ranking { get; } = new("events/event_weekly", "Home_Ranking_Tab") { X = SideX };
     public ChampionsLeagueHomeBtn Champions { get; } = new();
 
-    /// <summary>Shows what can be done now.</summary>
+    /// <summary>Shows the buttons that apply now.</summary>
     public void Arrange()
     {
         var league = ChampionsLeagueDataMgr.Instance;
         bool isBuilt = BuildManager.BuildSceneComplete;
-        bool isLastOpen = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount,
-            isLast = UserDataManager.CurrentSceneID == UserDataManager.Instance.MaxSceneID;
-        bool isLeague = league.BIsInChampionState() || isBuilt && isLastOpen && league.activityState == EChampionsLeagueState.UnLock;
-        (Champions.IsActive, Build.IsActive, newAreaButton.IsActive) = (isLeague, !isLeague && !isBuilt, !isLeague && isBuilt && !isLast);
+        bool isLastOpen = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount;
+        bool isLast = UserDataManager.CurrentSceneID == UserDataManager.Instance.MaxSceneID;
+        bool isLeague = league.BIsInChampionState() || (isBuilt && isLastOpen && league.activityState == EChampionsLeagueState.UnLock);
+        Champions.IsActive = isLeague;
+        Build.IsActive = !isLeague && !isBuilt;
+        newAreaButton.IsActive = !isLeague && isBuilt && !isLast;
 
-        // Without a round to play the league's button stands alone.
+        // With no round to play the level button is hidden, so the league's button is centred.
         Champions.X = league.activityState is EChampionsLeagueState.Reward or EChampionsLeagueState.Finished ? 0 : -SideX;
         if (isLeague)
             Champions.RefreshDisplayer();
         else if (isBuilt)
             league.CheckNeedUnlockChamp();
         else
-            ShowBuildings();
+            UpdateBuildProgress();
         if (newAreaButton.IsActive)
-            Beckon();
+            StartPulse();
     }
 
-    private void ShowBuildings()
+    private void UpdateBuildProgress()
     {
         buildButtonText.Say("BuildButton", UserDataManager.CurrentSceneID);
         buildProgress.Init(BuildManager.SceneBuildCount, BuildManager.SceneBuildTotalCount);
-        Build.News.Number = BuildManager.AvailableBuildCount;
+        Build.CountBadge.Number = BuildManager.AvailableBuildCount;
     }
 
-    private void Beckon()
+    private void StartPulse()
     {
         Stage!.Tweens.Kill(newAreaButton);
         newAreaButton.UniformScale = 0.95f;

@@ -2,11 +2,11 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>The bar at the top of the home page: who the player is, and what he has.</summary>
+/// <summary>The bar at the top of the home page: avatar, lives, coins, stars and settings.</summary>
 public sealed class HomeHeader : TopAreaMarginer
 {
-    private const float Middle = -56,
-        AvatarSize = 134;
+    private const float Middle = -56;
+    private const float AvatarSize = 134;
 
     public HomeHeader()
     {
@@ -43,7 +43,7 @@ public sealed class HomeHeader : TopAreaMarginer
 
     private static Vector2 At(float x) => new(x - Screen.Width / 2, Middle);
 
-    /// <summary>A counter is pressed as a whole.</summary>
+    /// <summary>An invisible button that covers a whole counter.</summary>
     private static SimpleButton ButtonOver(Node counter, Action<HomeSceneUIManager> click) =>
         new()
         {

@@ -5,7 +5,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 
-/// <summary>The scene of the home screen. A new player passes through it without seeing it.</summary>
+/// <summary>The home scene. For a new player it has no UI and goes straight to the first level.</summary>
 public sealed class HomeScene : Scene
 {
     public const string SceneName = "HomeScene";

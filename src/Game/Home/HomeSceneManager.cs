@@ -10,26 +10,26 @@ using Gemvault.Shop;
 namespace Gemvault.Home;
 
 /// <summary>
-/// What happens at every coming home: the screen is made ready behind whatever covers it, and then everything that is due shows itself
-/// in turn. A new player goes on into the first level at once.
+/// Runs each arrival at the home screen: prepares it behind the transition, then shows pending rewards and popups in order. A new player
+/// goes straight to the first level.
 /// </summary>
 public sealed class HomeSceneManager(bool firstGame) : Node
 {
-    private const float LongestLoad = 15,
-        UncoverSeconds = 0.3f;
+    private const float LoadTimeoutSeconds = 15;
+    private const float UncoverSeconds = 0.3f;
 
     private readonly EventControlCenter eventControllCenter = Stage.Current.Get<EventControlCenter>();
 
     private static HomeSceneUIManager Home => HomeSceneUIManager.Instance!;
 
-    /// <summary>The player has left for a level, and nothing more is shown here.</summary>
+    /// <summary>True when the player has left for a level, which skips the remaining steps.</summary>
     private static bool HasLeft => Home.EventCancellation.IsCancellationRequested;
 
     protected override void OnStart()
     {
-        int pause = FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime");
-        if (pause > 0)
-            GameSDK_Utils.FullAdShowInterval = pause;
+        int adInterval = FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime");
+        if (adInterval > 0)
+            GameSDK_Utils.FullAdShowInterval = adInterval;
         UserDataManager.LoadNextLevel();
         Flow.Run(firstGame ? Flow.OnStage(FirstGameLoad) : Arrive());
     }
@@ -43,15 +43,15 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         ButtonBase.ResetLockLevel();
         using (ButtonBase.Hold())
         {
-            await Try(WakeEvents);
-            await Try(SettleCave);
+            await RunStepSafely(InitEvents);
+            await RunStepSafely(SettleCave);
             await Flow.Frame();
-            await Try(PlaceThings);
-            // Clouds or a picture still cover the screen, and nobody would see what comes now.
+            await RunStepSafely(LayOutHome);
+            // Wait for the transition to uncover the screen, so that the player sees the next steps.
             await Flow.Delay(UncoverSeconds);
         }
 
-        Func<Flow>[] parts =
+        Func<Flow>[] steps =
         [
             Home.HomeSceneUIStartCheck,
             StartEvents,
@@ -59,46 +59,46 @@ public sealed class HomeSceneManager(bool firstGame) : Node
             eventControllCenter.EventStartCallback,
             Home.OtherStartCheck,
         ];
-        foreach (var part in parts)
+        foreach (var step in steps)
         {
             if (HasLeft)
                 return;
-            await Try(part);
+            await RunStepSafely(step);
         }
         if (HasLeft)
             return;
         UserDataManager.Instance.firstEnterHome = true;
     }
 
-    /// <summary>Fetches the pictures that do not come with the game. Home appears without those that can't be had in time.</summary>
+    /// <summary>Loads the art bundles and the area. After <see cref="LoadTimeoutSeconds"/> the home screen appears without them.</summary>
     private static async Flow LoadArt()
     {
-        double latest = Stage.Current.Clock.Time + LongestLoad;
+        double deadline = Stage.Current.Clock.Time + LoadTimeoutSeconds;
         var loading = Load();
-        await Flow.Until(() => loading.IsDone || Stage.Current.Clock.Time > latest);
+        await Flow.Until(() => loading.IsDone || Stage.Current.Clock.Time > deadline);
         UserDataManager.HomeSceneLoadingCount = 0;
 
         static async Flow Load()
         {
-            await Try(AssetBundleManager.Instance.LoadAssets);
-            await Try(() => BuildManager.Instance.LoadScene(UserDataManager.CurrentSceneID));
+            await RunStepSafely(AssetBundleManager.Instance.LoadAssets);
+            await RunStepSafely(() => BuildManager.Instance.LoadScene(UserDataManager.CurrentSceneID));
         }
     }
 
-    private Flow WakeEvents()
+    private Flow InitEvents()
     {
         eventControllCenter.EventInit();
         Home.EventCancellation = eventControllCenter.EventCancellation;
         return Flow.Done;
     }
 
-    private static Flow PlaceThings()
+    private static Flow LayOutHome()
     {
         Home.InitAreaContentPos();
         return Flow.Done;
     }
 
-    /// <summary>Shows how the last level has changed a run through the cave.</summary>
+    /// <summary>Shows the last level's effect on a running cave challenge.</summary>
     private async Flow SettleCave()
     {
         var cave = CaveVentureEvent.Instance;
@@ -118,7 +118,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
 
     private Flow StartEvents() => eventControllCenter.EventStartCheck(eventControllCenter.BNeedAwaitPopup || Home.PreCheckOther());
 
-    /// <summary>The first coming home of a run begins with an offer, if one is due today.</summary>
+    /// <summary>On the first arrival since the game started, shows an offer if one is due today.</summary>
     private static Flow ShowFirstOffer()
     {
         if (UserDataManager.Instance.firstEnterHome)
@@ -132,7 +132,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         return PopupManager.AllClosed();
     }
 
-    /// <summary>Straight into the level, without boosters. Whoever covers the screen is released when it is nearly there.</summary>
+    /// <summary>Loads the first level without boosters, and lets the splash screen close.</summary>
     private async Flow FirstGameLoad()
     {
         var scenes = Stage!.Scenes;
@@ -144,17 +144,17 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         UserDataManager.HomeSceneLoadingCount = 0;
         await Flow.Until(() => !scenes.Standing.Any(scene => scene.Name == GameScene.SceneName));
         var load = scenes.LoadBeside(GameScene.SceneName, activate: false);
-        await Flow.Until(() => load.Progress > 0.89f);
+        await Flow.Until(() => load.Progress > HomeSceneUIManager.SceneReadyProgress);
         await scenes.Unload(HomeScene.SceneName);
         load.Activate();
     }
 
-    /// <summary>Gives a part its turn. One that fails leaves the next ones theirs, and the player his hands.</summary>
-    private static async Flow Try(Func<Flow> part)
+    /// <summary>Runs one arrival step. On an error, logs it and calls <see cref="HomeSceneUIManager.ReleaseInputLocks"/>.</summary>
+    private static async Flow RunStepSafely(Func<Flow> step)
     {
         try
         {
-            await part();
+            await step();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

@@ -9,15 +9,15 @@ using Gemvault.Shop;
 
 namespace Gemvault.Home;
 
-// What a player sees at every coming home: what the last level has earned, and then everything that is due, one after the other.
+// The arrival sequence: the last level's rewards, then all pending popups and tutorials, one after the other.
 public sealed partial class HomeSceneUIManager
 {
-    private const int ProfileLevel = 10,
-        BuildLevel = 2;
+    private const int ProfileLevel = 10;
+    private const int BuildLevel = 2;
 
     private bool cardCollectDelayCheck;
 
-    /// <summary>An event has just shown its icon: the popups of the card album wait for the next time.</summary>
+    /// <summary>Set when an event has just shown its icon; postpones the card album's popups to the next arrival.</summary>
     public static bool CardCollectDelayCheck
     {
         get => Instance is { cardCollectDelayCheck: true };
@@ -30,42 +30,42 @@ public sealed partial class HomeSceneUIManager
 
     private static UserDataManager Player => UserDataManager.Instance;
 
-    /// <summary>The first things are built with the first star.</summary>
-    private static bool IsBuildLessonDue =>
+    /// <summary>The build tutorial starts when the player has the first star.</summary>
+    private static bool IsBuildTutorialDue =>
         BuildUIManager.IsOpen && UserDataManager.NextLevelID == BuildLevel && !Player.IsGuideComplete(GuideModelKey.BuildHome, 1);
 
-    /// <summary>Shows the star and the coins of a won level. False while a lesson runs.</summary>
+    /// <summary>Shows the star and the coins of a won level. Returns false while a tutorial runs.</summary>
     public async Flow<bool> HomeSceneUIStartCheck()
     {
-        using (new TouchHold())
+        using (new InputLockScope())
         {
             if (UserDataManager.WinFlag)
                 await ShowWin();
             else
                 await mainUITween.TweenIn();
-            await StandAtHome();
+            await WaitForHomePage();
             await (RewardManager.Instance?.LevelStdRewardCheck() ?? Flow.Done);
-            await StandAtHome();
+            await WaitForHomePage();
             if (Player.NeedPopThousandLevelRewardProp())
                 await Queue(ShowThousandLevels);
             if (UserDataManager.NextLevelID == ProfileLevel && UserDataManager.DefaultUserName)
-                Teach(GuideModelKey.Profile, gameTopArea.AvatarButton, "profile");
+                StartTutorial(GuideModelKey.Profile, gameTopArea.AvatarButton, "profile");
         }
         return !GuideManager.IsGuiding;
     }
 
-    /// <summary>There will be something to see that the events must wait for.</summary>
+    /// <summary>True when <see cref="OtherStartCheck"/> has something to show that the events must wait for.</summary>
     public bool PreCheckOther() =>
         Player.NeedPopNewProp()
         || Player.NeedPopRatePopup()
         || BattlePassDataMgr.Instance.bNeedShowBuySuccess
         || GameSDKConfig.Instance.HasRestoreItem()
-        || IsBuildLessonDue;
+        || IsBuildTutorialDue;
 
-    /// <summary>Shows everything else that is due.</summary>
+    /// <summary>Shows the remaining popups and tutorials that are due.</summary>
     public async Flow OtherStartCheck()
     {
-        using (new TouchHold())
+        using (new InputLockScope())
         {
             if (Player.NeedPopNewProp())
                 await Queue("NewPropPopup");
@@ -75,16 +75,16 @@ public sealed partial class HomeSceneUIManager
             if (BattlePassDataMgr.Instance.bNeedShowBuySuccess)
                 await Queue("BattlePassRewardPopup", () => BattlePassDataMgr.Instance.bNeedShowBuySuccess = false, jumpTo: true);
             if (GameSDKConfig.Instance.HasRestoreItem())
-                await Queue(GrantOldPurchases);
+                await Queue(RestorePurchases);
             if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
             {
                 SuperRainbowDataMgr.Instance.StartShowIconDecrease();
                 await Flow.Delay(0.4f);
             }
-            if (IsBuildLessonDue)
+            if (IsBuildTutorialDue)
             {
                 await Flow.Frame();
-                Teach(GuideModelKey.BuildHome, buttons.Build, "build");
+                StartTutorial(GuideModelKey.BuildHome, buttons.Build, "build");
             }
         }
         RefreshWeeklyLeaderHomeState();
@@ -110,7 +110,7 @@ public sealed partial class HomeSceneUIManager
             await Queue("CardCollectEventStartPopup");
     }
 
-    /// <summary>Shows where the new album is.</summary>
+    /// <summary>Shows the tutorial that points at the album's tab, unless it is complete.</summary>
     public void CardCollectGuideCheck()
     {
         if (!Player.IsGuideComplete(GuideModelKey.CardCollect, 0))
@@ -128,7 +128,7 @@ public sealed partial class HomeSceneUIManager
         });
     }
 
-    /// <summary>Opens a popup with free hands, and goes on when it is closed, and all that it has led to.</summary>
+    /// <summary>Opens a popup with the input lock lifted, and completes when all popups are closed again.</summary>
     private static async Flow Queue(Action open)
     {
         ChangeLockTouchState(false);
@@ -151,9 +151,9 @@ public sealed partial class HomeSceneUIManager
         PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.LevelReward, rewards = Player.LevelRewards });
     }
 
-    private static void Teach(GuideModelKey lesson, Node subject, string name)
+    private static void StartTutorial(GuideModelKey tutorial, Node target, string name)
     {
-        GuideManager.Instance?.ShowGuide(lesson, 0, subject);
+        GuideManager.Instance?.ShowGuide(tutorial, 0, target);
         FirebaseSdk.LogEvent(
             "tutorial_begin",
             new()
@@ -189,18 +189,18 @@ public sealed partial class HomeSceneUIManager
         }
     }
 
-    /// <summary>Waits until the home page stands still. The player's hands are tied here: whoever has left it is brought back.</summary>
-    private Flow StandAtHome()
+    /// <summary>Waits until the pager rests on the home page. Input is locked here, so it scrolls back from any other page.</summary>
+    private Flow WaitForHomePage()
     {
         if (pageManager.CurrentPage != PageManager.HomePage)
             tabs.SetPage(PageManager.HomePage, false);
         return Flow.Until(() => pageManager.IsAtHome);
     }
 
-    /// <summary>Grants what was paid for and never came, with thanks.</summary>
-    private void GrantOldPurchases() => Flow.Run(Thank());
+    /// <summary>Restores purchases that were paid for but never granted, and shows the thank-you popup.</summary>
+    private void RestorePurchases() => Flow.Run(ShowRestorePopup());
 
-    private async Flow Thank()
+    private async Flow ShowRestorePopup()
     {
         if (await PopupManager.ShowPopPageAsync("ShopCompleteBuyPopup") is ShopCompleteBuyPopupDisplayer page)
             page.RestoreCloseAction = RestoreCompleteCall;
@@ -251,10 +251,10 @@ public sealed partial class HomeSceneUIManager
         await PopupManager.HideTipTween();
     }
 
-    /// <summary>Ties the player's hands until it is disposed.</summary>
-    private sealed class TouchHold : IDisposable
+    /// <summary>Holds the home screen's input lock until it is disposed.</summary>
+    private sealed class InputLockScope : IDisposable
     {
-        public TouchHold() => ChangeLockTouchState(true);
+        public InputLockScope() => ChangeLockTouchState(true);
 
         public void Dispose() => ChangeLockTouchState(false);
     }

@@ -8,22 +8,22 @@ namespace Gemvault.Home;
 // The large buttons below the picture, and the columns of events beside it.
 public sealed partial class HomeSceneUIManager
 {
-    private const float ColumnX = 92,
-        ColumnTop = 201,
-        TallScreen = 2;
-    private const int MostInColumn = 4,
-        MostBesideOffer = 5;
+    private const float ColumnX = 92;
+    private const float ColumnTop = 201;
+    private const float TallScreen = 2;
+    private const int MaxUnscaledButtons = 4;
+    private const int MaxButtonsWithOffer = 5;
 
     private readonly HomeButtons buttons = new();
 
-    /// <summary>The columns of events and offers, on the left and on the right. A button on them is 138 wide, with its time below.</summary>
+    /// <summary>The left and right columns of event and offer buttons. A button is 138 wide, with its timer below.</summary>
     public Column[] homeBtnsLayoutGroups { get; } = [EventColumn(0, ColumnX), EventColumn(1, -ColumnX)];
 
     public static void UpdateLevelButton() => LevelBtn?.UpdateDisplay();
 
     public static void UpdateBuildButton() => Instance?.buttons.Arrange();
 
-    /// <summary>What the button of a new area does.</summary>
+    /// <summary>Handles a tap on the new area button.</summary>
     public void LastAreaCheck()
     {
         if (UserDataManager.CurrentSceneID >= UserDataManager.SceneCount)
@@ -32,7 +32,7 @@ public sealed partial class HomeSceneUIManager
             PopupManager.Show("NewAreaPopup");
     }
 
-    /// <summary>Brings the list of areas to the current one, and makes room for many events.</summary>
+    /// <summary>Scrolls the area list to the current area, and shrinks the event columns to fit.</summary>
     public void InitAreaContentPos()
     {
         if (ChampionsLeagueDataMgr.Instance.BIsInChampionState())
@@ -40,17 +40,21 @@ public sealed partial class HomeSceneUIManager
         else
             areaListManager.GoToCurrent();
 
-        float shape = Height / Width;
-        if (shape >= TallScreen)
-            ScaleColumns(shape > TallScreen ? 0.9f : 0.85f);
-        else if (homeBtnsLayoutGroups.Any(column => column.Children.Count > MostInColumn))
+        float aspectRatio = Height / Width;
+        if (aspectRatio >= TallScreen)
+            ScaleColumns(aspectRatio > TallScreen ? 0.9f : 0.85f);
+        else if (homeBtnsLayoutGroups.Any(column => column.Children.Count > MaxUnscaledButtons))
             ScaleColumns(0.8f, rise: 20);
-        if (homeBtnsLayoutGroups[1].Children.Count > MostBesideOffer)
+        if (homeBtnsLayoutGroups[1].Children.Count > MaxButtonsWithOffer)
             StarterBundleEvent.Instance.DisableHomeBtn();
     }
 
-    /// <summary>While it is off, the events keep their places, so that one of them can move.</summary>
-    public void SetLayoutGroupsEnableState(bool isEnable) => Array.ForEach(homeBtnsLayoutGroups, column => column.KeepsOrder = isEnable);
+    /// <summary>Switches the event columns' automatic layout off or on, so that a button can be animated.</summary>
+    public void SetLayoutGroupsEnableState(bool isEnable)
+    {
+        foreach (var column in homeBtnsLayoutGroups)
+            column.KeepsOrder = isEnable;
+    }
 
     private static Column EventColumn(float side, float x) =>
         new()
@@ -65,6 +69,9 @@ public sealed partial class HomeSceneUIManager
     private void ScaleColumns(float scale, float rise = 0)
     {
         foreach (var column in homeBtnsLayoutGroups)
-            (column.UniformScale, column.Y) = (scale, column.Y + rise);
+        {
+            column.UniformScale = scale;
+            column.Y += rise;
+        }
     }
 }

@@ -2,7 +2,7 @@ using Gemvault.Events;
 
 namespace Gemvault.Home;
 
-// While the champions league runs, the home page belongs to it.
+// The home page during a champions league season.
 public sealed partial class HomeSceneUIManager
 {
     public void RefreshChampHomeState()
@@ -14,10 +14,10 @@ public sealed partial class HomeSceneUIManager
         UpdateBuildButton();
     }
 
-    /// <summary>The player has entered a season: its ground appears with a beat, and then everything comes back.</summary>
-    public void OnChampionsStart() => Flow.Run(Begin());
+    /// <summary>Shows the league's background with a punch when the player enters a season, then slides the UI back in.</summary>
+    public void OnChampionsStart() => Flow.Run(PlayChampionsIntro());
 
-    private async Flow Begin()
+    private async Flow PlayChampionsIntro()
     {
         mainUITween.HideMe();
         championsBg.IsActive = true;

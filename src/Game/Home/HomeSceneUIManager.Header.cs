@@ -6,12 +6,12 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 
-// What the header shows, and where it leads.
+// The header's counters and buttons.
 public sealed partial class HomeSceneUIManager
 {
     private readonly HomeHeader gameTopArea = new();
 
-    /// <summary>The header shows the player's picture, and so do the rankings.</summary>
+    /// <summary>Refreshes the player's avatar in the header and in the rankings.</summary>
     public static void UpdateAvatar()
     {
         Instance?.gameTopArea.Avatar.UpdateDisplay();
@@ -51,13 +51,13 @@ public sealed partial class HomeSceneUIManager
         PopupManager.OpenShop(closeCall: CloseCall);
     }
 
-    /// <summary>Shows what was bought.</summary>
+    /// <summary>Shows the rewards of a purchase.</summary>
     public void CloseCall(EProductKey key) => ShowPurchase(GameSDKConfig.Instance.GetProductInfoByKey(key).rewards);
 
-    /// <summary>Shows what was paid for earlier, and is granted only now.</summary>
+    /// <summary>Shows the rewards of restored purchases.</summary>
     public void RestoreCompleteCall() => ShowPurchase(GameSDKConfig.Instance.GetAllRestoreRewards());
 
-    /// <summary>The page ends the lesson that led here. Without the page nobody would.</summary>
+    /// <summary>Opens the profile popup, which ends the profile tutorial. If it fails to open, the tutorial is ended here.</summary>
     private static async Flow ShowProfile()
     {
         PopupManager.Show("ProfilePopup");
@@ -71,7 +71,8 @@ public sealed partial class HomeSceneUIManager
 
     private static void OfferLives()
     {
-        (UserDataManager.LevelLog.buy_lifes_scene, UserDataManager.LevelLog.lives_get_scene) = ("home", "home");
+        UserDataManager.LevelLog.buy_lifes_scene = "home";
+        UserDataManager.LevelLog.lives_get_scene = "home";
         PopupManager.BuyLife(page => page.SetHomeTitle());
     }
 }

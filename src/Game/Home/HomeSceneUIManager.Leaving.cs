@@ -5,15 +5,18 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-// The way from the home screen into a level.
+// The transition from the home screen to a level.
 public partial class HomeSceneUIManager
 {
-    /// <summary>Leaves for the level, behind a picture that covers the way. The boosters are taken already.</summary>
-    public static void SwitchScene() => Flow.Run(Flow.OnStage(Leave));
+    /// <summary>The load progress above which a scene only waits to be activated.</summary>
+    internal const float SceneReadyProgress = 0.89f;
 
-    private static async Flow Leave()
+    /// <summary>Loads the level behind the loading screen. The caller has already consumed the boosters.</summary>
+    public static void SwitchScene() => Flow.Run(Flow.OnStage(LoadLevel));
+
+    private static async Flow LoadLevel()
     {
-        // Home is gone before anybody could press again.
+        // The lock needs no release here: it must last until the home scene is unloaded.
         ButtonBase.Lock();
         Instance?.EventCancellation.Cancel();
         AudioManager.StopAllLoopAudio();
@@ -24,7 +27,7 @@ public partial class HomeSceneUIManager
         ScreenViewLog("screen_playPage");
         var load = Stage.Current.Scenes.Load(GameScene.SceneName, activate: false);
         await Flow.Delay(0.5f);
-        await Flow.Until(() => load.Progress > 0.89f);
+        await Flow.Until(() => load.Progress > SceneReadyProgress);
         if (cover is not null)
             await cover.FadeMe();
         load.Activate();

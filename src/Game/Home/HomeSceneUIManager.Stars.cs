@@ -5,14 +5,12 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
-// What the record of the player must say, and what others may know of it.
+// Repairs the player's star count and uploads the ranking data.
 public sealed partial class HomeSceneUIManager
 {
     private const int StagesOfBuilding = 3;
 
-    /// <summary>
-    /// Every won level brings one star. A player who has had fewer than that gets the missing ones; nobody loses any.
-    /// </summary>
+    /// <summary>Grants missing stars: every won level is worth one. Never takes any away.</summary>
     private static void CorrectionStarData()
     {
         var areas = BuildManager.Instance.areaInfo2.areaGameInfos;
@@ -21,17 +19,19 @@ public sealed partial class HomeSceneUIManager
         int area = Math.Clamp(UserDataManager.CurrentSceneID, 1, areas.Length);
         int spent = area > 1 ? areas[area - 2].totalStar : 0;
         for (int building = 0; building < UserDataManager.BuildStage.Length; building++)
-        for (int stage = 0; stage < UserDataManager.BuildStage[building]; stage++)
-            spent += Math.Max(0, areas[area - 1].buildCost[building * StagesOfBuilding + stage]);
+        {
+            for (int stage = 0; stage < UserDataManager.BuildStage[building]; stage++)
+                spent += Math.Max(0, areas[area - 1].buildCost[building * StagesOfBuilding + stage]);
+        }
 
-        // The star of the level that was just won is still to come.
+        // The star of the level that was just won is granted later.
         int won = UserDataManager.CurrentLevelID - (UserDataManager.WinFlag ? 2 : 1);
         int missing = won - spent - UserDataManager.Stars;
         if (missing >= 1)
             UserDataManager.CorrectionStarData(missing);
     }
 
-    /// <summary>Sends what the rankings compare.</summary>
+    /// <summary>Uploads the player's ranking data.</summary>
     private static void PostUserData()
     {
         var league = ChampionsLeagueDataMgr.Instance;

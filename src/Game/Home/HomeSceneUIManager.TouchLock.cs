@@ -2,14 +2,14 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-// Whoever plays something on the home screen keeps hands off it for that time.
+// The input lock that is held during animations on the home screen.
 public sealed partial class HomeSceneUIManager
 {
     private int lockLevel;
 
     public delegate void LockTouchRaycast(bool isLock);
 
-    /// <summary>Every raise with true is followed by one with false; each listener counts for itself.</summary>
+    /// <summary>Raised with true to lock and with false to unlock, always in pairs. Each subscriber keeps its own count.</summary>
     public static event LockTouchRaycast? OnLockTouchRaycast
     {
         add => Stage.Current.Get<TouchLock>().Changed += value;
@@ -18,10 +18,10 @@ public sealed partial class HomeSceneUIManager
 
     public static void ChangeLockTouchState(bool isLock) => Stage.Current.Get<TouchLock>().Changed?.Invoke(isLock);
 
-    /// <summary>The home screen feels hands.</summary>
+    /// <summary>True when the home screen accepts input.</summary>
     public bool CanClick() => lockLevel <= 0;
 
-    /// <summary>Something has failed and may have left everything locked: home is there to play again.</summary>
+    /// <summary>Releases all input locks and shows the UI, so that the home screen stays usable after an error.</summary>
     public static void ReleaseInputLocks()
     {
         while (Instance is { lockLevel: > 0, IsShown: true })

@@ -5,7 +5,7 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
-// Other looks at the areas: building in the current one, and visiting a finished one.
+// The build view of the current area, and the review view of a finished one.
 public sealed partial class HomeSceneUIManager
 {
     private readonly SimpleSlideTweener reviewBackButton = new()
@@ -39,26 +39,26 @@ public sealed partial class HomeSceneUIManager
         if (Instance is not { } home)
             return;
         if (BuildUIManager.IsOpen)
-            Flow.Run(home.GoBuilding());
+            Flow.Run(home.OpenBuildView());
         else
             PopupText(Interface.PopupText.CommonText.ComingSoon);
     }
 
-    /// <summary>Comes back from there, once nothing is growing any more.</summary>
+    /// <summary>Leaves the build view, unless a build animation is still running.</summary>
     public static void ExitBuildView()
     {
         if (Instance is { } home && BuildUIManager.BuildingCount <= 0)
-            Flow.Run(home.ComeFromBuilding());
+            Flow.Run(home.CloseBuildView());
     }
 
-    /// <summary>Visits a finished area.</summary>
+    /// <summary>Shows a finished area.</summary>
     public static void EnterReviewView(int sceneID)
     {
         if (Instance is { } home)
-            Flow.Run(home.Visit(sceneID));
+            Flow.Run(home.OpenReviewView(sceneID));
     }
 
-    public static void ExitReviewView() => Instance?.ComeFromVisit();
+    public static void ExitReviewView() => Instance?.CloseReviewView();
 
     public static void SetLoadingIconActive(bool value)
     {
@@ -73,7 +73,7 @@ public sealed partial class HomeSceneUIManager
         Instance?.buildEventPageManager.UpdateList();
     }
 
-    /// <summary>The first area is finished: the next one introduces itself.</summary>
+    /// <summary>Runs when an area is complete: after the first one it opens the new area popup.</summary>
     public static void NewAreaPopupCheck()
     {
         if (UserDataManager.CurrentSceneID == 1)
@@ -91,7 +91,7 @@ public sealed partial class HomeSceneUIManager
             PopupManager.Show("CardDeckCompletePopup");
     }
 
-    /// <summary>Tells where stars come from.</summary>
+    /// <summary>Opens the popup that explains how to earn stars.</summary>
     public static void ShowStarHint()
     {
         PopupPage.PopupLog(UserDataManager.SaveLog.starHintShowed ? "popup_earnmallets_2" : "popup_earnmallets_1");
@@ -99,7 +99,7 @@ public sealed partial class HomeSceneUIManager
         PopupManager.Show("StarHint");
     }
 
-    private async Flow GoBuilding()
+    private async Flow OpenBuildView()
     {
         ScreenViewLog("screen_buildPage");
         using var hold = ButtonBase.Hold();
@@ -110,7 +110,7 @@ public sealed partial class HomeSceneUIManager
         await buildUIManager.ShowMe();
     }
 
-    private async Flow ComeFromBuilding()
+    private async Flow CloseBuildView()
     {
         ScreenViewLog("screen_homePage");
         using var hold = ButtonBase.Hold();
@@ -126,9 +126,9 @@ public sealed partial class HomeSceneUIManager
         pageManager.EnableMe();
     }
 
-    private async Flow Visit(int sceneID)
+    private async Flow OpenReviewView(int sceneID)
     {
-        bool isThere;
+        bool isLoaded;
         using (ButtonBase.Hold())
         {
             championsBg.IsActive = false;
@@ -136,14 +136,14 @@ public sealed partial class HomeSceneUIManager
             loadingIcon.IsActive = true;
             try
             {
-                isThere = await BuildManager.LoadReviewScene(sceneID);
+                isLoaded = await BuildManager.LoadReviewScene(sceneID);
             }
             finally
             {
                 loadingIcon.IsActive = false;
             }
         }
-        if (!isThere)
+        if (!isLoaded)
         {
             PopupText(Interface.PopupText.CommonText.ConnectionProblem);
             return;
@@ -154,7 +154,7 @@ public sealed partial class HomeSceneUIManager
         Flow.Run(reviewBackButton.TweenIn());
     }
 
-    private void ComeFromVisit()
+    private void CloseReviewView()
     {
         reviewBackButton.HideMe();
         mainUITween.ShowMe();

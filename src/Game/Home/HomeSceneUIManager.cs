@@ -20,7 +20,7 @@ public sealed partial class HomeSceneUIManager : Node
     private readonly PageManager pageManager;
     private readonly SlideTweenerGroup mainUITween;
 
-    /// <summary>The picture of the current area, on which the home page's things stand.</summary>
+    /// <summary>The current area, which is the home page's background.</summary>
     private readonly HomePicture picture = new();
     private readonly Sprite championsBg = new("levels/level_bg_champions") { Fill = Vector2.Zero, IsActive = false };
 
@@ -29,13 +29,14 @@ public sealed partial class HomeSceneUIManager : Node
         Fill = Vector2.Zero;
         picture.Show(UserDataManager.CurrentSceneID, UserDataManager.BuildStage);
         buttons.Ranking.clickEvent = () => tabs.SetPageButton(PageManager.RankingPage);
-        SimpleSlideTweener top = Slide(gameTopArea, 0, 260),
-            play = Slide(buttons, 0, -620),
-            bar = Slide(tabs, 0, -300),
-            left = Slide(homeBtnsLayoutGroups[0], -260, 0),
-            right = Slide(homeBtnsLayoutGroups[1], 260, 0);
-        // What ends at an edge of the screen must not swing away from it.
-        top.easeIn = bar.easeIn = Ease.OutCubic;
+        SimpleSlideTweener top = Slide(gameTopArea, 0, 260);
+        SimpleSlideTweener play = Slide(buttons, 0, -620);
+        SimpleSlideTweener bar = Slide(tabs, 0, -300);
+        SimpleSlideTweener left = Slide(homeBtnsLayoutGroups[0], -260, 0);
+        SimpleSlideTweener right = Slide(homeBtnsLayoutGroups[1], 260, 0);
+        // No overshoot for bars that touch a screen edge: it would open a gap.
+        top.easeIn = Ease.OutCubic;
+        bar.easeIn = Ease.OutCubic;
         mainUITween = new SlideTweenerGroup(top, left, right, play, bar);
         mainUITween.HideMe();
 
@@ -47,19 +48,18 @@ public sealed partial class HomeSceneUIManager : Node
 
     public static HomeSceneUIManager? Instance => Stage.Current.Find<HomeSceneUIManager>();
 
-    /// <summary>The player is at home; many things are done otherwise in a level.</summary>
+    /// <summary>True on the home screen, false in a level.</summary>
     public static bool Exist => Instance is not null;
 
-    /// <summary>Ends what the events do at home. It is cancelled when the player leaves for a level.</summary>
+    /// <summary>Cancels the events' home screen flows when the player leaves for a level.</summary>
     public CancellationTokenSource EventCancellation { get; set; } = new();
 
-    /// <summary>The pages, for whoever must know which one is shown.</summary>
     public PageManager Pages => pageManager;
 
-    /// <summary>Brings everything up to date, once at every coming home. What fails leaves the others their turn.</summary>
+    /// <summary>Refreshes everything, once for each arrival. A step that throws is logged and does not stop the others.</summary>
     public void InitMe()
     {
-        Action[] parts =
+        Action[] steps =
         [
             pageManager.Resize,
             padMask.MaskResize,
@@ -68,7 +68,7 @@ public sealed partial class HomeSceneUIManager : Node
             cardCollectPageManager.UpdateDisplay,
             buildEventPageManager.InitMe,
             areaListManager.InitScrollView,
-            // A level that was left by closing the game is lost now, before anything is shown.
+            // A level that was left by closing the game counts as lost, before anything is shown.
             UserDataManager.LevelFailed,
             UpdateAvatar,
             UpdateCoinCount,
@@ -78,14 +78,14 @@ public sealed partial class HomeSceneUIManager : Node
             PostUserData,
             InitAds,
             () => ScreenViewLog("screen_homePage"),
-            MakeRoomForCollecting,
+            MakeSpaceForCollectBar,
             RefreshChampHomeState,
         ];
-        foreach (var part in parts)
+        foreach (var step in steps)
         {
             try
             {
-                part();
+                step();
             }
             catch (Exception error)
             {
@@ -117,22 +117,22 @@ public sealed partial class HomeSceneUIManager : Node
         ChampionsLeagueDataMgr.onChampStart -= OnChampionsStart;
     }
 
-    /// <summary>Comes from beyond an edge of the screen, and goes there.</summary>
-    private static SimpleSlideTweener Slide(Node thing, float x, float y)
+    /// <summary>Wraps a node so that it slides in from, and out to, an offset beyond the screen's edge.</summary>
+    private static SimpleSlideTweener Slide(Node node, float x, float y)
     {
         var slide = new SimpleSlideTweener
         {
             Fill = Vector2.Zero,
             fromPos = new(x, y),
             toPos = new(x, y),
-            Children = { thing },
+            Children = { node },
         };
         slide.parentObject = slide;
         return slide;
     }
 
-    /// <summary>The bar of the collect event stands above the other events.</summary>
-    private void MakeRoomForCollecting()
+    /// <summary>Moves the right event column down to make space for the collect event's bar.</summary>
+    private void MakeSpaceForCollectBar()
     {
         if (CollectEvent.Instance.ActiveCheck())
             homeBtnsLayoutGroups[1].Y -= 200;
@@ -140,13 +140,13 @@ public sealed partial class HomeSceneUIManager : Node
 
     private static void InitAds()
     {
-        const int firstLevel = 31,
-            levelOfLaterDays = 21;
+        const int firstLevel = 31;
+        const int levelOfLaterDays = 21;
         if (!AdSdk.HasInitedAds())
             AdSdk.InitAds(null);
-        int days = UserDataManager.LevelLog.days_from_first_open,
-            level = UserDataManager.NextLevelID;
-        if (days == 1 && level == firstLevel || days > 1 && level == levelOfLaterDays)
+        int days = UserDataManager.LevelLog.days_from_first_open;
+        int level = UserDataManager.NextLevelID;
+        if ((days == 1 && level == firstLevel) || (days > 1 && level == levelOfLaterDays))
             AdSdk.bIsNeedShowFullAd = true;
         if (GameSDK_Utils.IsNeedShowBanner() && AdSdk.bIsAdsInited && !AdSdk.IsBannerAdVisible())
             AdSdk.ShowBannerAd(true);

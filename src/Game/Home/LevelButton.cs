@@ -11,21 +11,22 @@ public sealed class LevelButton : PopupButton
 {
     private const long SafeTimeToEnter = 3600;
 
-    /// <summary>Where the level's number stands alone, and above a word about its difficulty.</summary>
+    /// <summary>The level number's Y without, and with, a difficulty label below it.</summary>
     private static readonly float[] textPos = [-14, 3];
 
-    private readonly Node face = new();
+    private readonly Node content = new();
     private readonly Sprite body = new("ui/level_button") { Size = new(470, 212) };
-    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 },
-        difficultyText = new(36) { MaxWidth = 300, Y = -47 };
+    private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 };
+    private readonly LightText difficultyText = new(36) { MaxWidth = 300, Y = -47 };
     private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
     private readonly Rays openEffect = new(12, 420, Theme.Glow.Fade(0.8f)) { IsActive = false };
 
     public LevelButton()
     {
-        (Size, targetPageName) = (body.Size, "StartPopup");
-        face.Children.Add([body, levelButtonText, difficultyText]);
-        Children.Add([openEffect, face, doubleHomeDisplayer]);
+        Size = body.Size;
+        targetPageName = "StartPopup";
+        content.Children.Add([body, levelButtonText, difficultyText]);
+        Children.Add([openEffect, content, doubleHomeDisplayer]);
     }
 
     private static ChampionsLeagueDataMgr League => ChampionsLeagueDataMgr.Instance;
@@ -38,26 +39,27 @@ public sealed class LevelButton : PopupButton
         else
             levelButtonText.Say("Level", UserDataManager.NextLevelID);
 
-        var (key, look, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
+        var (key, suffix, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
         {
             GameLevel.Hard => ("Level_Hard", "_hard", Hue.Purple),
             GameLevel.SuperHard => ("Level_SuperHard", "_superhard", Hue.Red),
             _ => (null, "", Hue.Green),
         };
-        body.Picture = $"ui/level_button{look}";
-        levelButtonText.Style = difficultyText.Style = Theme.Light(hue);
+        body.Picture = $"ui/level_button{suffix}";
+        levelButtonText.Style = Theme.Light(hue);
+        difficultyText.Style = Theme.Light(hue);
         levelButtonText.Y = textPos[key is null ? 0 : 1];
         difficultyText.IsActive = key is not null;
         difficultyText.Key = key;
         doubleHomeDisplayer.IsActive = UserDataManager.InfiniteItem(RewardType.doubleTokenTime);
     }
 
-    /// <summary>Sparks where something has arrived.</summary>
+    /// <summary>Plays the arrival sparks on the button.</summary>
     public void ShowParticalEffect() => Particles.Play("arrive", this).UniformScale *= 1.6f;
 
     protected override void OnShown()
     {
-        Beckon();
+        StartPulse();
         UserDataManager.userDoubleTimeChange += UpdateDisplay;
         UpdateDisplay();
     }
@@ -69,10 +71,10 @@ public sealed class LevelButton : PopupButton
         switch (League.activityState)
         {
             case EChampionsLeagueState.Normal when League.HasPlayedAll:
-                Announce();
+                ShowComingSoon();
                 break;
             case EChampionsLeagueState.UnLock:
-                LeadIntoLeague();
+                OpenLeagueEntry();
                 break;
             case EChampionsLeagueState.Reward or EChampionsLeagueState.Finished:
                 Open("ChampionsLeagueMainPopup");
@@ -83,16 +85,15 @@ public sealed class LevelButton : PopupButton
         }
     }
 
-    /// <summary>Breathes, so that the eye finds it.</summary>
-    private void Beckon()
+    private void StartPulse()
     {
-        Stage!.Tweens.Kill(face);
-        face.UniformScale = 1;
-        face.ScaleTo(1.03f, 1).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        Stage!.Tweens.Kill(content);
+        content.UniformScale = 1;
+        content.ScaleTo(1.03f, 1).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
-    /// <summary>Every level has been played.</summary>
-    private void Announce()
+    /// <summary>Says "coming soon", for a player who has finished every level.</summary>
+    private void ShowComingSoon()
     {
         ClearTween();
         if (!CanClick())
@@ -101,7 +102,7 @@ public sealed class LevelButton : PopupButton
         PlayClick();
     }
 
-    private void LeadIntoLeague()
+    private void OpenLeagueEntry()
     {
         ClearTween();
         bool hasBuiltAll = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount && BuildManager.BuildSceneComplete;

@@ -4,26 +4,26 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
-/// <summary>The pages of the home screen side by side. A drag turns to the next one, the tab bar to any.</summary>
+/// <summary>The home screen's horizontal pager. A drag moves to the neighbouring page, the tab bar to any page.</summary>
 public sealed class PageManager : Node
 {
-    public const int AreaPage = 0,
-        StoryPage = 1,
-        HomePage = 2,
-        RankingPage = 3,
-        AlbumPage = 4;
+    public const int AreaPage = 0;
+    public const int StoryPage = 1;
+    public const int HomePage = 2;
+    public const int RankingPage = 3;
+    public const int AlbumPage = 4;
 
-    private const float TurnSeconds = 0.8f,
-        TurningPart = 0.2f,
-        SelectorPart = 0.2f,
-        GiveAtEnds = 0.35f;
+    private const float ScrollSeconds = 0.8f;
+    private const float DragThreshold = 0.2f;
+    private const float SelectorDragFactor = 0.2f;
+    private const float OverscrollFactor = 0.35f;
 
     private readonly Node content = new();
     private readonly Node[] pages;
     private readonly BottomBannerDisplayer displayer;
     private readonly BuildEventPageManager buildEventPageManager;
     private readonly CardCollectPageManager cardCollectPageManager;
-    private Tween? turn;
+    private Tween? scrollTween;
     private int lastPage = HomePage;
     private float dragged;
     private bool isHeld;
@@ -37,101 +37,116 @@ public sealed class PageManager : Node
         CardCollectPageManager album
     )
     {
-        (this.displayer, buildEventPageManager, cardCollectPageManager) = (displayer, stories, album);
+        this.displayer = displayer;
+        buildEventPageManager = stories;
+        cardCollectPageManager = album;
         pages = [areas, stories, home, rankings, album];
         displayer.pageManager = this;
         Fill = Vector2.Zero;
-        Clips = IsTouchable = IsDraggable = true;
+        Clips = true;
+        IsTouchable = true;
+        IsDraggable = true;
         content.Children.Add(pages);
         Children.Add(content);
         ShowOnly(HomePage);
     }
 
-    /// <summary>The player turns to the rankings, or to the album.</summary>
+    /// <summary>Raised when the pager starts to scroll to the rankings page.</summary>
     public static event UserDataManager.NoneParamVoidCallback? onChangeToLeaderboard
     {
-        add => Stage.Current.Get<Turns>().ToLeaderboard += value;
-        remove => Stage.Current.Get<Turns>().ToLeaderboard -= value;
+        add => Stage.Current.Get<SharedState>().ToLeaderboard += value;
+        remove => Stage.Current.Get<SharedState>().ToLeaderboard -= value;
     }
 
-    /// <inheritdoc cref="onChangeToLeaderboard"/>
+    /// <summary>Raised when the pager starts to scroll to the album page.</summary>
     public static event UserDataManager.NoneParamVoidCallback? onChangeToCardCollect
     {
-        add => Stage.Current.Get<Turns>().ToCardCollect += value;
-        remove => Stage.Current.Get<Turns>().ToCardCollect -= value;
+        add => Stage.Current.Get<SharedState>().ToCardCollect += value;
+        remove => Stage.Current.Get<SharedState>().ToCardCollect -= value;
     }
 
     /// <summary>The size of a page. On a wide screen it is no wider than the game.</summary>
-    public static float ScreenWidth => Stage.Current.Get<Turns>().PageSize.X;
-    public static float ScreenHeight => Stage.Current.Get<Turns>().PageSize.Y;
+    public static float ScreenWidth => Stage.Current.Get<SharedState>().PageSize.X;
+    public static float ScreenHeight => Stage.Current.Get<SharedState>().PageSize.Y;
 
-    /// <summary>The page that is shown, or that it turns to.</summary>
+    /// <summary>The page that is shown or being scrolled to.</summary>
     public int CurrentPage { get; private set; } = HomePage;
 
-    /// <summary>A finger holds the pages, or a tab has set them moving.</summary>
+    /// <summary>True during a drag, or during a scroll that a tab started.</summary>
     public bool IsDraging { get; private set; }
 
-    /// <summary>Home is shown, and nothing moves.</summary>
+    /// <summary>True when the pager rests on the home page.</summary>
     public bool IsAtHome => CurrentPage == HomePage && !IsDraging;
 
-    private static float PlaceOf(int page) => (HomePage - page) * ScreenWidth;
+    private static float ContentXOf(int page) => (HomePage - page) * ScreenWidth;
 
     /// <summary>Gives every page the size of the screen.</summary>
     public void Resize()
     {
         var size = new Vector2(Math.Min(Width, Height * Screen.Width / Screen.UsualHeight), Height);
-        Stage.Current.Get<Turns>().PageSize = size;
+        Stage.Current.Get<SharedState>().PageSize = size;
         for (int i = 0; i < pages.Length; i++)
-            (pages[i].Size, pages[i].Position) = (size, new(-PlaceOf(i), 0));
-        if (turn is null or { IsDone: true })
-            content.X = PlaceOf(CurrentPage);
+        {
+            pages[i].Size = size;
+            pages[i].Position = new(-ContentXOf(i), 0);
+        }
+        if (scrollTween is null or { IsDone: true })
+            content.X = ContentXOf(CurrentPage);
         displayer.SetStyle();
         buildEventPageManager.ResizeMask(size.X, size.Y);
     }
 
-    /// <summary>Turns to a page. Whatever belongs to arriving there happens once, when the last of several turns has ended.</summary>
+    /// <summary>Scrolls to a page. When scrolls interrupt each other, <see cref="OnScrollEnded"/> runs only for the last.</summary>
     public void PageTween(int page)
     {
-        var before = turn;
-        turn = null;
+        var previous = scrollTween;
+        scrollTween = null;
         if (IsDraging)
-            before?.Complete();
+            previous?.Complete();
         else
-            before?.Kill();
+            previous?.Kill();
         ShowAll();
         CurrentPage = page;
-        var turns = Stage!.Get<Turns>();
+        var shared = Stage!.Get<SharedState>();
         if (page == RankingPage)
-            turns.ToLeaderboard?.Invoke();
+            shared.ToLeaderboard?.Invoke();
         if (page == AlbumPage)
-            turns.ToCardCollect?.Invoke();
+            shared.ToCardCollect?.Invoke();
         IsDraging = true;
-        var now = turn = content.MoveXTo(PlaceOf(page), TurnSeconds).Ease(Ease.OutQuart);
-        now.OnEnd(() =>
+        var tween = content.MoveXTo(ContentXOf(page), ScrollSeconds).Ease(Ease.OutQuart);
+        scrollTween = tween;
+        tween.OnEnd(() =>
         {
-            if (turn == now)
-                Arrive();
+            if (scrollTween == tween)
+                OnScrollEnded();
         });
     }
 
-    /// <summary>Shows a page at once, and stays on the current one all the same: for a look at a finished area.</summary>
+    /// <summary>
+    /// Shows a page at once and disables the pager, without changing <see cref="CurrentPage"/>. Used to review a finished area.
+    /// </summary>
     public void PageSwitch(int page)
     {
-        turn?.Complete();
+        scrollTween?.Complete();
         IsDraging = false;
         DisableMe();
-        content.X = PlaceOf(page);
+        content.X = ContentXOf(page);
         ShowOnly(page);
     }
 
-    public void EnableMe() => (IsDraggable, displayer.LockFlag) = (true, false);
+    public void EnableMe()
+    {
+        IsDraggable = true;
+        displayer.LockFlag = false;
+    }
 
-    /// <summary>Keeps the current page. A finger that holds the pages loses them.</summary>
+    /// <summary>Locks the pager on the current page and cancels a drag in progress.</summary>
     public void DisableMe()
     {
-        (IsDraggable, displayer.LockFlag) = (false, true);
+        IsDraggable = false;
+        displayer.LockFlag = true;
         if (isHeld)
-            LetGo(CurrentPage);
+            EndDrag(CurrentPage);
     }
 
     public void EnablePageM() => pages[HomePage].IsActive = true;
@@ -140,10 +155,12 @@ public sealed class PageManager : Node
 
     protected override void OnDragBegin(Pointer pointer)
     {
-        turn?.Complete();
-        (isHeld, IsDraging, dragged) = (true, true, content.X);
+        scrollTween?.Complete();
+        isHeld = true;
+        IsDraging = true;
+        dragged = content.X;
         ShowAll();
-        displayer.Halt();
+        displayer.CompleteSelectorTween();
     }
 
     protected override void OnDrag(Pointer pointer)
@@ -151,15 +168,15 @@ public sealed class PageManager : Node
         if (!isHeld)
             return;
         dragged += pointer.Delta.X;
-        float edge = Math.Clamp(dragged, PlaceOf(pages.Length - 1), PlaceOf(0));
-        content.X = edge + (dragged - edge) * GiveAtEnds;
-        displayer.MoveSelector(-pointer.Delta.X * SelectorPart);
+        float edge = Math.Clamp(dragged, ContentXOf(pages.Length - 1), ContentXOf(0));
+        content.X = edge + (dragged - edge) * OverscrollFactor;
+        displayer.MoveSelector(-pointer.Delta.X * SelectorDragFactor);
     }
 
     protected override void OnDragEnd(Pointer pointer)
     {
         if (isHeld)
-            LetGo(PageCheck());
+            EndDrag(PageCheck());
     }
 
     protected override void OnResized()
@@ -168,18 +185,18 @@ public sealed class PageManager : Node
             Resize();
     }
 
-    private void LetGo(int page)
+    private void EndDrag(int page)
     {
         isHeld = false;
         displayer.SetPage(page, false);
         IsDraging = false;
     }
 
-    /// <summary>The page that the fingers have turned to: the next one, when it came in far enough.</summary>
+    /// <summary>The page that a drag ends on: a neighbour if it was dragged far enough, otherwise the current page.</summary>
     private int PageCheck()
     {
-        float moved = content.X - PlaceOf(CurrentPage),
-            threshold = TurningPart * ScreenWidth;
+        float moved = content.X - ContentXOf(CurrentPage);
+        float threshold = DragThreshold * ScreenWidth;
         if (moved > threshold && CurrentPage > 0)
             return CurrentPage - 1;
         if (-moved > threshold && CurrentPage < pages.Length - 1)
@@ -187,11 +204,12 @@ public sealed class PageManager : Node
         return CurrentPage;
     }
 
-    private void Arrive()
+    private void OnScrollEnded()
     {
         IsDraging = isHeld;
         ShowOnly(CurrentPage);
-        var (left, arrived) = (lastPage, CurrentPage);
+        int left = lastPage;
+        int arrived = CurrentPage;
         lastPage = arrived;
         if (left == StoryPage && arrived != StoryPage)
             buildEventPageManager.LeavePage();
@@ -203,7 +221,11 @@ public sealed class PageManager : Node
             cardCollectPageManager.EnterPage();
     }
 
-    private void ShowAll() => Array.ForEach(pages, page => page.IsActive = true);
+    private void ShowAll()
+    {
+        foreach (var page in pages)
+            page.IsActive = true;
+    }
 
     private void ShowOnly(int shown)
     {
@@ -211,11 +233,11 @@ public sealed class PageManager : Node
             pages[i].IsActive = i == shown;
     }
 
-    /// <summary>What others hear of the pages, whichever home screen stands.</summary>
-    private sealed class Turns
+    /// <summary>Backs the static members. It lives on the stage, so it outlasts the home scene.</summary>
+    private sealed class SharedState
     {
-        public UserDataManager.NoneParamVoidCallback? ToLeaderboard,
-            ToCardCollect;
+        public UserDataManager.NoneParamVoidCallback? ToLeaderboard;
+        public UserDataManager.NoneParamVoidCallback? ToCardCollect;
         public Vector2 PageSize = new(Screen.Width, Screen.UsualHeight);
     }
 }

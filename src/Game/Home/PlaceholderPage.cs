@@ -2,7 +2,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>A page that only tells, and has nothing to do yet: its title, and what it will be about.</summary>
+/// <summary>A non-interactive page with a title and a preview, for a feature that is locked or not built yet.</summary>
 public sealed class PlaceholderPage : Node
 {
     private readonly Node content;
@@ -24,7 +24,7 @@ public sealed class PlaceholderPage : Node
         ]);
     }
 
-    /// <summary>One large picture, and a few words below it.</summary>
+    /// <summary>A page with one large picture and a text below it.</summary>
     public PlaceholderPage(string title, string picture, string text, Hue hue = Hue.Blue)
         : this(
             title,
@@ -51,8 +51,8 @@ public sealed class PlaceholderPage : Node
             }
         ) { }
 
-    /// <summary>Places with their names. Those that are still far away are locked.</summary>
-    public PlaceholderPage(string title, IEnumerable<(string Picture, string Name, bool IsOpen)> places)
+    /// <summary>A page with a list of named pictures, each open or locked.</summary>
+    public PlaceholderPage(string title, IEnumerable<(string Picture, string Name, bool IsOpen)> rows)
         : this(
             title,
             Hue.Blue,
@@ -60,7 +60,7 @@ public sealed class PlaceholderPage : Node
             {
                 Y = 50,
                 Spacing = 26,
-                Children = { places.Select(place => PlaceRow(place.Picture, place.Name, place.IsOpen)) },
+                Children = { rows.Select(row => CreateRow(row.Picture, row.Name, row.IsOpen)) },
             }
         ) { }
 
@@ -71,7 +71,7 @@ public sealed class PlaceholderPage : Node
         content.ScaleTo(1.012f, 2.2f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
-    private static Node PlaceRow(string picture, string name, bool isOpen) =>
+    private static Node CreateRow(string picture, string name, bool isOpen) =>
         new Sprite(isOpen ? "ui/panel_gold" : "ui/panel")
         {
             Size = new(980, 316),

@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-/// <summary>What the kit would say if this machine had one. Checks change it to walk the ways that only a phone has.</summary>
+/// <summary>The values that the SDK stubs return. Tests change them to reach code that only runs with ads or a consent dialog.</summary>
 public sealed class AbsentKit
 {
     public static AbsentKit Answers => Stage.Current.Get<AbsentKit>();

@@ -1,12 +1,12 @@
-// Stub: there is no ad service; availability comes from AbsentKit.
+// Stub: there is no ad service, so ads are only available in tests.
 
 namespace Gemvault.Kit;
 
-/// <summary>Advertisements. Without the kit none is ever loaded, and whatever is asked for succeeds at once.</summary>
+/// <summary>The ad SDK. On the desktop no ad is ever loaded, and every request succeeds at once.</summary>
 public sealed class AdSdk
 {
-    private bool needShowFullAd,
-        isInited;
+    private bool needShowFullAd;
+    private bool isInited;
 
     private static AdSdk Instance => Stage.Current.Get<AdSdk>();
 

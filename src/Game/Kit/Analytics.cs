@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-/// <summary>One event of the game's statistics, with its parameters in their order.</summary>
+/// <summary>An analytics event with its ordered parameters.</summary>
 public sealed record AnalyticsEvent(string Name, IReadOnlyList<KeyValuePair<string, object>> Parameters)
 {
     /// <summary>The value of a parameter; null where the event has none of that name.</summary>
@@ -9,10 +9,10 @@ public sealed record AnalyticsEvent(string Name, IReadOnlyList<KeyValuePair<stri
     public override string ToString() => $"{Name}({string.Join(", ", Parameters.Select(entry => $"{entry.Key}: {entry.Value}"))})";
 }
 
-/// <summary>The last events of the game's statistics. They stay on this machine: checks read them here, developers in the log.</summary>
+/// <summary>The most recent analytics events. They never leave this machine: tests read them here, developers in the log.</summary>
 public sealed class Analytics
 {
-    private const int Kept = 500;
+    private const int Capacity = 500;
 
     private readonly Queue<AnalyticsEvent> events = new();
 
@@ -20,15 +20,15 @@ public sealed class Analytics
 
     public IReadOnlyCollection<AnalyticsEvent> Events => events;
 
-    /// <summary>The milestones that were reported to the attribution service.</summary>
+    /// <summary>The tokens passed to <see cref="AttrSdk.TrackEvent"/>.</summary>
     public List<string> Milestones { get; } = [];
 
-    /// <summary>The last event of a name, if it is among the kept ones.</summary>
+    /// <summary>The most recent event with this name, or null when none is kept.</summary>
     public AnalyticsEvent? Last(string name) => events.LastOrDefault(entry => entry.Name == name);
 
     internal void Add(AnalyticsEvent entry)
     {
-        if (events.Count == Kept)
+        if (events.Count == Capacity)
             events.Dequeue();
         events.Enqueue(entry);
         Stage.Current.Log.Info($"{entry}");

@@ -2,7 +2,7 @@
 
 namespace Gemvault.Kit;
 
-/// <summary>Reports milestones to the service that knows where players come from.</summary>
+/// <summary>The install attribution SDK, which tracks the player's milestones.</summary>
 public static class AttrSdk
 {
     public static void TrackEvent(string eventToken) => Analytics.Log.Milestones.Add(eventToken);

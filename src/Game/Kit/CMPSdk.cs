@@ -1,13 +1,13 @@
-// Stub: there is no consent dialog; the answers come from AbsentKit.
+// Stub: there is no consent dialog; tests can fake its answers.
 
 namespace Gemvault.Kit;
 
-/// <summary>The consent that some countries ask for before advertisements. Its dialog answers through <see cref="GameSDKCallbackListener"/>.</summary>
+/// <summary>The ad consent dialog that some countries require. Its result arrives through <see cref="GameSDKCallbackListener"/>.</summary>
 public static class CMPSdk
 {
     public static bool IsGDPRCountry() => AbsentKit.Answers.IsConsentCountry;
 
-    /// <summary>What the player has agreed to: 2 is everything, -1 nothing known.</summary>
+    /// <summary>The player's consent level: 2 is full consent, -1 unknown.</summary>
     public static int GetAdLevels() => AbsentKit.Answers.ConsentLevel;
 
     public static void StartCMP(GameSdkBoolIntParamVoidCallback? startCMPFinishedCallback = null) { }

@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-// The shapes in which the kit answers, named after what they carry.
+// The SDK's callback types, named after their parameters.
 public delegate void GameSdkNoneParamVoidCallback();
 public delegate void GameSdkIntParamVoidCallback(int value);
 public delegate void GameSdkStringParamVoidCallback(string text);

@@ -6,19 +6,19 @@ using Gemvault.Shop;
 
 namespace Gemvault.Kit;
 
-/// <summary>The settings of the kit, the catalogue of products, and purchases that wait to be granted again.</summary>
+/// <summary>The SDK's settings, the product catalogue, and the purchases to restore.</summary>
 public sealed class GameSDKConfig
 {
     private static readonly Product Unknown = new();
 
     public static GameSDKConfig Instance => Configs.Get<GameSDKConfig>();
 
-    /// <summary>Shows what only developers need.</summary>
+    /// <summary>Enables the developer features.</summary>
     public bool debugMode { get; set; }
 
     public Product GetProductInfoByKey(EProductKey key) => Configs.Get<BillingConfigSO>().products.GetValueOrDefault(key, Unknown);
 
-    /// <summary>True while purchases that were paid but never granted wait.</summary>
+    /// <summary>True when there are purchases that were paid for but never granted.</summary>
     public bool HasRestoreItem() => false;
 
     public void ConsumeAllPurchase() { }

@@ -4,14 +4,14 @@ using Gemvault.Player;
 
 namespace Gemvault.Kit;
 
-/// <summary>Says when advertisements may appear, and shows them one at a time.</summary>
+/// <summary>Decides when ads may appear, and shows them one at a time.</summary>
 public sealed class GameSDK_Utils
 {
     private const float TallScreen = 0.5f;
 
     private float fullAdShowInterval = 60;
 
-    /// <summary>Until then no full-screen advertisement comes.</summary>
+    /// <summary>The clock time until which no full-screen ad is shown.</summary>
     private double nextShowAdTime;
 
     private static GameSDK_Utils Instance => Stage.Current.Get<GameSDK_Utils>();
@@ -24,8 +24,8 @@ public sealed class GameSDK_Utils
     }
 
     /// <summary>
-    /// True when a full-screen advertisement may come. Who asks with a time check means to show one: the pause until the next begins,
-    /// even if none is there.
+    /// True when a full-screen ad may be shown. With <paramref name="timeCheck"/>, a true result also starts the cooldown, even if no ad is
+    /// loaded.
     /// </summary>
     public static bool CanShowFullAd(bool timeCheck)
     {
@@ -35,18 +35,18 @@ public sealed class GameSDK_Utils
             return true;
         if (Stage.Current.Clock.Time <= Instance.nextShowAdTime)
             return false;
-        BeginPause();
+        StartCooldown();
         return true;
     }
 
-    /// <summary>Pages leave room for a banner while this holds: on tall screens, until the player has bought something.</summary>
+    /// <summary>True when pages must leave space for a banner ad: on tall screens, until the player has bought something.</summary>
     public static bool IsNeedShowBanner() =>
         Stage.Current.Screen.Size is var screen
         && screen.X / screen.Y <= TallScreen
         && UserDataManager.NextLevelID >= 1
         && !UserDataManager.IsPurchasedAny;
 
-    /// <summary>Shows a video for a reward. Exactly one of the two answers comes, here before the call returns.</summary>
+    /// <summary>Shows a rewarded video. Exactly one of the callbacks runs; on the desktop, before this method returns.</summary>
     public static void ShowRewardAd_Safe(
         GameSdkNoneParamVoidCallback? rewardedAdViewedCallback,
         GameSdkNoneParamVoidCallback? rewardedAdCanceledCallback
@@ -54,14 +54,14 @@ public sealed class GameSDK_Utils
     {
         UserDataManager.QVideoLogCheck();
         rewardedAdViewedCallback?.Invoke();
-        BeginPause();
+        StartCooldown();
     }
 
-    /// <summary>Shows a full-screen advertisement and answers with its closing code, here before the call returns.</summary>
+    /// <summary>Shows a full-screen ad and passes its close code to the callback; on the desktop, before this method returns.</summary>
     public static void ShowFullAd_Safe(GameSdkIntParamVoidCallback? fullAdClosedCallback) => fullAdClosedCallback?.Invoke(0);
 
-    /// <summary>Called when the game comes back to the front, perhaps from an advertisement.</summary>
+    /// <summary>Called when the game regains focus, perhaps after an ad.</summary>
     public static void AdPauseCheck() { }
 
-    private static void BeginPause() => Instance.nextShowAdTime = Stage.Current.Clock.Time + FullAdShowInterval;
+    private static void StartCooldown() => Instance.nextShowAdTime = Stage.Current.Clock.Time + FullAdShowInterval;
 }

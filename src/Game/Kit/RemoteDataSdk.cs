@@ -2,7 +2,7 @@
 
 namespace Gemvault.Kit;
 
-/// <summary>The service that keeps rankings and announces events. Without the kit it never answers.</summary>
+/// <summary>The client of the server that stores rankings and announces events.</summary>
 public static class RemoteDataSdk
 {
     public static void PostUserData(

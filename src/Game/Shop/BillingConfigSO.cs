@@ -2,7 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
-/// <summary>The catalogue, in its order.</summary>
+/// <summary>The product catalogue, in display order.</summary>
 public sealed class BillingConfigSO
 {
     public Dictionary<EProductKey, Product> products { get; init; } = [];

@@ -5,14 +5,14 @@ using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
-/// <summary>The chain of gifts and offers that has no end.</summary>
+/// <summary>The endless chain of gifts and offers.</summary>
 public sealed class EndlessPackEvent : EventBase
 {
     public static EndlessPackEvent Instance => Stage.Current.Get<EndlessPackEvent>();
 
-    /// <summary>The running chain.</summary>
+    /// <summary>The ID of the running chain.</summary>
     public string ID => "1";
 
-    /// <summary>What a bundle holds; nothing where there is none of that number.</summary>
+    /// <summary>The rewards of a bundle; empty for an unknown ID.</summary>
     public CommonReward[] GetBundleRewards(int id) => [];
 }

@@ -9,7 +9,7 @@ public sealed class FestivalBundleEvent : EventBase
 {
     public static FestivalBundleEvent Instance => Stage.Current.Get<FestivalBundleEvent>();
 
-    /// <summary>Its popup is still due today.</summary>
+    /// <summary>True when its popup has yet to be shown today.</summary>
     public bool NeedShowFirstPopupInFestivalDay() => false;
 
     public void OnClickHomeIcon() { }

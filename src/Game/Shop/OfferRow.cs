@@ -4,11 +4,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
-/// <summary>Up to two offers below a popup, of which one is seen at a time. They take turns while nobody touches anything.</summary>
+/// <summary>Up to two offers below a popup, shown one at a time. They alternate while there is no input.</summary>
 public abstract class OfferRow : Node, IStep
 {
-    private const float Patience = 5,
-        TurnSeconds = 0.3f;
+    private const float IdleSeconds = 5;
+    private const float TurnSeconds = 0.3f;
 
     private readonly Pager scrollRect = new() { Size = new(1000, 360) };
     private readonly PageDots tabDots = new(0) { Y = -136 };
@@ -24,7 +24,7 @@ public abstract class OfferRow : Node, IStep
     public void Step()
     {
         noClickTime = Stage!.Input.AnyHeld ? 0 : noClickTime + Stage.Clock.Delta;
-        if (noClickTime >= Patience)
+        if (noClickTime >= IdleSeconds)
             ChangeScrollRect();
     }
 
@@ -36,11 +36,14 @@ public abstract class OfferRow : Node, IStep
             scrollRect.TurnTo(1 - scrollRect.Page, TurnSeconds);
     }
 
-    /// <summary>Offers these products in their order, and hides when there are none or no shop. The call runs after a purchase.</summary>
+    /// <summary>
+    /// Shows these products, or hides the row when there are none or the shop is unavailable. The callback runs after a purchase.
+    /// </summary>
     protected void Offer(EProductKey[] keys, Action<EProductKey> buySuccessAction)
     {
         ref var log = ref UserDataManager.LevelLog;
-        log.purchase1 = log.purchase2 = "none";
+        log.purchase1 = "none";
+        log.purchase2 = "none";
         if (!PopupManager.HasShop)
             keys = [];
         IsActive = keys.Length > 0;

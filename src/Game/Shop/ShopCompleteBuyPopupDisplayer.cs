@@ -7,6 +7,6 @@ namespace Gemvault.Shop;
 /// <summary>Thanks the player for a purchase.</summary>
 public partial class ShopCompleteBuyPopupDisplayer : PopupPage
 {
-    /// <summary>Runs when it closes after purchases that were granted again.</summary>
+    /// <summary>Runs when the popup closes after restored purchases.</summary>
     public Action? RestoreCloseAction { get; set; }
 }

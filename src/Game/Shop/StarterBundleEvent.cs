@@ -9,6 +9,6 @@ public sealed class StarterBundleEvent : EventBase
 {
     public static StarterBundleEvent Instance => Stage.Current.Get<StarterBundleEvent>();
 
-    /// <summary>Makes room on a home screen with too many buttons.</summary>
+    /// <summary>Hides the offer's button, for a home screen with too many buttons.</summary>
     public void DisableHomeBtn() { }
 }

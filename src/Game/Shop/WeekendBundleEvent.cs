@@ -9,7 +9,7 @@ public sealed class WeekendBundleEvent : EventBase
 {
     public static WeekendBundleEvent Instance => Stage.Current.Get<WeekendBundleEvent>();
 
-    /// <summary>Its popup is still due today.</summary>
+    /// <summary>True when its popup has yet to be shown today.</summary>
     public bool NeedShowFirstPopupInFestivalDay() => false;
 
     public void OnClickHomeIcon() { }

@@ -8,7 +8,7 @@ public class LoadingTests
 {
     private readonly Driver game = new();
 
-    private bool Stands(string scene) => game.Stage.Scenes.Standing.Any(standing => standing.Name == scene);
+    private bool IsLoaded(string scene) => game.Stage.Scenes.Standing.Any(loaded => loaded.Name == scene);
 
     [Theory]
     [InlineData(1080, 1920, true, 0)]
@@ -43,25 +43,25 @@ public class LoadingTests
         );
         game.Seconds(5);
         game.Tap(Vector2.Zero);
-        Assert.Equal((true, true, 0), (Stands("LoadScene"), Stands("HomeScene"), taps));
+        Assert.Equal((true, true, 0), (IsLoaded("LoadScene"), IsLoaded("HomeScene"), taps));
         Assert.False(UserDataManager.HomeSceneSwitchFlag);
 
         UserDataManager.HomeSceneLoadingCount--;
         if (asksForConsent)
         {
             game.Seconds(2);
-            Assert.True(Stands("LoadScene"));
+            Assert.True(IsLoaded("LoadScene"));
             GameSDKCallbackListener.Instance.OnCMPFinished("True|0");
         }
         game.Seconds(1);
         game.Tap(Vector2.Zero);
-        Assert.Equal((false, true, 1), (Stands("LoadScene"), UserDataManager.HomeSceneSwitchFlag, taps));
+        Assert.Equal((false, true, 1), (IsLoaded("LoadScene"), UserDataManager.HomeSceneSwitchFlag, taps));
         Assert.Equal("HomeScene", game.Stage.Scenes.ActiveName);
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void The_way_into_a_level_gives_advice_and_leaves_the_levels_background()
+    public void The_level_loading_screen_shows_a_tip_and_leaves_the_levels_background()
     {
         game.Stage.Scenes.Register("HomeScene", () => new Scene { Children = { new PopupManager() } });
         game.Stage.Scenes.Load("HomeScene");

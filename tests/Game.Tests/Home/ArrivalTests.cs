@@ -6,12 +6,12 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>What happens at coming home, and that nothing can spoil it.</summary>
+/// <summary>The arrival sequence of the home screen, including interruptions and errors.</summary>
 public class ArrivalTests
 {
-    private const int Stars = 6,
-        Coins = 2000,
-        Won = 95;
+    private const int Stars = 6;
+    private const int Coins = 2000;
+    private const int Won = 95;
 
     [Fact]
     public void A_won_level_brings_its_star_and_its_coins()
@@ -23,16 +23,16 @@ public class ArrivalTests
         Assert.Contains("2,095", game.Texts);
     }
 
-    /// <summary>Ends the program at every moment of coming home, and starts it again.</summary>
+    /// <summary>Quits at many moments of the arrival sequence and restarts.</summary>
     [Fact]
     public void However_early_the_game_is_closed_everything_is_given_once()
     {
         for (int steps = 0; steps < 300; steps += steps < 60 ? 2 : 11)
         {
             var disk = Winner();
-            var game = ComeHome(disk, newTool: 8);
+            var game = ComeHome(disk, propUnlockLevel: 8);
             game.Step(steps);
-            game = ComeHome(disk, newTool: 8);
+            game = ComeHome(disk, propUnlockLevel: 8);
             game.Until(() => IsAtRest() || game.Find("NewPropPopup") is not null);
             if (!IsAtRest())
                 Collect(game);
@@ -46,7 +46,7 @@ public class ArrivalTests
     [Fact]
     public void A_page_that_can_not_be_shown_keeps_nobody_from_playing()
     {
-        var game = ComeHome(Player(player => player.nextLevel = 8), newTool: 8);
+        var game = ComeHome(Player(player => player.nextLevel = 8), propUnlockLevel: 8);
         PopupPages.Instance.Register("NewPropPopup", () => throw new InvalidOperationException("It can't be made."));
         game.Until(IsAtRest);
         game.Tap(HomeSceneUIManager.LevelBtn!);
@@ -56,7 +56,12 @@ public class ArrivalTests
     [Fact]
     public void A_level_that_was_left_by_closing_the_game_costs_one_life()
     {
-        var disk = Player(player => (player.nextLevel, player.safeFinishFlag, player.winStreak) = (5, false, 4));
+        var disk = Player(player =>
+        {
+            player.nextLevel = 5;
+            player.safeFinishFlag = false;
+            player.winStreak = 4;
+        });
         foreach (int lives in (int[])[4, 4])
         {
             var game = ComeHome(disk);
@@ -67,7 +72,7 @@ public class ArrivalTests
     }
 
     [Fact]
-    public void Nobody_is_kept_waiting_by_a_hand_that_turns_the_pages_too_early()
+    public void Nobody_is_kept_waiting_by_a_drag_that_turns_the_pages_too_early()
     {
         var game = ComeHome(Winner());
         game.Step(3);
@@ -108,25 +113,35 @@ public class ArrivalTests
     [InlineData(10, true, true)]
     [InlineData(10, false, false)]
     [InlineData(9, true, false)]
-    public void Who_has_no_name_yet_learns_at_level_ten_where_to_choose_one(int level, bool hasDefaultName, bool isTaught)
+    public void Who_has_no_name_yet_learns_at_level_ten_where_to_choose_one(int level, bool hasDefaultName, bool showsTutorial)
     {
-        var game = ComeHome(Player(player => (player.nextLevel, player.defaultName) = (level, hasDefaultName)));
+        var game = ComeHome(
+            Player(player =>
+            {
+                player.nextLevel = level;
+                player.defaultName = hasDefaultName;
+            })
+        );
         game.Until(() => HomeSceneUIManager.Instance is { } home && ButtonBase.CanClick() && home.CanClick());
         game.Seconds(1);
-        Assert.Equal(isTaught, GuideManager.IsGuiding);
-        Assert.Equal(isTaught, game.Find("Guide_Profile") is not null);
-        if (!isTaught)
+        Assert.Equal(showsTutorial, GuideManager.IsGuiding);
+        Assert.Equal(showsTutorial, game.Find("Guide_Profile") is not null);
+        if (!showsTutorial)
             return;
         game.Tap(HomeSceneUIManager.AvatarTrans!);
         game.Seconds(1);
-        Assert.Equal(["popup_view", "tutorial_complete"], Analytics.Log.Events.TakeLast(2).Select(report => report.Name));
+        Assert.Equal(["popup_view", "tutorial_complete"], Analytics.Log.Events.TakeLast(2).Select(entry => entry.Name));
         Assert.NotNull(game.Find("NameEditPopup"));
     }
 
     [Fact]
     public void A_thousand_levels_are_celebrated_once()
     {
-        var disk = Player(player => (player.nextLevel, player.rateUsData.hasRate) = (1001, true));
+        var disk = Player(player =>
+        {
+            player.nextLevel = 1001;
+            player.rateUsData.hasRate = true;
+        });
         var game = ComeHome(disk);
         game.WaitFor("CommonRewardPopup");
         Assert.Equal(3000, UserDataManager.Coin);
@@ -155,9 +170,16 @@ public class ArrivalTests
     }
 
     private static MemoryFolder Winner() =>
-        Player(player => (player.nextLevel, player.stars, player.starLevel, player.winFlag, player.newCoin) = (8, Stars, 7, true, Won));
+        Player(player =>
+        {
+            player.nextLevel = 8;
+            player.stars = Stars;
+            player.starLevel = 7;
+            player.winFlag = true;
+            player.newCoin = Won;
+        });
 
-    /// <summary>A disk with a player.</summary>
+    /// <summary>A data folder with a saved player.</summary>
     private static MemoryFolder Player(Action<UserDataManager.UserData> change)
     {
         var disk = new MemoryFolder();
@@ -174,10 +196,10 @@ public class ArrivalTests
         game.Tap("Common_Claim_Button");
     }
 
-    private static Driver ComeHome(IDataFolder disk, int newTool = 99)
+    private static Driver ComeHome(IDataFolder disk, int propUnlockLevel = 99)
     {
         var game = new Driver(data: disk);
-        UserDataManager.GameConfigSO.PropUnlockLevel[0] = newTool;
+        UserDataManager.GameConfigSO.PropUnlockLevel[0] = propUnlockLevel;
         Boot.RegisterAll();
         game.Stage.Scenes.Load("HomeScene");
         return game;

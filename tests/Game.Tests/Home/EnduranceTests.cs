@@ -5,7 +5,7 @@ namespace Gemvault.Home.Tests;
 
 public class EnduranceTests
 {
-    /// <summary>Whoever still hears a notification of the stage, or stands in a list of it, keeps its whole scene alive.</summary>
+    /// <summary>A node that is still subscribed to a stage event, or is still in one of its lists, leaks its whole scene.</summary>
     [Fact]
     public void Nothing_keeps_a_scene_that_has_gone()
     {
@@ -14,7 +14,7 @@ public class EnduranceTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        // The last home and the last level may be remembered until the next ones come.
+        // The last home and level scenes may be referenced until the next ones load.
         Assert.All(scenes.SkipLast(2), scene => Assert.False(scene.IsAlive));
         Assert.Empty(driver.Errors);
     }

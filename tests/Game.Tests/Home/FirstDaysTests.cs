@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>All levels that teach something, from the first start of the game on.</summary>
+/// <summary>Plays all tutorial levels, from the first start of the game.</summary>
 public class FirstDaysTests
 {
     private const int Levels = 23;
@@ -52,7 +52,7 @@ public class FirstDaysTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>At level ten players choose a name, and four levels bring a tool each.</summary>
+    /// <summary>Handles the profile tutorial at level ten and the four prop unlock popups.</summary>
     private void SeeWhatIsNew(int level)
     {
         game.Seconds(1);

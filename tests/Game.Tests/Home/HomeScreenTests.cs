@@ -6,7 +6,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>The home screen at rest: its pages, its buttons, its lessons.</summary>
+/// <summary>The idle home screen: its pages, buttons and tutorials.</summary>
 public class HomeScreenTests
 {
     private readonly Driver game = new();
@@ -172,7 +172,9 @@ public class HomeScreenTests
     [InlineData(EChampionsLeagueState.Reward, 15, 4, "champions")]
     public void Building_the_next_area_and_the_league_take_turns(EChampionsLeagueState league, int stages, int area, string expected)
     {
-        (ChampionsLeagueDataMgr.Instance.activityState, Player.currentScene, UserDataManager.totBuildStage) = (league, area, stages);
+        ChampionsLeagueDataMgr.Instance.activityState = league;
+        Player.currentScene = area;
+        UserDataManager.totBuildStage = stages;
         home.RefreshChampHomeState();
         var shown = game.Shown().ToArray();
         string[] seen =
@@ -194,7 +196,10 @@ public class HomeScreenTests
     [InlineData(41, false, 99, 0, 500, 500)]
     public void Missing_stars_are_given_back_and_none_is_taken(int level, bool won, int area, int stage, int stars, int expected)
     {
-        (Player.currentScene, Player.winFlag, Player.stars, UserDataManager.CurrentLevelID) = (area, won, stars, level);
+        Player.currentScene = area;
+        Player.winFlag = won;
+        Player.stars = stars;
+        UserDataManager.CurrentLevelID = level;
         Player.buildStage[0] = stage;
         home.InitMe();
         Assert.Equal(expected, UserDataManager.Stars);
@@ -202,7 +207,7 @@ public class HomeScreenTests
     }
 
     [Fact]
-    public void A_lesson_holds_the_player_until_he_does_what_it_says()
+    public void A_tutorial_holds_the_player_until_he_does_what_it_says()
     {
         var guide = GuideManager.Instance!;
         var avatar = HomeSceneUIManager.AvatarTrans!;
@@ -225,7 +230,7 @@ public class HomeScreenTests
     }
 
     [Fact]
-    public void A_lesson_waits_for_its_page_and_a_light_one_ends_with_any_touch()
+    public void A_tutorial_waits_for_its_page_and_a_light_one_ends_with_any_touch()
     {
         var guide = GuideManager.Instance!;
         Configs.Set(

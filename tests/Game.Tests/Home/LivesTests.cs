@@ -111,11 +111,11 @@ public sealed class LivesTests : HomePageFixture
     public void Offers_fit_the_player(int lives, bool hasBought, bool hasPass, int level, bool isSeason, params EProductKey[] offers)
     {
         var data = UserDataManager.Instance.userData;
-        (data.billingLog.bIsAlreadyPurchased, data.billingLog.totalAmount, data.nextLevel) = (hasBought, 1.5, level);
-        (BattlePassDataMgr.Instance.IsAdvanced, BattlePassDataMgr.Instance.activityState) = (
-            hasPass,
-            isSeason ? EBattlePassActivityState.InActivity : EBattlePassActivityState.Over
-        );
+        data.billingLog.bIsAlreadyPurchased = hasBought;
+        data.billingLog.totalAmount = 1.5;
+        data.nextLevel = level;
+        BattlePassDataMgr.Instance.IsAdvanced = hasPass;
+        BattlePassDataMgr.Instance.activityState = isSeason ? EBattlePassActivityState.InActivity : EBattlePassActivityState.Over;
         Assert.Equal(offers, BuyLifeBottomCom.GetShowProduceKeys(lives));
     }
 

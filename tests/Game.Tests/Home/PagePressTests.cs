@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>The pages of the home screen, pressed without mercy while lives and coins come and go.</summary>
+/// <summary>Random input on the home screen's popups while lives and coins change.</summary>
 public sealed class PagePressTests : HomePageFixture
 {
     private static UserDataManager.UserData Player => UserDataManager.Instance.userData;
@@ -21,7 +21,7 @@ public sealed class PagePressTests : HomePageFixture
         {
             Before = random =>
             {
-                // Levels are played elsewhere.
+                // Levels are covered by other tests.
                 if (IsInLevel)
                     SampleHome.Open(driver);
                 Assert.True(UserDataManager.Coin >= 0 && UserDataManager.Life <= UserDataManager.MaxLife);
@@ -49,7 +49,9 @@ public sealed class PagePressTests : HomePageFixture
 
     private static string Show(RandomSource random, string[] pages)
     {
-        var (id, jumpTo, overlap) = (random.Pick(pages), random.Chance(0.3f), random.Chance(0.3f));
+        var id = random.Pick(pages);
+        var jumpTo = random.Chance(0.3f);
+        var overlap = random.Chance(0.3f);
         Flow.Run(Open());
         return $"Show {id} {(jumpTo ? "in place" : "")} {(overlap ? "over" : "")}";
 

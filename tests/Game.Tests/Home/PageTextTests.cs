@@ -4,11 +4,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>Words that have room in one language need it in all of them.</summary>
+/// <summary>The texts of every home popup must fit in every language.</summary>
 public sealed class PageTextTests
 {
     [Fact]
-    public void No_word_is_squeezed_in_any_language()
+    public void No_text_is_squeezed_in_any_language()
     {
         var driver = new Driver();
         SampleHome.Open(driver);

@@ -5,10 +5,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>The player's name and look.</summary>
+/// <summary>The player's name, avatar, frame and theme.</summary>
 public sealed class ProfileTests : HomePageFixture
 {
-    private static (int, int, int) Look => (UserDataManager.UserAvatarID, UserDataManager.UserAvatarFrameID, UserDataManager.UserThemeID);
+    private static (int, int, int) Appearance =>
+        (UserDataManager.UserAvatarID, UserDataManager.UserAvatarFrameID, UserDataManager.UserThemeID);
 
     [Theory]
     [InlineData(" Amy", "Amy", false)]
@@ -32,9 +33,9 @@ public sealed class ProfileTests : HomePageFixture
         Open("NameEditPopup");
         Type("Amy B");
         var field = driver.Find<InputField>()!;
-        foreach (int place in new[] { 0, 3, 4 })
+        foreach (int caret in new[] { 0, 3, 4 })
         {
-            field.Caret = place;
+            field.Caret = caret;
             Type(" ");
         }
         Assert.Equal("Amy B", field.Text);
@@ -51,14 +52,14 @@ public sealed class ProfileTests : HomePageFixture
         driver.Press(Key.Enter);
         driver.Seconds(0.3f);
         Assert.Equal((name, page), (UserDataManager.UserName, Top));
-        // Whoever was refused writes on at once.
+        // After a rejected name the field keeps the keyboard focus.
         Assert.Equal(page == "NameEditPopup", driver.Stage.Input.Writing is not null);
     }
 
     [Theory]
     [InlineData("", false)]
     [InlineData("Amy", true)]
-    public void Who_closes_the_first_question_goes_on_to_his_look(string typed, bool isStillNew)
+    public void Who_closes_the_first_question_goes_on_to_the_profile_editor(string typed, bool isStillNew)
     {
         Open("ProfilePopup");
         Assert.Equal("NameEditPopup", Top);
@@ -70,7 +71,7 @@ public sealed class ProfileTests : HomePageFixture
     [Theory]
     [InlineData("Yes", 2)]
     [InlineData("No", 0)]
-    public void A_changed_look_is_not_lost_unasked(string answer, int theme)
+    public void A_changed_profile_is_not_lost_unasked(string answer, int theme)
     {
         UserDataManager.SetUserName("Old");
         Open("ProfilePopup");
@@ -83,7 +84,7 @@ public sealed class ProfileTests : HomePageFixture
         Tap("Close");
         Assert.Equal("CommonConfirmPopup", Top);
         Tap(answer);
-        Assert.Equal(("ProfilePopup", (0, 0, theme)), (Top, Look));
+        Assert.Equal(("ProfilePopup", (0, 0, theme)), (Top, Appearance));
     }
 
     [Theory]

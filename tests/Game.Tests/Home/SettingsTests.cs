@@ -6,7 +6,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
 
-/// <summary>Switches, languages, addresses, and the question how the player likes the game.</summary>
+/// <summary>The settings, language and rating popups.</summary>
 public sealed class SettingsTests : HomePageFixture
 {
     private string? LastClick => Analytics.Log.Last("popup_module_click")?["popup_module_name"] as string;

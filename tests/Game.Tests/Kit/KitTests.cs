@@ -7,7 +7,7 @@ public class KitTests
     private readonly Driver game = new();
 
     [Fact]
-    public void Statistics_keep_their_order_and_leave_out_what_cannot_be_carried()
+    public void Analytics_parameters_keep_their_order_and_unsupported_types_are_dropped()
     {
         FirebaseSdk.LogEvent(
             "level_end",
@@ -58,7 +58,7 @@ public class KitTests
     }
 
     [Fact]
-    public void Nothing_shakes_for_a_player_who_does_not_want_it()
+    public void Nothing_vibrates_for_a_player_who_does_not_want_it()
     {
         foreach (bool isWanted in new[] { true, false })
         {

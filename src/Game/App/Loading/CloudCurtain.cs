@@ -3,30 +3,25 @@ using Gemvault.Foundation;
 namespace Gemvault.App;
 
 /// <summary>
-/// Clouds that roll together over the whole screen and part again. They belong to no scene, so that one scene can take the place of
-/// another behind them; nothing can be touched until they have gone.
+/// A scene transition: clouds cover the screen and part again. It belongs to no scene, so scenes can be swapped behind it, and it blocks
+/// input until it opens.
 /// </summary>
 public sealed class CloudCurtain : Node
 {
-    private const float CloseSeconds = 0.42f,
-        OpenSeconds = 0.5f,
-        Away = 1250,
-        Spread = 2000;
-    private const float Drift = 160,
-        DriftSeconds = 3;
-    private const int Rows = 7,
-        InFront = 1000;
+    private const float CloseSeconds = 0.42f;
+    private const float OpenSeconds = 0.5f;
+    private const float OffscreenDistance = 1250;
+    private const float Spread = 2000;
+    private const float Drift = 160;
+    private const float DriftSeconds = 3;
+    private const int Rows = 7;
+    private const int DrawOrder = 1000;
 
     /// <summary>The far clouds are bluer and larger than the near ones.</summary>
-    private static readonly (Color Tint, float Place)[] depths =
-    [
-        (Color.White, 420),
-        (Color.Hex("#e6f5ff"), 130),
-        (Color.Hex("#c4e4fa"), 330),
-    ];
+    private static readonly (Color Tint, float X)[] depths = [(Color.White, 420), (Color.Hex("#e6f5ff"), 130), (Color.Hex("#c4e4fa"), 330)];
 
-    /// <summary>Every depth has three of them. Clouds of any size at all would each have to be drawn anew, for every curtain.</summary>
-    private static readonly float[] sizes = [1.25f, 1.45f, 1.7f, 1.95f, 2.25f];
+    /// <summary>Each depth uses three of these scales. Arbitrary scales would make every curtain rasterize new images.</summary>
+    private static readonly float[] scales = [1.25f, 1.45f, 1.7f, 1.95f, 2.25f];
 
     private readonly Sprite mist = new("")
     {
@@ -34,21 +29,26 @@ public sealed class CloudCurtain : Node
         Tint = Color.Hex("#b4dcf8"),
         Alpha = 0,
     };
-    private readonly List<(Sprite Cloud, float Place)> clouds = [];
+    private readonly List<(Sprite Cloud, float X)> clouds = [];
 
     public CloudCurtain()
     {
-        (Fill, Layer, Order, IsTouchable) = (Vector2.Zero, Engine.Layer.GuideLayer, InFront, true);
+        Fill = Vector2.Zero;
+        Layer = Engine.Layer.GuideLayer;
+        Order = DrawOrder;
+        IsTouchable = true;
         Children.Add(mist);
         var random = Stage.Current.ShowRandom;
         for (int depth = depths.Length - 1; depth >= 0; depth--)
-        for (int i = 0; i < Rows; i++)
-            Add(
-                depths[depth].Tint,
-                sizes[depth + random.Int(3)],
-                depths[depth].Place + random.Float(-90, 90),
-                Spread * ((i + random.Float()) / Rows - 0.5f)
-            );
+        {
+            for (int i = 0; i < Rows; i++)
+            {
+                float scale = scales[depth + random.Int(3)];
+                float x = depths[depth].X + random.Float(-90, 90);
+                float y = Spread * ((i + random.Float()) / Rows - 0.5f);
+                AddPair(depths[depth].Tint, scale, x, y);
+            }
+        }
     }
 
     /// <summary>Covers the screen.</summary>
@@ -59,44 +59,42 @@ public sealed class CloudCurtain : Node
         AudioManager.PlayAudio("g_board_flyIn");
         _ = curtain.mist.FadeTo(1, CloseSeconds);
         await Flow.All(
-            curtain.clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.Place, CloseSeconds - 0.01f * (i % 5)).Ease(Ease.OutCubic))
+            curtain.clouds.Select((each, i) => (Flow)each.Cloud.MoveXTo(each.X, CloseSeconds - 0.01f * (i % 5)).Ease(Ease.OutCubic))
         );
-        // However long it takes behind them, they never stand still.
-        foreach (var (cloud, place) in curtain.clouds)
-            _ = cloud.MoveXTo(place - MathF.Sign(place) * Drift, DriftSeconds).Ease(Ease.OutSine);
+        // Keep the clouds drifting, however long the scene takes to load.
+        foreach (var (cloud, x) in curtain.clouds)
+            _ = cloud.MoveXTo(x - MathF.Sign(x) * Drift, DriftSeconds).Ease(Ease.OutSine);
         return curtain;
     }
 
-    /// <summary>Two clouds that come from both sides.</summary>
-    private void Add(Color tint, float zoom, float place, float y)
+    /// <summary>Adds a pair of clouds, one entering from each side.</summary>
+    private void AddPair(Color tint, float scale, float x, float y)
     {
         foreach (float side in (float[])[-1, 1])
         {
             var cloud = new Sprite("critters/cloud")
             {
                 Tint = tint,
-                UniformScale = zoom,
+                UniformScale = scale,
                 FlipX = side > 0,
-                Position = new(side * (place + Away), y - side * 60),
+                Position = new(side * (x + OffscreenDistance), y - side * 60),
             };
-            clouds.Add((cloud, side * place));
+            clouds.Add((cloud, side * x));
             Children.Add(cloud);
         }
     }
 
-    /// <summary>Gives the screen free, and is gone.</summary>
+    /// <summary>Uncovers the screen and destroys the curtain.</summary>
     public async Flow Open()
     {
         IsTouchable = false;
-        clouds.ForEach(each => Stage!.Tweens.Kill(each.Cloud));
+        foreach (var (cloud, _) in clouds)
+            Stage!.Tweens.Kill(cloud);
         _ = mist.FadeTo(0, OpenSeconds / 2);
-        await Flow.All(
-            clouds.Select(
-                (each, i) =>
-                    (Flow)
-                        each.Cloud.MoveXTo(each.Place + MathF.Sign(each.Place) * Away, OpenSeconds).Delay(0.02f * (i % 5)).Ease(Ease.InQuad)
-            )
-        );
+        await Flow.All(clouds.Select((each, i) => SlideOut(each.Cloud, each.X, delay: 0.02f * (i % 5))));
         Destroy();
+
+        static Flow SlideOut(Sprite cloud, float x, float delay) =>
+            cloud.MoveXTo(x + MathF.Sign(x) * OffscreenDistance, OpenSeconds).Delay(delay).Ease(Ease.InQuad);
     }
 }

@@ -4,15 +4,12 @@ using Gemvault.Level;
 
 namespace Gemvault.App;
 
-/// <summary>
-/// Covers the way into a level with the level's own background, in front of which the dog gives a piece of advice.
-/// Before the level appears everything but the background fades away.
-/// </summary>
+/// <summary>The loading screen before a level: the level's background, with the dog showing a tip.</summary>
 public sealed class LoadPopupDisplayer : PopupPage
 {
-    private const float fadeTime = 0.2f,
-        DuelSeconds = 1,
-        DogSize = 1.5f;
+    private const float fadeTime = 0.2f;
+    private const float DuelSeconds = 1;
+    private const float DogScale = 1.5f;
 
     private readonly Backdrop gameBG = new();
     private readonly Node items = new();
@@ -56,11 +53,11 @@ public sealed class LoadPopupDisplayer : PopupPage
         if (OneToOneEvent.Instance.IsEventOnGoing() && !OneToOneEvent.IsFirstShowLoad)
             ShowDuel();
         else
-            GiveAdvice();
+            ShowTip();
         base.ShowMe();
     }
 
-    /// <summary>Leaves only the background, on which the level then appears.</summary>
+    /// <summary>Fades out everything but the background, on which the level then appears.</summary>
     public async Flow FadeMe()
     {
         if (OneToOneEvent.Instance.IsEventOnGoing())
@@ -77,11 +74,12 @@ public sealed class LoadPopupDisplayer : PopupPage
         await loadText.FadeTo(0, fadeTime);
     }
 
-    private void GiveAdvice()
+    private void ShowTip()
     {
-        tip.Key = Advice.Begin();
-        dog.UniformScale = bubble.UniformScale = 0;
-        dog.ScaleTo(DogSize, 0.25f).Ease(Ease.OutBack);
+        tip.Key = LoadingTips.NextKey();
+        dog.UniformScale = 0;
+        bubble.UniformScale = 0;
+        dog.ScaleTo(DogScale, 0.25f).Ease(Ease.OutBack);
         bubble.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.05f);
         loadText.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
@@ -89,7 +87,8 @@ public sealed class LoadPopupDisplayer : PopupPage
     private void ShowDuel()
     {
         items.IsActive = false;
-        Children.Add(oneToOneLoadDisplayer = new OneToOneLoadDisplayer());
+        oneToOneLoadDisplayer = new OneToOneLoadDisplayer();
+        Children.Add(oneToOneLoadDisplayer);
         oneToOneLoadDisplayer.ShowMe();
     }
 }

@@ -1,24 +1,20 @@
 namespace Gemvault.App;
 
-/// <summary>How far the loading is: a bar with a turning vault wheel at its head.</summary>
+/// <summary>The loading progress bar, with a turning vault wheel at the end of its fill.</summary>
 public sealed class LoadingBar : Node
 {
-    private const float Length = 720,
-        Smallest = 48,
-        WheelTurn = 540;
+    private const float Length = 720;
+    private const float MinFillWidth = 48;
+    private const float WheelDegrees = 540;
 
-    private readonly Sprite fill,
-        wheel;
+    private readonly Sprite fill = new("ui/progress_fill_gold") { Pivot = new(0, 0.5f), X = -Length / 2 };
+    private readonly Sprite wheel = new("logo/logo_gem") { Size = new(120, 120) };
     private float progress;
 
     public LoadingBar()
     {
         Size = new(Length, 60);
-        Children.Add([
-            new Sprite("ui/progress_track") { Size = Size },
-            fill = new Sprite("ui/progress_fill_gold") { Pivot = new(0, 0.5f), X = -Length / 2 },
-            wheel = new Sprite("logo/logo_gem") { Size = new(120, 120) },
-        ]);
+        Children.Add([new Sprite("ui/progress_track") { Size = Size }, fill, wheel]);
         Progress = 0;
     }
 
@@ -28,9 +24,9 @@ public sealed class LoadingBar : Node
         set
         {
             progress = value;
-            fill.Size = new(Smallest + (Length - Smallest) * value, Size.Y);
-            wheel.X = fill.X + fill.Width - Smallest / 2;
-            wheel.Rotation = -WheelTurn * value;
+            fill.Size = new(MinFillWidth + (Length - MinFillWidth) * value, Size.Y);
+            wheel.X = fill.X + fill.Width - MinFillWidth / 2;
+            wheel.Rotation = -WheelDegrees * value;
         }
     }
 

@@ -5,13 +5,13 @@ using Gemvault.Player;
 
 namespace Gemvault.App;
 
-/// <summary>The first thing that a player sees. It covers the home screen until that is ready.</summary>
+/// <summary>The splash screen. It covers the home scene until that has loaded.</summary>
 public sealed class SimpleSceneLoader : Node
 {
     public const string SceneName = "LoadScene";
 
-    private const float WideScreen = 0.5625f,
-        EdgeOfSafeArea = 10;
+    private const float WideScreen = 0.5625f;
+    private const float EdgeOfSafeArea = 10;
 
     private readonly WaitingDog dog = new() { Y = -600, Alpha = 0 };
     private readonly LoadingBar bar = new()
@@ -30,7 +30,7 @@ public sealed class SimpleSceneLoader : Node
         Children.Add([new Backdrop("levels/loading") { Children = { dog } }, new Logo { Anchor = new(0.5f, 1), Y = -360 }, bar]);
     }
 
-    /// <summary>Decides between the narrow and the wide layout, and which edges of the screen pages must keep away from.</summary>
+    /// <summary>Chooses the narrow or the wide layout, and sets the margins that keep pages inside the safe area.</summary>
     public static void ScreenCheck(Vector2 screen, Box safeArea)
     {
         float ratio = screen.X / screen.Y;
@@ -44,7 +44,7 @@ public sealed class SimpleSceneLoader : Node
     protected override void OnStart()
     {
         foreach (var node in new Node[] { dog, bar })
-            node.FadeTo(1, 0.3f).Delay(Logo.Wait);
+            node.FadeTo(1, 0.3f).Delay(Logo.StartDelay);
         Flow.Run(WaitAnimationOver());
     }
 
@@ -56,7 +56,7 @@ public sealed class SimpleSceneLoader : Node
 
     private async Flow WaitAnimationOver()
     {
-        // What stands behind this picture feels nothing, not even the back key. Whoever comes after it gives the buttons free.
+        // Block all buttons and the back key behind the splash screen. The next scene releases the lock.
         ButtonBase.Lock();
         UserDataManager.HomeSceneLoadingCount = 1;
         UserDataManager.HomeSceneSwitchFlag = false;

@@ -1,6 +1,6 @@
 namespace Gemvault.App;
 
-/// <summary>The dog, sitting on the ground and wagging until the game goes on.</summary>
+/// <summary>The idle dog that is shown while something loads.</summary>
 public sealed class WaitingDog : Node
 {
     public WaitingDog()

@@ -12,7 +12,7 @@ public enum EBattlePassActivityState
     TimeError,
 }
 
-/// <summary>The season pass.</summary>
+/// <summary>The state of the season pass.</summary>
 public sealed class BattlePassDataMgr
 {
     public static BattlePassDataMgr Instance => Stage.Current.Get<BattlePassDataMgr>();

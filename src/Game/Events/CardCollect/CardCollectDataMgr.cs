@@ -5,7 +5,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
-/// <summary>How far the card album is.</summary>
+/// <summary>The phase of the card album's season.</summary>
 public enum ECardCollectEventState
 {
     Lock,
@@ -34,13 +34,13 @@ public sealed partial class CardCollectDataMgr
     public static int SetsCompleted => 0;
     public static int CollectionCompleted => 0;
 
-    /// <summary>Opened packs, by their stars from 0 to 4, that still have to be shown.</summary>
+    /// <summary>The star levels (0 to 4) of opened packs that have not been shown yet.</summary>
     public static IReadOnlyCollection<int> PackQueue => [];
 
     /// <summary>True when an album has given this avatar frame.</summary>
     public static bool CheckFrameOwned(int frameID) => false;
 
-    /// <summary>Opens a pack of one star more than <paramref name="starLevel"/>.</summary>
+    /// <summary>Opens a pack with <paramref name="starLevel"/> + 1 stars.</summary>
     public static void DrawCardTest(int starLevel, CardPackReward.CardPackSource source) { }
 
     public void Initialize(CardCollectEventConfigSO config) { }

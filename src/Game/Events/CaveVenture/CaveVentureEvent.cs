@@ -19,7 +19,7 @@ public sealed class CaveVentureEvent : EventBase
 
     public static CaveVentureEvent Instance => Stage.Current.Get<CaveVentureEvent>();
 
-    /// <summary>A run was lost.</summary>
+    /// <summary>Raised when a run is lost.</summary>
     public static event UserDataManager.NoneParamVoidCallback onCaveVentureFail
     {
         add => Instance.failed += value;

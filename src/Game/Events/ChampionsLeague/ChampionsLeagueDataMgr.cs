@@ -14,15 +14,15 @@ public enum EChampionsLeagueState
     Finished,
 }
 
-/// <summary>The league that opens beyond the main levels. While none of its seasons is announced it stays closed.</summary>
+/// <summary>The league that follows the main levels. It stays locked while no season is announced.</summary>
 public sealed class ChampionsLeagueDataMgr
 {
-    private UserDataManager.NoneParamVoidCallback? start,
-        stateChange;
+    private UserDataManager.NoneParamVoidCallback? start;
+    private UserDataManager.NoneParamVoidCallback? stateChange;
 
     public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
 
-    /// <summary>A season was entered.</summary>
+    /// <summary>Raised when the player enters a season.</summary>
     public static event UserDataManager.NoneParamVoidCallback onChampStart
     {
         add => Instance.start += value;
@@ -44,7 +44,7 @@ public sealed class ChampionsLeagueDataMgr
     public int RoundIndex => 1;
     public int ChampsId => 0;
 
-    /// <summary>The last main level while a season runs, while one is announced, and of all that were ever announced; 0 for none.</summary>
+    /// <summary>The last main level of the running season; 0 for none.</summary>
     public int ChampsRequestLevel => 0;
     public int NextChampsRequestLevel => 0;
     public int MaxRequestLevelId => 0;
@@ -60,7 +60,7 @@ public sealed class ChampionsLeagueDataMgr
 
     public void Initialize(ChampionsLeagueConfigSO config) { }
 
-    /// <summary>Every main level has been played, and no season goes on from there.</summary>
+    /// <summary>True when every main level has been played and no season is available.</summary>
     public bool HasPlayedAll => activityState == EChampionsLeagueState.Normal && UserDataManager.MaxLevel < UserDataManager.NextLevelID;
 
     /// <summary>True from entering a season until its reward is claimed.</summary>
@@ -70,7 +70,7 @@ public sealed class ChampionsLeagueDataMgr
 
     public void ShowChampOverTip() { }
 
-    /// <summary>Goes where the next level is played: outside the league to the page before it, as long as there is a level left.</summary>
+    /// <summary>Opens the start popup of the next level, or says "coming soon" when no level is left.</summary>
     public void OnClickPlayBtnEvent(bool isJump)
     {
         if (HasPlayedAll)

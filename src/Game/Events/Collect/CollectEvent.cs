@@ -4,7 +4,7 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Events;
 
-/// <summary>Collecting one kind of piece for boxes of rewards.</summary>
+/// <summary>The event in which the player collects one kind of piece for reward boxes.</summary>
 public sealed class CollectEvent : EventBase
 {
     public static CollectEvent Instance => Stage.Current.Get<CollectEvent>();

@@ -2,7 +2,7 @@
 
 namespace Gemvault.Events;
 
-/// <summary>The gift of each day of the week.</summary>
+/// <summary>The state of the daily bonus: one gift for each day of the week.</summary>
 public sealed class DailyBonusDataMgr
 {
     public static DailyBonusDataMgr Instance => Stage.Current.Get<DailyBonusDataMgr>();

@@ -2,7 +2,7 @@
 
 namespace Gemvault.Events;
 
-/// <summary>The strip of the race below the start of a level.</summary>
+/// <summary>The race's banner below the level start popup.</summary>
 public sealed class KartRaceBottomCom : Node
 {
     public void ShowMe() { }

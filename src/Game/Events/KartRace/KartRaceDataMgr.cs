@@ -12,7 +12,7 @@ public enum EKartRaceActivityState
     Over,
 }
 
-/// <summary>The race against robots.</summary>
+/// <summary>The state of the race against bots.</summary>
 public sealed class KartRaceDataMgr
 {
     public static KartRaceDataMgr Instance => Stage.Current.Get<KartRaceDataMgr>();

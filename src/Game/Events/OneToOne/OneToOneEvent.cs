@@ -9,7 +9,7 @@ public sealed class OneToOneEvent : EventBase
 
     public static OneToOneEvent Instance => Stage.Current.Get<OneToOneEvent>();
 
-    /// <summary>The duel's loading picture still has to wait for one usual picture.</summary>
+    /// <summary>True while the next loading screen must show the normal tip before the duel's players.</summary>
     public static bool IsFirstShowLoad
     {
         get => Instance.isFirstShowLoad;
@@ -20,7 +20,7 @@ public sealed class OneToOneEvent : EventBase
     public static long EndTime => 0;
     public static int WinStreakReal => 0;
 
-    /// <summary>There is a duel today: ready to start, or running.</summary>
+    /// <summary>True when today's duel is ready to start or running.</summary>
     public bool IsInGame() => false;
 
     public bool IsEventOnGoing() => false;

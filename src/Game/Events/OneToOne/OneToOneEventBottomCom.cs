@@ -2,7 +2,7 @@
 
 namespace Gemvault.Events;
 
-/// <summary>The strip of the duel below the start of a level.</summary>
+/// <summary>The duel's banner below the level start popup.</summary>
 public sealed class OneToOneEventBottomCom : Node
 {
     public void ShowMe() { }

@@ -2,7 +2,7 @@
 
 namespace Gemvault.Events;
 
-/// <summary>The two players of the duel, while a level loads.</summary>
+/// <summary>Shows the duel's two players on the loading screen.</summary>
 public sealed class OneToOneLoadDisplayer : Node
 {
     public void ShowMe() { }

@@ -11,7 +11,7 @@ public enum ETrophyHuntState
     TimeError,
 }
 
-/// <summary>The cup.</summary>
+/// <summary>The state of the trophy hunt.</summary>
 public sealed class TrophyHuntDataMgr
 {
     public static TrophyHuntDataMgr Instance => Stage.Current.Get<TrophyHuntDataMgr>();

@@ -2,5 +2,5 @@
 
 namespace Gemvault.Events;
 
-/// <summary>The settings of the cup.</summary>
+/// <summary>The settings of the trophy hunt.</summary>
 public sealed class TrophyHuntEventConfigSO : EventBaseConfig;

@@ -2,7 +2,7 @@
 
 namespace Gemvault.Events;
 
-/// <summary>The strip of the weekly league below a won level.</summary>
+/// <summary>The weekly league's banner below the win popup.</summary>
 public sealed class WeeklyLeaderBottomCom : Node
 {
     public void ShowMe() { }

@@ -8,15 +8,15 @@ public enum EActivityState
     Unlock,
 }
 
-/// <summary>The league of each week.</summary>
+/// <summary>The state of the weekly league.</summary>
 public sealed class WeeklyLeaderDataMgr
 {
-    private Action? refreshRedDot,
-        activityStateChange;
+    private Action? refreshRedDot;
+    private Action? activityStateChange;
 
     public static WeeklyLeaderDataMgr Instance => Stage.Current.Get<WeeklyLeaderDataMgr>();
 
-    /// <summary>There is news on the rankings' tab, or no more.</summary>
+    /// <summary>Raised when the notification dot on the rankings tab may have changed.</summary>
     public static event Action? onRefreshRedDotEvent
     {
         add => Instance.refreshRedDot += value;

@@ -2,7 +2,7 @@ namespace Gemvault.Home;
 
 public partial class LeaderboardManager
 {
-    /// <summary>The last pages of the leaderboard as they came.</summary>
+    /// <summary>The last leaderboard responses, unparsed.</summary>
     public record struct LeaderBoardRankData
     {
         public string? globalRankData;

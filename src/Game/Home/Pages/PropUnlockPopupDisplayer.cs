@@ -5,15 +5,15 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 
-/// <summary>Presents a tool that the next level brings, and gives the player three of it.</summary>
+/// <summary>Presents the prop that the next level unlocks, and grants three of it.</summary>
 public sealed class PropUnlockPopupDisplayer : PopupPage
 {
-    private const int Gift = 3;
+    private const int GiftCount = 3;
 
     private readonly Sprite itemImage = new();
     private readonly LightText countText = new(76) { Position = new(120, -120) };
-    private readonly Heading nameText = new(size: 64),
-        descriptionText = new(size: 46);
+    private readonly Heading nameText = new(size: 64);
+    private readonly Heading descriptionText = new(size: 46);
     private readonly Node item;
     private int itemID;
     private bool isClosing;
@@ -49,10 +49,10 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
 
     private static int[] UnlockLevels => UserDataManager.GameConfigSO.PropUnlockLevel;
 
-    /// <summary>The next level brings a new tool.</summary>
+    /// <summary>True when the next level unlocks a prop.</summary>
     public bool NeedWait() => UnlockLevels.Contains(UserDataManager.LevelFileID);
 
-    /// <summary>Presents what is new, if anything is. The gift is given when the page shows itself.</summary>
+    /// <summary>Opens the popup if a prop is unlocked. <see cref="ShowMe"/> grants the gift.</summary>
     public void PopupCheck()
     {
         if (!NeedWait())
@@ -61,7 +61,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
         PopupManager.SetNeedAwaitClose();
     }
 
-    /// <summary>A page also shows itself when another one above it has gone: the gift is given only once.</summary>
+    /// <summary>Grants the gift only once, because this also runs when a popup above this one closes.</summary>
     public override void ShowMe()
     {
         isClosing = false;
@@ -69,8 +69,12 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
         if (player.NeedPopNewProp())
         {
             for (int prop = 0; prop < UnlockLevels.Length; prop++)
-                if (UnlockLevels[prop] == UserDataManager.LevelFileID)
-                    Give(itemID = prop);
+            {
+                if (UnlockLevels[prop] != UserDataManager.LevelFileID)
+                    continue;
+                itemID = prop;
+                Grant(prop);
+            }
             player.ShowNewPropPop();
         }
         Present(Configs.Get<PropUnlockInfo>(nameof(PropUnlockPopupDisplayer)).propInfoList[itemID]);
@@ -87,8 +91,8 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
 
     private static RewardType TypeOf(int prop) => RewardType.hammer + prop;
 
-    private static void Give(int prop) =>
-        UserDataManager.Instance.ObtainReward(CommonReward.SingleRewardArray(TypeOf(prop), Gift), LogEventRewardItemGetSource.none);
+    private static void Grant(int prop) =>
+        UserDataManager.Instance.ObtainReward(CommonReward.SingleRewardArray(TypeOf(prop), GiftCount), LogEventRewardItemGetSource.none);
 
     private void Present(PropInfo info)
     {
@@ -102,7 +106,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
         item.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.15f);
     }
 
-    /// <summary>How each tool introduces itself.</summary>
+    /// <summary>The picture and texts of each prop.</summary>
     private sealed class PropUnlockInfo
     {
         public PropInfo[] propInfoList = [];

@@ -5,18 +5,20 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>The star of a won level: it appears over the home page and leaps into its counter.</summary>
+/// <summary>The star of a won level: it appears over the home page and jumps to the star counter.</summary>
 public sealed class SuccessHomePopupDisplayer : PopupPage
 {
-    private const float Dip = -600,
-        SizeAtGoal = 0.25f;
+    private const float Dip = -600;
+    private const float ScaleAtTarget = 0.25f;
 
     private readonly Ribbon title = new(Hue.Blue, "SuccessHomePopup_Title") { Size = new(720, 140), Y = 420 };
     private readonly Node fStar;
 
     public SuccessHomePopupDisplayer()
     {
-        (enterType, IsActive, IsTouchable) = (EnterType.None, false, false);
+        enterType = EnterType.None;
+        IsActive = false;
+        IsTouchable = false;
         fStar = new Node
         {
             Layer = Engine.Layer.PopupUICanvas,
@@ -35,10 +37,10 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
         Children.Add([title, fStar]);
     }
 
-    /// <summary>False while the star is on its way.</summary>
+    /// <summary>False while the star is animating.</summary>
     public bool isShowFinish { get; private set; } = true;
 
-    /// <summary>A hard level's star comes in that level's colours.</summary>
+    /// <summary>Shows the popup, with the ribbon in the colour of the won level's difficulty.</summary>
     public override void ShowMe()
     {
         isShowFinish = false;
@@ -52,12 +54,14 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
         base.ShowMe();
     }
 
-    /// <summary>The whole way of the star, which the player has already.</summary>
+    /// <summary>Plays the star's animation. The star has already been granted.</summary>
     public async Flow DoCollectAnim()
     {
         AudioManager.PlayAudio("g_hammer_add");
         var target = HomeSceneUIManager.StarIconTrans?.WorldPosition ?? Vector2.Zero;
-        (fStar.Position, fStar.UniformScale, title.UniformScale) = (new(0, 120), 0, 0);
+        fStar.Position = new(0, 120);
+        fStar.UniformScale = 0;
+        title.UniformScale = 0;
         _ = title.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
         _ = title.ScaleTo(0, 0.2f).Ease(Ease.InBack).Delay(0.95f);
         await new Sequence(fStar)
@@ -65,7 +69,7 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
             .Append(fStar.ScaleTo(0.7f, 0.2f))
             .Wait(0.02f)
             .Append(fStar.JumpTo(ToLocal(target), Dip, 1, 0.6f).Ease(Ease.InFlash))
-            .Join(fStar.ScaleTo(SizeAtGoal, 0.4f).Delay(0.2f));
+            .Join(fStar.ScaleTo(ScaleAtTarget, 0.4f).Delay(0.2f));
         HomeSceneUIManager.ShowHomeEffect(target);
         HomeSceneUIManager.ShakeHammer();
         HomeSceneUIManager.UpdateStarCount();

@@ -2,7 +2,7 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Home;
 
-/// <summary>What lives and moves in each area. Places count from the top left of the picture that they are on.</summary>
+/// <summary>The ambient animation of each area. Positions are measured from the top left of the picture that they are on.</summary>
 public sealed class AreaLife
 {
     public Area[] areas = [];
@@ -11,23 +11,23 @@ public sealed class AreaLife
 
     public sealed class Area
     {
-        public int clouds = 4,
-            birds = 3;
+        public int clouds = 4;
+        public int birds = 3;
         public float cloudAlpha = 0.85f;
 
-        /// <summary>Where butterflies are at home.</summary>
+        /// <summary>The points that butterflies circle.</summary>
         public Vector2[] butterflies = [];
-        public Cloud[] particles = [];
+        public Emitter[] particles = [];
     }
 
-    /// <summary>Glitter, smoke or snow: on the ground, or on a building from one of its stages on.</summary>
-    public sealed class Cloud
+    /// <summary>A glitter, smoke or snow emitter: on the ground, or on a building that has reached <see cref="fromStage"/>.</summary>
+    public sealed class Emitter
     {
         public string style = "";
 
-        /// <summary>From 1; 0 is the ground.</summary>
-        public int building,
-            fromStage;
+        /// <summary>The building's number, from 1; 0 is the ground.</summary>
+        public int building;
+        public int fromStage;
         public Vector2 at;
     }
 }

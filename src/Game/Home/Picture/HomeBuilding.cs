@@ -3,43 +3,43 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>A building of the home picture. It breathes a little, and answers a tap.</summary>
+/// <summary>A building of the home picture. It pulses slightly, and bounces when tapped.</summary>
 public sealed class HomeBuilding : TouchArea
 {
-    private static readonly Vector2 size = new(420, 380),
-        foot = Place.On(size, 210, 320);
+    private static readonly Vector2 size = new(420, 380);
+    private static readonly Vector2 foot = Place.On(size, 210, 320);
 
-    /// <summary>One breathes, the other answers, so that neither disturbs the other.</summary>
-    private readonly Node breath = new() { Position = foot };
+    /// <summary>The idle pulse scales this node and a tap animates <see cref="body"/>, so that the tweens don't conflict.</summary>
+    private readonly Node pulse = new() { Position = foot };
     private readonly Sprite body = new() { Pivot = new(0.5f, 60f / 380) };
 
     public HomeBuilding()
     {
         Size = new(330, 270);
-        breath.Children.Add(body);
-        Children.Add(breath);
-        Click += _ => Answer();
+        pulse.Children.Add(body);
+        Children.Add(pulse);
+        Click += _ => OnTap();
     }
 
-    /// <summary>Shows it as far as it is restored, with nothing on it.</summary>
+    /// <summary>Shows the picture of a build stage and removes all emitters.</summary>
     public void Show(string picture)
     {
         body.Children.Clear();
         body.Picture = picture;
     }
 
-    /// <summary>Lets it smoke or glitter.</summary>
-    public void Carry(AreaLife.Cloud cloud) =>
-        body.Children.Add(new Particles(cloud.style) { Position = Place.On(size, cloud.at.X, cloud.at.Y) - foot });
+    /// <summary>Adds a smoke or glitter emitter.</summary>
+    public void AddEmitter(AreaLife.Emitter emitter) =>
+        body.Children.Add(new Particles(emitter.style) { Position = Place.On(size, emitter.at.X, emitter.at.Y) - foot });
 
     protected override void OnShown()
     {
-        Stage!.Tweens.Kill(breath);
-        breath.Scale = Vector2.One;
-        breath.ScaleTo(new Vector2(0.994f, 1.014f), Stage.ShowRandom.Float(1.7f, 2.3f)).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        Stage!.Tweens.Kill(pulse);
+        pulse.Scale = Vector2.One;
+        pulse.ScaleTo(new Vector2(0.994f, 1.014f), Stage.ShowRandom.Float(1.7f, 2.3f)).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
-    private void Answer()
+    private void OnTap()
     {
         AudioManager.PlayAudio("c_button_click");
         body.PlayMotion(Motion.Land);

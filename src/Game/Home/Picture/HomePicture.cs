@@ -2,10 +2,10 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>The player's area with its five buildings, each as far restored as it is, and all that lives there. It covers the screen.</summary>
+/// <summary>The full-screen picture of an area: its five buildings at their build stages, and its ambient animation.</summary>
 public sealed class HomePicture : Backdrop
 {
-    private static readonly Vector2[] places =
+    private static readonly Vector2[] buildingPositions =
     [
         Place.At(270, 620),
         Place.At(800, 640),
@@ -14,11 +14,11 @@ public sealed class HomePicture : Backdrop
         Place.At(810, 1200),
     ];
 
-    private readonly Node life = new(),
-        sky = new();
-    private readonly HomeBuilding[] buildings = [.. places.Select(place => new HomeBuilding { Position = place })];
+    private readonly Node foreground = new();
+    private readonly Node sky = new();
+    private readonly HomeBuilding[] buildings = [.. buildingPositions.Select(position => new HomeBuilding { Position = position })];
 
-    public HomePicture() => Children.Add([sky, .. buildings, life]);
+    public HomePicture() => Children.Add([sky, .. buildings, foreground]);
 
     /// <summary>Shows an area.</summary>
     /// <param name="area">Its number, from 1.</param>
@@ -29,17 +29,17 @@ public sealed class HomePicture : Backdrop
         for (int i = 0; i < buildings.Length; i++)
             buildings[i].Show($"areas/area_{area:00}_b{i + 1}_{stages[i]}");
 
-        var living = AreaLife.Of(area);
+        var ambience = AreaLife.Of(area);
         sky.Children.Clear();
-        life.Children.Clear();
-        sky.Children.Add(new Sky(living.clouds, living.cloudAlpha, living.birds));
-        life.Children.Add(living.butterflies.Select((flower, i) => new Butterfly(Place.At(flower.X, flower.Y), i)));
-        foreach (var cloud in living.particles)
+        foreground.Children.Clear();
+        sky.Children.Add(new Sky(ambience.clouds, ambience.cloudAlpha, ambience.birds));
+        foreground.Children.Add(ambience.butterflies.Select((flower, i) => new Butterfly(Place.At(flower.X, flower.Y), i)));
+        foreach (var emitter in ambience.particles)
         {
-            if (cloud.building == 0)
-                life.Children.Add(new Particles(cloud.style) { Position = Place.At(cloud.at.X, cloud.at.Y) });
-            else if (stages[cloud.building - 1] >= cloud.fromStage)
-                buildings[cloud.building - 1].Carry(cloud);
+            if (emitter.building == 0)
+                foreground.Children.Add(new Particles(emitter.style) { Position = Place.At(emitter.at.X, emitter.at.Y) });
+            else if (stages[emitter.building - 1] >= emitter.fromStage)
+                buildings[emitter.building - 1].AddEmitter(emitter);
         }
     }
 }

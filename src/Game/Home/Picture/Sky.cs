@@ -3,16 +3,16 @@ namespace Gemvault.Home;
 /// <summary>Clouds that drift over the home picture, and birds that cross it now and then.</summary>
 public sealed class Sky : Node, IStep
 {
-    private const float Top = 820,
-        Low = 130,
-        Depth = 230,
-        Reach = 760,
-        BirdSpeed = 190;
+    private const float Top = 820;
+    private const float Low = 130;
+    private const float Depth = 230;
+    private const float Reach = 760;
+    private const float BirdSpeed = 190;
 
     private readonly List<(Sprite Sprite, float Speed)> clouds = [];
     private readonly Node flock = new() { UniformScale = 0.6f };
-    private float pause = 3,
-        way = 1;
+    private float pause = 3;
+    private float direction = 1;
 
     public Sky(int clouds, float cloudAlpha, int birds)
     {
@@ -54,23 +54,28 @@ public sealed class Sky : Node, IStep
                 cloud.X -= 2 * Reach;
         }
         if (flock.IsActive)
+        {
             Fly(seconds);
-        else if ((pause -= seconds) <= 0 && flock.Children.Count > 0)
-            SetOut();
+            return;
+        }
+        pause -= seconds;
+        if (pause <= 0 && flock.Children.Count > 0)
+            LaunchFlock();
     }
 
-    private void SetOut()
+    private void LaunchFlock()
     {
         var random = Stage!.ShowRandom;
-        way = random.Chance(0.5f) ? 1 : -1;
-        (flock.IsActive, flock.Scale) = (true, new Vector2(way, 1) * 0.6f);
-        flock.Position = new(-way * Reach, Top - random.Float(0, Depth));
+        direction = random.Chance(0.5f) ? 1 : -1;
+        flock.IsActive = true;
+        flock.Scale = new Vector2(direction, 1) * 0.6f;
+        flock.Position = new(-direction * Reach, Top - random.Float(0, Depth));
     }
 
     private void Fly(float seconds)
     {
-        flock.Position += new Vector2(way * BirdSpeed, 18 * MathF.Sin((float)Stage!.Clock.Time * 1.3f)) * seconds;
-        if (flock.X * way < Reach)
+        flock.Position += new Vector2(direction * BirdSpeed, 18 * MathF.Sin((float)Stage!.Clock.Time * 1.3f)) * seconds;
+        if (flock.X * direction < Reach)
             return;
         flock.IsActive = false;
         pause = Stage.ShowRandom.Float(6, 16);

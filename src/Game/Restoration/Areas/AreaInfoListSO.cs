@@ -9,16 +9,16 @@ public sealed class AreaInfoListSO
     /// <summary>The names and pictures of an area.</summary>
     public sealed class AreaInfo
     {
-        public string name = "",
-            abName = "",
-            configName = "";
+        public string name = "";
+        public string abName = "";
+        public string configName = "";
         public bool localLoad;
 
-        /// <summary>The key of the name that players read.</summary>
+        /// <summary>The text key of the display name.</summary>
         public string nameText = "";
-        public string emptySprite = "",
-            completeSprite = "",
-            lockSprite = "";
+        public string emptySprite = "";
+        public string completeSprite = "";
+        public string lockSprite = "";
 
         /// <summary>The background of levels and of loading while this is the player's area.</summary>
         public string backgroundSprite = "";
@@ -27,7 +27,9 @@ public sealed class AreaInfoListSO
     /// <summary>The prices of an area.</summary>
     public sealed class AreaGameInfo
     {
-        /// <summary>Stars for each stage: three for each of the five buildings. -1 is a stage that comes with the next one.</summary>
+        /// <summary>
+        /// The star cost of each stage, three for each of the five buildings. A stage with -1 is built together with the next.
+        /// </summary>
         public int[] buildCost = [];
 
         /// <summary>The stars that all areas up to this one cost.</summary>

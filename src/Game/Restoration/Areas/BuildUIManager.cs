@@ -5,10 +5,10 @@ namespace Gemvault.Restoration;
 /// <summary>The screen on which buildings are restored.</summary>
 public sealed class BuildUIManager : Node
 {
-    /// <summary>The screen is open to players.</summary>
+    /// <summary>True when players can use this screen.</summary>
     public static bool IsOpen => false;
 
-    /// <summary>Purchases that are still on their way to the progress bar.</summary>
+    /// <summary>The number of purchases whose animation has not reached the progress bar yet.</summary>
     public static int BuildingCount => 0;
 
     public Flow ShowMe(int buttonID = 0) => Flow.Done;

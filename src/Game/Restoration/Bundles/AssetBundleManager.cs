@@ -2,7 +2,7 @@
 
 namespace Gemvault.Restoration;
 
-/// <summary>Fetches the art of the card album and the story chapters.</summary>
+/// <summary>Loads the art of the card album and the story chapters.</summary>
 public sealed class AssetBundleManager
 {
     public static AssetBundleManager Instance => Stage.Current.Get<AssetBundleManager>();

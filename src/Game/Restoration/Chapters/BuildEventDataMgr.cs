@@ -7,7 +7,7 @@ public sealed class BuildEventDataMgr
 {
     public static BuildEventDataMgr Instance => Stage.Current.Get<BuildEventDataMgr>();
 
-    /// <summary>Chapters that are finished.</summary>
+    /// <summary>The number of finished chapters.</summary>
     public int CompletedChapters => 0;
 
     public void Initialize(Area2InfoListSO[] buildEventConfigList) { }

@@ -9,10 +9,10 @@ public sealed class BuyLifeBottomCom : OfferRow
 {
     private const double LittleSpentPerLevel = 0.02;
 
-    /// <summary>Shows what fits the player, or hides when there is nothing. The call runs after a purchase.</summary>
+    /// <summary>Shows the offers that apply to the player, or hides when there are none. The callback runs after a purchase.</summary>
     public void ShowMe(int leftLife, Action<EProductKey> buySuccessCall) => Offer(GetShowProduceKeys(leftLife), buySuccessCall);
 
-    /// <summary>What is offered, in its order. While there are lives left it is the season pass alone.</summary>
+    /// <summary>The products to offer, in order. While lives are left, only the season pass is offered.</summary>
     public static EProductKey[] GetShowProduceKeys(int leftLife)
     {
         const EProductKey refill = EProductKey.RefillLifeBundle;

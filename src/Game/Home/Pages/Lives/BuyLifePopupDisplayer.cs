@@ -5,23 +5,25 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 
-/// <summary>Offers to fill up the lives: for coins, for nothing every now and then, for a video or with a purchase. Time fills them too, and then it closes.</summary>
+/// <summary>
+/// Offers a refill of lives: for coins, for free, for a video or with a purchase. It closes itself when the lives have regenerated.
+/// </summary>
 public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 {
     private const int Price = 900;
-    private const float RoomForOffers = 140;
-    private static readonly Vector2 first = new(800, 164),
-        second = new(800, 130);
+    private const float SpaceForOffers = 140;
+    private static readonly Vector2 primaryButtonSize = new(800, 164);
+    private static readonly Vector2 secondaryButtonSize = new(800, 130);
 
     private readonly PopupPanel panel = new();
     private readonly Node heart = new() { Size = new(800, 250) };
     private readonly LightText lifeCount = new(120, null, Hue.Red) { Y = 6, MaxWidth = 160 };
     private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
-    private readonly TextButton freeBtn = new(Hue.Green, "Free") { Size = first, Icon = "ui/icon_gift" };
+    private readonly TextButton freeBtn = new(Hue.Green, "Free") { Size = primaryButtonSize, Icon = "ui/icon_gift" };
     private readonly TextButton buyBtn = new(Hue.Green, "BuyLifePopup_Refill_Button") { Coins = Price };
     private readonly TextButton freeGreyBtn = new(Hue.Grey)
     {
-        Size = second,
+        Size = secondaryButtonSize,
         Icon = "ui/icon_gift",
         IsTouchable = false,
     };
@@ -36,11 +38,12 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         heart.Children.Add([new Particles("twinkle") { UniformScale = 1.8f }, picture]);
         var adButton = new TextButton(Hue.Blue, "Common_Watch_Button")
         {
-            Size = second,
+            Size = secondaryButtonSize,
             Icon = "ui/icon_video",
             clickEvent = OnClickADBtn,
         };
-        (freeBtn.clickEvent, buyBtn.clickEvent) = (OnClickFreeBtn, Buy_life);
+        freeBtn.clickEvent = OnClickFreeBtn;
+        buyBtn.clickEvent = Buy_life;
         panel.Rows.Add([
             heart,
             new Row
@@ -73,7 +76,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         MainClock.RegisterCUPS(this);
         base.ShowMe();
         bottomCom.ShowMe(UserDataManager.Life, Buy_lifeBundle);
-        panel.Y = bottomCom.IsActive ? RoomForOffers : 0;
+        panel.Y = bottomCom.IsActive ? SpaceForOffers : 0;
         LogView();
     }
 
@@ -83,11 +86,12 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         await base.HideMe();
     }
 
-    /// <summary>At home the player may come here before the last life is gone.</summary>
+    /// <summary>Sets the title for the home screen, where the popup can be opened while lives are left.</summary>
     public void SetHomeTitle()
     {
         panel.Ribbon.Title.Key = "BuyLife_banner_home";
-        UserDataManager.LevelLog.popup_name = popup_name = "popup_more_lives";
+        popup_name = "popup_more_lives";
+        UserDataManager.LevelLog.popup_name = popup_name;
     }
 
     public void Tick() => UpdateDisplay();
@@ -96,20 +100,22 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     {
         lifeCount.Text = $"{UserDataManager.Life}";
         lifeTimer.Text.Text = MainClock.GetShotLeftTimeFormat(TimeTo(UserDataManager.LifeRegenTime));
-        var pause = TimeTo(UserDataManager.LifeFreeCoolDownTime);
-        iscanBuyFree = pause <= TimeSpan.Zero;
-        (freeBtn.IsActive, freeGreyBtn.IsActive) = (iscanBuyFree, !iscanBuyFree);
-        // Nobody is led to pay for what he can have for nothing.
-        (buyBtn.Hue, buyBtn.Size) = iscanBuyFree ? (Hue.Blue, second) : (Hue.Green, first);
-        freeGreyBtn.Text = pause.TotalHours > 1 ? MainClock.GetLeftTimeFormat(pause) : MainClock.GetShotLeftTimeFormat(pause);
+        var cooldown = TimeTo(UserDataManager.LifeFreeCoolDownTime);
+        iscanBuyFree = cooldown <= TimeSpan.Zero;
+        freeBtn.IsActive = iscanBuyFree;
+        freeGreyBtn.IsActive = !iscanBuyFree;
+        // While the refill is free, the paid button is the secondary one.
+        buyBtn.Hue = iscanBuyFree ? Hue.Blue : Hue.Green;
+        buyBtn.Size = iscanBuyFree ? secondaryButtonSize : primaryButtonSize;
+        freeGreyBtn.Text = cooldown.TotalHours > 1 ? MainClock.GetLeftTimeFormat(cooldown) : MainClock.GetShotLeftTimeFormat(cooldown);
     }
 
-    /// <summary>Fills the lives for coins. Where they don't suffice the shop opens.</summary>
+    /// <summary>Refills the lives for coins, or opens the shop when the player has too few.</summary>
     public void Buy_life()
     {
         LogClickBuy("coins_refill");
-        int missingCoins = Price - UserDataManager.Coin,
-            lives = MissingLives;
+        int missingCoins = Price - UserDataManager.Coin;
+        int lives = MissingLives;
         if (missingCoins > 0)
         {
             UserDataManager.LevelLog.shop_scene_name = "buy_lives";
@@ -121,7 +127,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         Refill(lives, BuyLifeCall);
     }
 
-    /// <summary>Takes the coins for the lives. Those that have come back by themselves meanwhile cost nothing.</summary>
+    /// <summary>Charges the coins and refills the lives, unless they have regenerated meanwhile.</summary>
     public static void BuyLifeCall()
     {
         if (!UserDataManager.FullLife)
@@ -140,7 +146,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 
     public void OnClickADBtn() => video.Show();
 
-    /// <summary>One of the offers below was bought.</summary>
+    /// <summary>Handles the purchase of one of the offers below the popup.</summary>
     public void Buy_lifeBundle(EProductKey key)
     {
         string? source = key switch
@@ -159,7 +165,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
             HomeSceneUIManager.Instance!.CloseCall(key);
     }
 
-    /// <summary>Time has brought the last life back.</summary>
+    /// <summary>Closes the popup when the last life has regenerated.</summary>
     public void OnFullLife() => Flow.Run(CloseWhenOnTop());
 
     protected override void OnShown() => UserDataManager.onLifeFull += OnFullLife;
@@ -170,41 +176,38 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 
     private static void Close() => Flow.Run(PopupManager.CloseCurrentPageAsync());
 
-    /// <summary>In a level the lives come at once. At home they are celebrated first.</summary>
+    /// <summary>Refills at once in a level, and after the reward popup on the home screen.</summary>
     private static void Refill(int lives, Action fill)
     {
         Close();
         if (HomeSceneUIManager.Exist)
-            Flow.Run(Celebrate(lives, fill));
+            Flow.Run(ShowRewardThenRefill(lives, fill));
         else
             fill();
     }
 
-    /// <summary>The lives come when the player takes them, and also when he leaves without a tap on them.</summary>
-    private static async Flow Celebrate(int lives, Action fill)
+    /// <summary>Shows the reward popup, and refills when the player claims the lives or closes it.</summary>
+    private static async Flow ShowRewardThenRefill(int lives, Action fill)
     {
         HomeSceneUIManager.UpdateCoinCount();
-        bool isTaken = false;
+        bool isClaimed = false;
         if (await PopupManager.ShowPopPageAsync("CommonRewardPopup", jumpTo: true) is CommonRewardPopup page)
         {
-            page.ShowReward(
-                Show(
-                    lives,
-                    () =>
-                    {
-                        isTaken = true;
-                        Close();
-                    }
-                )
-            );
-            await Flow.Until(() => isTaken || !page.IsActive);
+            page.ShowReward(RewardParams(lives, Claim));
+            await Flow.Until(() => isClaimed || !page.IsActive);
         }
         fill();
         HomeSceneUIManager.UpdateCoinCount();
         HomeSceneUIManager.UpdateLife();
+
+        void Claim()
+        {
+            isClaimed = true;
+            Close();
+        }
     }
 
-    private static CommonRewardParams Show(int lives, Action? claimAction) =>
+    private static CommonRewardParams RewardParams(int lives, Action? claimAction) =>
         new()
         {
             type = RewardUIType.BuyLifeReward,
@@ -221,12 +224,12 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         UserDataManager.AddLifeByAd();
         HomeSceneUIManager.UpdateLife();
         if (HomeSceneUIManager.Exist)
-            PopupManager.ShowCommonRewardPopup(Show(lives, null), jumpTo: true);
+            PopupManager.ShowCommonRewardPopup(RewardParams(lives, null), jumpTo: true);
     }
 
     private async Flow CloseWhenOnTop()
     {
-        await Flow.Until(() => !IsActive || !PopupManager.IsBusy && IsOnTop);
+        await Flow.Until(() => !IsActive || (!PopupManager.IsBusy && IsOnTop));
         if (IsActive)
             Close();
     }

@@ -6,14 +6,13 @@ using Gemvault.Rewards;
 namespace Gemvault.Home;
 
 /// <summary>
-/// The gift of the day for a player without lives: some time in which losing costs none. It closes by flying to the counter of lives,
-/// and there whoever has opened it hands it out.
+/// The daily gift of unlimited lives for a player who has none left. On closing, the gift flies to the lives counter and is granted.
 /// </summary>
 public sealed class GetFreeLifeTimePopup : PopupPage
 {
-    private const float Dark = 0.88f,
-        HeroSize = 1.7f,
-        SizeAtGoal = 0.24f;
+    private const float ShadeAlpha = 0.88f;
+    private const float RewardScale = 1.7f;
+    private const float ScaleAtTarget = 0.24f;
 
     private readonly Celebration light = new();
     private readonly Ribbon titleTex = new(Hue.Purple, "GetFreeLifeTimePopup_Title") { Size = new(900, 174), Y = 560 };
@@ -43,7 +42,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
             new Node
             {
                 Y = 60,
-                UniformScale = HeroSize,
+                UniformScale = RewardScale,
                 Children = { rewardCom },
             },
             tapTex,
@@ -52,7 +51,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         ]);
     }
 
-    /// <summary>Shows the gift. The action hands it out when it has arrived.</summary>
+    /// <summary>Shows the gift. <paramref name="closeCall"/> grants it, and runs when it reaches the counter.</summary>
     public void SetReward(CommonReward reward, Action closeCall)
     {
         onCloseAction = closeCall;
@@ -72,27 +71,31 @@ public sealed class GetFreeLifeTimePopup : PopupPage
 
     public void ResetUI()
     {
-        Shade = Dark;
-        foreach (Node thing in (Node[])[titleTex, explanation, rewardCom, tapTex])
+        Shade = ShadeAlpha;
+        foreach (Node node in (Node[])[titleTex, explanation, rewardCom, tapTex])
         {
-            Stage!.Tweens.Kill(thing);
-            (thing.UniformScale, thing.Alpha) = (0, 1);
+            Stage!.Tweens.Kill(node);
+            node.UniformScale = 0;
+            node.Alpha = 1;
         }
-        (light.Alpha, rewardCom.Position, rewardCom.IsActive) = (1, default, true);
-        (lifeDisplayer.Alpha, lifeDisplayer.IsActive) = (1, false);
+        light.Alpha = 1;
+        rewardCom.Position = default;
+        rewardCom.IsActive = true;
+        lifeDisplayer.Alpha = 1;
+        lifeDisplayer.IsActive = false;
     }
 
     public override async Flow HideMe()
     {
-        if (onCloseAction is { } handOut)
+        if (onCloseAction is { } grant)
         {
             onCloseAction = null;
-            await Give(handOut);
+            await FlyAndGrant(grant);
         }
         await base.HideMe();
     }
 
-    private async Flow Give(Action handOut)
+    private async Flow FlyAndGrant(Action grant)
     {
         HomeSceneUIManager.ChangeLockTouchState(true);
         try
@@ -100,7 +103,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
             AudioManager.PlayAudio("c_reward_get");
             lifeDisplayer.IsActive = !HomeSceneUIManager.Exist;
             await FlyTo(HomeSceneUIManager.LifeIconTrans ?? lifeDisplayer.Icon);
-            handOut();
+            grant();
             if (HomeSceneUIManager.Exist)
                 await ArriveAtHome();
             else
@@ -112,11 +115,11 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         }
     }
 
-    /// <summary>The screen comes out of the dark, so that the player sees where the gift goes.</summary>
-    private async Flow FlyTo(Node goal)
+    /// <summary>Flies the gift to the counter and removes the shade, so that the player sees where it goes.</summary>
+    private async Flow FlyTo(Node target)
     {
-        foreach (Node thing in (Node[])[titleTex, explanation, rewardCom])
-            Stage!.Tweens.Complete(thing);
+        foreach (Node node in (Node[])[titleTex, explanation, rewardCom])
+            Stage!.Tweens.Complete(node);
         _ = titleTex.FadeTo(0, 0.2f);
         _ = explanation.FadeTo(0, 0.2f);
         tapTex.Pop();
@@ -124,8 +127,8 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         Shade = 0;
         _ = light.FadeTo(0, 0.2f);
         rewardCom.FadeAmount();
-        _ = rewardCom.ScaleTo(SizeAtGoal, 0.38f);
-        await rewardCom.MoveWorldTo(goal.WorldPosition, 0.4f).Ease(Ease.InBack);
+        _ = rewardCom.ScaleTo(ScaleAtTarget, 0.38f);
+        await rewardCom.MoveWorldTo(target.WorldPosition, 0.4f).Ease(Ease.InBack);
         rewardCom.IsActive = false;
     }
 
@@ -136,7 +139,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         await Flow.Delay(0.6f);
     }
 
-    /// <summary>The page has a counter of its own here, which shows for a moment how long the gift lasts.</summary>
+    /// <summary>A level has no lives counter, so the popup briefly shows its own.</summary>
     private async Flow ArriveInLevel()
     {
         HomeSceneUIManager.ShowHomeEffect(rewardCom.WorldPosition, parentRoot: this);

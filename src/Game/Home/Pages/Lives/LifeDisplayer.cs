@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>The player's lives: how many there are, and when the next one comes or how long losing costs none.</summary>
+/// <summary>The lives counter, with the time to the next life or to the end of unlimited lives.</summary>
 public sealed class LifeDisplayer : Counter, IUpdatePerSecond
 {
     private readonly LightText lifeCount = new(40, null, Hue.Red) { MaxWidth = 60, Y = 2 };
@@ -14,8 +14,8 @@ public sealed class LifeDisplayer : Counter, IUpdatePerSecond
 
     public void UpdateLifeDisplay()
     {
-        bool isUnlimited = UserDataManager.InfiniteLife,
-            isFull = UserDataManager.FullLife;
+        bool isUnlimited = UserDataManager.InfiniteLife;
+        bool isFull = UserDataManager.FullLife;
         Icon.Picture = isUnlimited ? "ui/heart_unlimited" : "ui/heart";
         lifeCount.IsActive = !isUnlimited;
         lifeCount.Text = $"{UserDataManager.Life}";

@@ -3,11 +3,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>A player's picture in its frame. It is 240 x 240 large; bring it to the size of its place with Zoom.</summary>
+/// <summary>An avatar in its frame, 240 x 240. Resize it with <see cref="Node.UniformScale"/>.</summary>
 public class AvatarDisplayer : Node
 {
-    private readonly Sprite avatarImage = new() { Size = new(190, 190) },
-        frameImage = new();
+    private readonly Sprite avatarImage = new() { Size = new(190, 190) };
+    private readonly Sprite frameImage = new();
     private readonly Puppet dynamicFrame = new() { IsActive = false };
     private bool bIsSelf;
 
@@ -17,24 +17,25 @@ public class AvatarDisplayer : Node
         Children.Add([avatarImage, frameImage, dynamicFrame]);
     }
 
-    /// <summary>Shows the player, and follows what he changes.</summary>
+    /// <summary>Shows the player's own avatar and keeps it up to date.</summary>
     public void UpdateDisplay()
     {
         bIsSelf = true;
         UpdateDisplay(UserDataManager.UserAvatarID, UserDataManager.UserAvatarFrameID);
     }
 
-    /// <summary>Shows a picture in a frame. A frame that nobody knows leaves the one before.</summary>
+    /// <summary>Shows an avatar in a frame. An unknown frame ID keeps the previous frame.</summary>
     public void UpdateDisplay(int avatarID, int frameID)
     {
-        var look = Configs.Get<ProfileLook>();
-        avatarImage.Picture = look.avatarList.FindSpriteByID(avatarID);
-        string? still = look.staticFrameDict.FindSpriteByID(frameID),
-            moving = look.dynamicFrameDict.FindSpineByID(frameID);
+        var config = Configs.Get<ProfileLook>();
+        avatarImage.Picture = config.avatarList.FindSpriteByID(avatarID);
+        string? still = config.staticFrameDict.FindSpriteByID(frameID);
+        string? moving = config.dynamicFrameDict.FindSpineByID(frameID);
         if (still is null && moving is null)
             return;
         frameImage.Picture = still;
-        (frameImage.IsActive, dynamicFrame.IsActive) = (still is not null, still is null);
+        frameImage.IsActive = still is not null;
+        dynamicFrame.IsActive = still is null;
         if (still is not null)
             return;
         dynamicFrame.File = moving;

@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>Asks the player for a name. The first time it leads on to the choice of his look.</summary>
+/// <summary>Asks the player for a name. The first time, it continues to the profile editor.</summary>
 public sealed class ChangeNamePopupDisplayer : PopupPage
 {
     private const int ShortestName = 3;
@@ -18,7 +18,8 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
 
     public ChangeNamePopupDisplayer()
     {
-        saveButton.clickEvent = inputField.Entered = TrySaveName;
+        saveButton.clickEvent = TrySaveName;
+        inputField.Entered = TrySaveName;
         inputField.Hint = oldName;
         panel.Rows.Add([new Node(), askText, inputField, new Node(), saveButton]);
         Children.Add(panel);
@@ -43,7 +44,7 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
         oldName.Text = UserDataManager.UserName;
     }
 
-    /// <summary>Tidies up the spaces of a name; false when it is too short then.</summary>
+    /// <summary>Trims and collapses the spaces in a name; false when the result is too short.</summary>
     public static bool CheckName(ref string name)
     {
         name = string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries));
@@ -65,7 +66,7 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
         }
     }
 
-    /// <summary>Whoever wants no name is called Player.</summary>
+    /// <summary>Closes the popup. The first time, a player who has entered no valid name is named "Player".</summary>
     public override void OnClickCloseBtn()
     {
         if (!firstflag)

@@ -5,12 +5,12 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>A frame to choose. Some must be won or bought first, and say so when they are tapped.</summary>
+/// <summary>A selectable avatar frame. A locked one shows a tip on how to get it when tapped.</summary>
 public sealed class ProfileEditFrameButton : SimpleButton
 {
-    private const float TipHeight = 90,
-        TipSide = 160,
-        TipWidth = 150;
+    private const float TipHeight = 90;
+    private const float TipSide = 160;
+    private const float TipWidth = 150;
     private const int Columns = 3;
 
     private readonly ProfileFrame frame;
@@ -26,7 +26,7 @@ public sealed class ProfileEditFrameButton : SimpleButton
         Children.Add([preview, lockImg]);
     }
 
-    /// <summary>Where a frame comes from.</summary>
+    /// <summary>How a frame is obtained.</summary>
     public enum FrameType
     {
         Standard,
@@ -36,7 +36,9 @@ public sealed class ProfileEditFrameButton : SimpleButton
 
     public void Init(ProfileEditSubPage_Frame tab, int position)
     {
-        (belongTo, listPos, clickEvent) = (tab, position, OnClick);
+        belongTo = tab;
+        listPos = position;
+        clickEvent = OnClick;
         bool isOwned = frame.type switch
         {
             FrameType.BattlePass => BattlePassDataMgr.Instance.IsAdvanced,
@@ -48,7 +50,7 @@ public sealed class ProfileEditFrameButton : SimpleButton
         IsActive = isOwned || frame.type != FrameType.CardCollect || CanBeWonNow;
     }
 
-    /// <summary>Shows the frame around a picture.</summary>
+    /// <summary>Previews the frame around an avatar.</summary>
     public void ShowAround(int avatarID) => preview.UpdateDisplay(avatarID, frame.frameID);
 
     /// <summary>A frame of the album can be won in its own season, and in its own round.</summary>

@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>The player chooses his picture, its frame and the scenery behind it. Nothing counts before it is saved.</summary>
+/// <summary>The profile editor: avatar, frame and theme. Changes apply only when they are saved.</summary>
 public sealed class ProfileEditPopupDisplayer : PopupPage
 {
     private static readonly Vector2 buttonSize = new(560, 150);
@@ -17,8 +17,8 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
     {
         Size = new(800, 92),
     };
-    private readonly ProfileEditSubPage avatarPage,
-        themePage;
+    private readonly ProfileEditSubPage avatarPage;
+    private readonly ProfileEditSubPage themePage;
     private readonly ProfileEditSubPage_Frame framePage = new();
     private readonly TextButton saveButton = new(Hue.Green, "Common_Save_Button") { Size = buttonSize };
     private readonly TextButton graySaveButton = new(Hue.Grey, "Common_Save_Button") { Size = buttonSize, IsTouchable = false };
@@ -26,8 +26,8 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
 
     public ProfileEditPopupDisplayer()
     {
-        avatarPage = new ProfileEditSubPage(3, Configs.Get<ProfileLook>().avatarList.Select((_, i) => Face(i)));
-        themePage = new ProfileEditSubPage(2, themeList.Select(Scenery));
+        avatarPage = new ProfileEditSubPage(3, Configs.Get<ProfileLook>().avatarList.Select((_, i) => AvatarButton(i)));
+        themePage = new ProfileEditSubPage(2, themeList.Select(ThemeButton));
         ProfileEditSubPage[] pages = [avatarPage, framePage, themePage];
         foreach (var page in pages)
             page.OnSelectChange = UpdateDisplay;
@@ -45,7 +45,7 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
         base.ShowMe();
     }
 
-    /// <summary>Begins with what the player has.</summary>
+    /// <summary>Selects the player's saved avatar, frame and theme.</summary>
     public void Init()
     {
         userNameText.Text = UserDataManager.UserName;
@@ -66,7 +66,8 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
         avatarDisplayer.UpdateDisplay(avatarPage.activeButtonID, framePage.activeButtonID);
         themeImage.Picture = themeList.FindSpriteByID(themePage.activeButtonID);
         framePage.AvatarID = avatarPage.activeButtonID;
-        (saveButton.IsActive, graySaveButton.IsActive) = (NeedSave(), !NeedSave());
+        saveButton.IsActive = NeedSave();
+        graySaveButton.IsActive = !NeedSave();
     }
 
     public bool NeedSave() =>
@@ -106,13 +107,13 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
         PopupManager.ShowConfirmPopup(question, "popup_editprofile_quit", "save", "quit");
     }
 
-    private static SimpleButton Face(int avatarID)
+    private static SimpleButton AvatarButton(int avatarID)
     {
-        var face = new AvatarDisplayer { UniformScale = 0.86f };
-        face.UpdateDisplay(avatarID, 0);
-        return new SimpleButton { Size = new(240, 230), Children = { face } };
+        var avatar = new AvatarDisplayer { UniformScale = 0.86f };
+        avatar.UpdateDisplay(avatarID, 0);
+        return new SimpleButton { Size = new(240, 230), Children = { avatar } };
     }
 
-    private static SimpleButton Scenery(string picture) =>
+    private static SimpleButton ThemeButton(string picture) =>
         new() { Size = new(376, 182), Children = { new Sprite(picture) { Size = new(354, 158) } } };
 }

@@ -2,16 +2,16 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>One thing that the player can choose on the page of his look: its buttons, in rows, one of them marked.</summary>
+/// <summary>One tab of the profile editor: a grid of buttons, one of which is selected.</summary>
 public class ProfileEditSubPage : Node
 {
     private const float Edge = 16;
 
-    private readonly Scroll window;
-    private readonly Sprite selectMark = new("ui/button_yellow"),
-        check = new Sprite("ui/check").FitInto(72);
+    private readonly Scroll scroll;
+    private readonly Sprite selectMark = new("ui/button_yellow");
+    private readonly Sprite check = new Sprite("ui/check").FitInto(72);
 
-    /// <param name="buttons">One for each choice; its place in the list is the choice's number.</param>
+    /// <param name="buttons">One for each choice; its index is the choice's ID.</param>
     public ProfileEditSubPage(int columns, IEnumerable<SimpleButton> buttons)
     {
         this.buttons = [.. buttons];
@@ -22,14 +22,12 @@ public class ProfileEditSubPage : Node
             Padding = new(0, Edge),
             Children = { this.buttons },
         };
-        Children.Add([
-            new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
-            window = new Scroll { Fill = new(Edge, 8), Content = contentArea },
-        ]);
+        scroll = new Scroll { Fill = new(Edge, 8), Content = contentArea };
+        Children.Add([new Sprite("ui/panel_inner") { Fill = Vector2.Zero }, scroll]);
         Size = new(800, 716);
     }
 
-    /// <summary>Called after another choice.</summary>
+    /// <summary>Called when the selection changes.</summary>
     public Action? OnSelectChange { get; set; }
     public int activeButtonID { get; set; } = -1;
 
@@ -48,10 +46,11 @@ public class ProfileEditSubPage : Node
 
     public virtual void ShowMe()
     {
-        window.Halt();
-        window.Offset = 0;
-        Mark();
-        (IsActive, contentArea.Alpha) = (true, 0);
+        scroll.Halt();
+        scroll.Offset = 0;
+        MarkSelection();
+        IsActive = true;
+        contentArea.Alpha = 0;
         contentArea.FadeTo(1, 0.15f);
     }
 
@@ -62,15 +61,17 @@ public class ProfileEditSubPage : Node
         if (id == activeButtonID)
             return;
         activeButtonID = id;
-        Mark();
+        MarkSelection();
         check.PlayMotion(Motion.Grow);
         OnSelectChange?.Invoke();
     }
 
-    private void Mark()
+    private void MarkSelection()
     {
-        selectMark.IsActive = check.IsActive = activeButtonID >= 0 && activeButtonID < buttons.Length;
-        if (!selectMark.IsActive)
+        bool hasSelection = activeButtonID >= 0 && activeButtonID < buttons.Length;
+        check.IsActive = hasSelection;
+        selectMark.IsActive = hasSelection;
+        if (!hasSelection)
             return;
         var chosen = buttons[activeButtonID];
         selectMark.Size = chosen.Size;

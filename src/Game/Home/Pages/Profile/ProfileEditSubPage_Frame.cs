@@ -3,11 +3,11 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>The frames to choose from. Those that can't be had now are not there at all.</summary>
+/// <summary>The frames tab of the profile editor. Frames that can't be obtained now are hidden.</summary>
 public sealed class ProfileEditSubPage_Frame()
     : ProfileEditSubPage(3, Configs.Get<ProfileLook>().frameButtons.Select(frame => new ProfileEditFrameButton(frame)))
 {
-    /// <summary>The picture that they are shown around.</summary>
+    /// <summary>The avatar that the frames are previewed with.</summary>
     public int AvatarID { get; set; }
 
     public override void Init()

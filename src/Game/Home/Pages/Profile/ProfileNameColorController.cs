@@ -3,7 +3,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>Writes a player's name in gold when he has the gold pass, and as usual when he has not.</summary>
+/// <summary>Colours a player's name gold when the player has the gold pass.</summary>
 public sealed class ProfileNameColorController
 {
     private static readonly TextStyle gold = Theme.Light(Hue.Yellow) with { Fill = Color.Hex("#fff6c0"), Lower = Color.Hex("#ffc42e") };
@@ -11,10 +11,11 @@ public sealed class ProfileNameColorController
     private readonly Label nameText;
     private readonly TextStyle usual;
 
-    /// <summary>Begins with what the player himself has.</summary>
+    /// <summary>Starts with the local player's colour.</summary>
     public ProfileNameColorController(Label nameText)
     {
-        (this.nameText, usual) = (nameText, nameText.Style);
+        this.nameText = nameText;
+        usual = nameText.Style;
         if (BattlePassDataMgr.Instance.IsAdvanced)
             ShowBattlePassColor(true);
     }

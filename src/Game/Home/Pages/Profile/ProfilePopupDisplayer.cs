@@ -6,7 +6,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>Who the player is, and what he has achieved.</summary>
+/// <summary>The player's profile: name, avatar and statistics.</summary>
 public sealed class ProfilePopupDisplayer : PopupPage
 {
     private const float TallestList = 860;
@@ -18,10 +18,10 @@ public sealed class ProfilePopupDisplayer : PopupPage
     private readonly LightText userNameText = new(54) { MaxWidth = 320, Position = new(-38, 82) };
     private readonly ProfileNameColorController userNameColor;
     private readonly LightText startDateText = new(32) { MaxWidth = 400, Y = 22 };
-    private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) },
-        starCountText = new("ui/icon_crown") { Size = new(196, 68) };
-    private readonly Tiles statParentTrans = Table(),
-        starStatParentTrans = Table();
+    private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) };
+    private readonly Counter starCountText = new("ui/icon_crown") { Size = new(196, 68) };
+    private readonly Tiles statParentTrans = Table();
+    private readonly Tiles starStatParentTrans = Table();
     private readonly Column stats;
     private readonly Scroll statsWindow;
 
@@ -34,10 +34,10 @@ public sealed class ProfilePopupDisplayer : PopupPage
             Size = avatar.Size,
             X = -250,
             Children = { avatar },
-            clickEvent = EditLook,
+            clickEvent = OpenEditor,
         };
         var plate = new Sprite("ui/panel_navy") { Size = new(484, 280), X = 142 };
-        var words = new Node
+        var details = new Node
         {
             X = plate.X,
             Children =
@@ -58,7 +58,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
                 },
             },
         };
-        themeBgImage.Children.Add([picture, plate, words]);
+        themeBgImage.Children.Add([picture, plate, details]);
         stats = new Column { Spacing = 18, Children = { statParentTrans, starStatParentTrans } };
         statsWindow = new Scroll { Content = stats };
         Children.Add(
@@ -71,7 +71,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
                     new Heading("ProfilePopup_Stats_Title"),
                     statsWindow,
                     new Node(),
-                    new TextButton(Hue.Green, "ProfilePopup_Edit_Button") { Size = new(560, 150), clickEvent = EditLook },
+                    new TextButton(Hue.Green, "ProfilePopup_Edit_Button") { Size = new(560, 150), clickEvent = OpenEditor },
                 },
             }
         );
@@ -81,7 +81,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
     {
         UpdateDisplay();
         base.ShowMe();
-        Flow.Run(Welcome());
+        Flow.Run(AskNameAndEndTutorial());
         RefreshStaticsInfos();
         RefreshStaticsChampsInfos();
         statsWindow.Size = new(cardSize.X, Math.Min(stats.Height, TallestList));
@@ -108,7 +108,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
 
     public void RefreshStaticsInfos() => Refresh(statParentTrans, profileStaticsCfg.profileStaticsInfos);
 
-    /// <summary>Only players of the league have numbers of it.</summary>
+    /// <summary>Shows the league's statistics, if the player has ever joined it.</summary>
     public void RefreshStaticsChampsInfos()
     {
         starStatParentTrans.IsActive = ChampionsLeagueDataMgr.Instance.BIsHasJoinedChamps;
@@ -128,10 +128,10 @@ public sealed class ProfilePopupDisplayer : PopupPage
         }
     }
 
-    private static void EditLook() => PopupManager.Show("ProfileEditPopup");
+    private static void OpenEditor() => PopupManager.Show("ProfileEditPopup");
 
-    /// <summary>Asks for a name if the player has none yet. Then the lesson at home that leads here is over.</summary>
-    private static async Flow Welcome()
+    /// <summary>Asks for a name if the player has none yet, then ends the profile tutorial.</summary>
+    private static async Flow AskNameAndEndTutorial()
     {
         if (UserDataManager.DefaultUserName)
             await PopupManager.ShowPopPageAsync("NameEditPopup", overlap: true);

@@ -5,11 +5,9 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
-/// <summary>One number on the profile, with its picture and its name.</summary>
+/// <summary>One statistic on the profile, with its icon and name.</summary>
 public sealed class ProfileStatUnit : Node
 {
-    private const int AllBuilt = 15;
-
     private readonly Sprite icon = new() { X = -128 };
     private readonly DarkText statNum = new(50) { MaxWidth = 240, Position = new(58, 38) };
     private readonly Note nameDes = new(size: 28)
@@ -38,7 +36,7 @@ public sealed class ProfileStatUnit : Node
         {
             ProfileStaticsType.FirstWinTimes => UserDataManager.FirstTryWinNum,
             ProfileStaticsType.LongestWinStreaks => UserDataManager.WinStreakReal,
-            ProfileStaticsType.AreaCompleted => UserDataManager.CurrentSceneID - (UserDataManager.totBuildStage == AllBuilt ? 0 : 1),
+            ProfileStaticsType.AreaCompleted => UserDataManager.CurrentSceneID - (BuildManager.BuildSceneComplete ? 0 : 1),
             ProfileStaticsType.WinStreaks_1V1 => OneToOneEvent.WinStreakReal,
             ProfileStaticsType.WinTotal_CaveVenture => CaveVentureEvent.Instance.TotalWinCount,
             ProfileStaticsType.WinTotal_ChampionsLeague => ChampionsLeagueDataMgr.Instance.TotalWinCount,

@@ -1,6 +1,6 @@
 namespace Gemvault.Home;
 
-/// <summary>What a player can be proud of.</summary>
+/// <summary>The statistics that the profile can show.</summary>
 public enum ProfileStaticsType
 {
     FirstWinTimes,
@@ -16,12 +16,12 @@ public enum ProfileStaticsType
     CollectionCompleted,
 }
 
-/// <summary>The numbers on the profile, in their order: those of everybody, and those of players of the champions league.</summary>
+/// <summary>The profile's statistics in display order: the general ones and those of the champions league.</summary>
 public sealed class ProfileStaticsConfigSO
 {
     public ProfileStaticsInfo[] profileStaticsInfos = [];
     public ProfileStaticsInfo[] profileStaticsChampsInfos = [];
 }
 
-/// <summary>One number on the profile.</summary>
+/// <summary>One statistic on the profile.</summary>
 public sealed record ProfileStaticsInfo(ProfileStaticsType type, string icon, string nameKey);

@@ -3,18 +3,22 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>What a player's name may be written with: plain letters, numbers, and single spaces between them.</summary>
+/// <summary>Restricts a player's name to ASCII letters, digits and single spaces between them.</summary>
 public static class UserNameValidator
 {
     private const int LongestName = 12;
 
-    /// <summary>Writes the letter itself if it may stand there, and leaves nothing to be written.</summary>
+    /// <summary>
+    /// Inserts the character if it is allowed. Always returns <c>'\0'</c>, so that the text field inserts nothing itself.
+    /// </summary>
     public static char Validate(ref string text, ref int position, char letter)
     {
-        if (letter == ' ' ? !FitsSpace(text, position) : !IsValid(letter))
-            return '\0';
-        if (text.Length < LongestName)
-            text = text.Insert(position++, $"{letter}");
+        bool isAllowed = letter == ' ' ? FitsSpace(text, position) : IsValid(letter);
+        if (isAllowed && text.Length < LongestName)
+        {
+            text = text.Insert(position, $"{letter}");
+            position++;
+        }
         return '\0';
     }
 

@@ -2,7 +2,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>The languages that the game speaks.</summary>
+/// <summary>The language selection popup.</summary>
 public sealed class LanguageChangePopup : PopupPage
 {
     private static readonly string[] order = ["en", "de", "fr", "es", "pt", "it"];
@@ -12,12 +12,8 @@ public sealed class LanguageChangePopup : PopupPage
 
     public LanguageChangePopup()
     {
-        languageItems =
-        [
-            .. Stage
-                .Current.Texts.Languages.OrderBy(locale => Array.IndexOf(order, locale))
-                .Select(locale => new LanguageItemToggle(locale, languageGroup)),
-        ];
+        var locales = Stage.Current.Texts.Languages.OrderBy(locale => Array.IndexOf(order, locale));
+        languageItems = [.. locales.Select(locale => new LanguageItemToggle(locale, languageGroup))];
         Children.Add(new PopupPanel("LanguageChangePopup_Title") { Rows = { languageItems } });
     }
 
@@ -27,5 +23,12 @@ public sealed class LanguageChangePopup : PopupPage
         InitItems();
     }
 
-    public void InitItems() => languageItems.FirstOrDefault(item => item.InitItemToggle());
+    public void InitItems()
+    {
+        foreach (var item in languageItems)
+        {
+            if (item.InitItemToggle())
+                break;
+        }
+    }
 }

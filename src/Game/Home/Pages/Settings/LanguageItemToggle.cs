@@ -3,7 +3,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>A language to choose, written in itself.</summary>
+/// <summary>One row of the language list, labelled in its own language.</summary>
 public sealed class LanguageItemToggle : ButtonBase
 {
     private readonly ListRow row;
@@ -25,16 +25,16 @@ public sealed class LanguageItemToggle : ButtonBase
     public string locale { get; }
     public Toggle myToggle { get; }
 
-    /// <summary>Called when it is chosen.</summary>
+    /// <summary>Called when this language is chosen.</summary>
     public Action? clickEvent { get; set; }
 
-    /// <summary>The mark of the chosen one.</summary>
+    /// <summary>The radio mark, shown while this language is selected.</summary>
     private readonly Sprite fg;
 
-    /// <summary>The key of a language's own name.</summary>
+    /// <summary>The text key of a language's native name.</summary>
     public static string KeyOf(string locale) => $"Language_{locale}";
 
-    /// <summary>Switches itself on if it is the player's language.</summary>
+    /// <summary>Selects this row if it is the player's language, and returns whether it is.</summary>
     public bool InitItemToggle()
     {
         if (locale != UserDataManager.LanguageName)
@@ -43,7 +43,7 @@ public sealed class LanguageItemToggle : ButtonBase
         return true;
     }
 
-    /// <summary>The whole game speaks it from now on.</summary>
+    /// <summary>Switches the game to this language and saves the choice.</summary>
     public void LanguageChanged()
     {
         Stage!.Texts.Language = locale;

@@ -4,20 +4,23 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>Asks how the player likes the game. Who loves it is asked to say so in the store, everybody else what would make it better.</summary>
+/// <summary>Asks for a rating. Five stars lead to the store page, fewer to a feedback form.</summary>
 public sealed class RateUsPopup : PopupPage
 {
-    private const int StarCount = 5,
-        SuggestCount = 6;
+    private const int StarCount = 5;
+    private const int SuggestCount = 6;
+    private const int StarsStep = 0;
+    private const int FeedbackStep = 1;
+    private const int ThanksStep = 2;
     private static readonly Vector2 buttonSize = new(560, 150);
     private static readonly string[] moods = ["idle", "sad", "worried", "look", "idle", "cheer"];
 
     private readonly PopupPanel panel;
     private readonly PeekingDog dog;
     private readonly Heading rateTopTip = new(size: 56);
-    private readonly Column starRoot,
-        suggestRoot,
-        thanksRoot;
+    private readonly Column starRoot;
+    private readonly Column suggestRoot;
+    private readonly Column thanksRoot;
     private readonly Sprite[] allStars = [.. Enumerable.Range(0, StarCount).Select(_ => new Sprite("ui/star").FitInto(136))];
     private readonly Note rateTip = new(size: 38);
     private readonly TextButton rateBtn = new(Hue.Green, "RateUsPopup_Rate_Button") { Size = buttonSize };
@@ -27,8 +30,8 @@ public sealed class RateUsPopup : PopupPage
         .. Enumerable.Range(0, SuggestCount).Select(_ => new Sprite("ui/checkbox_off").FitInto(68)),
     ];
     private readonly List<int> selectedSuggest = [];
-    private int rateStep,
-        selectStarIndex;
+    private int rateStep;
+    private int selectStarIndex;
 
     public RateUsPopup()
     {
@@ -71,12 +74,13 @@ public sealed class RateUsPopup : PopupPage
         Children.Add(panel);
     }
 
-    /// <summary>Where there is no store to go to, nobody is asked to.</summary>
+    /// <summary>False when no store URL is configured; the player is then only thanked.</summary>
     private static bool HasStore => Constants.GooglePlayUrl.Length > 0;
 
     public override void ShowMe()
     {
-        (rateStep, selectStarIndex) = (0, 0);
+        rateStep = StarsStep;
+        selectStarIndex = 0;
         RefreshStarInfo();
         RefreshUI();
         RefreshSuggestToggles();
@@ -85,7 +89,7 @@ public sealed class RateUsPopup : PopupPage
 
     public override async Flow HideMe()
     {
-        if (rateStep == 1)
+        if (rateStep == FeedbackStep)
             ButtonBase.PopupModuleLog("cancel");
         UserDataManager.LevelLog.popup_name = "";
         await base.HideMe();
@@ -93,7 +97,8 @@ public sealed class RateUsPopup : PopupPage
 
     public void RefreshStarInfo()
     {
-        (rateBtn.IsActive, rateGreyBtn.IsActive) = (selectStarIndex > 0, selectStarIndex == 0);
+        rateBtn.IsActive = selectStarIndex > 0;
+        rateGreyBtn.IsActive = selectStarIndex == 0;
         for (int i = 0; i < StarCount; i++)
         {
             bool isNew = !allStars[i].IsActive;
@@ -113,8 +118,10 @@ public sealed class RateUsPopup : PopupPage
 
     public void RefreshUI()
     {
-        (starRoot.IsActive, suggestRoot.IsActive, thanksRoot.IsActive) = (rateStep == 0, rateStep == 1, rateStep == 2);
-        rateTopTip.IsActive = rateStep < 2;
+        starRoot.IsActive = rateStep == StarsStep;
+        suggestRoot.IsActive = rateStep == FeedbackStep;
+        thanksRoot.IsActive = rateStep == ThanksStep;
+        rateTopTip.IsActive = rateStep != ThanksStep;
     }
 
     public void RefreshSuggestToggles()
@@ -129,21 +136,21 @@ public sealed class RateUsPopup : PopupPage
         RefreshStarInfo();
     }
 
-    /// <summary>Whoever has given all stars is not asked again.</summary>
+    /// <summary>Submits the rating. After five stars the player is never asked again.</summary>
     public void OnClickRateUsBtn()
     {
         ButtonBase.PopupModuleLog($"rate_{selectStarIndex}star");
         if (selectStarIndex < StarCount)
         {
             PopupLog("popup_badrate_reason");
-            Go(1);
+            GoToStep(FeedbackStep);
             return;
         }
         UserDataManager.Instance.SubmitRate();
         UserDataManager.Instance.SaveMe();
         if (!HasStore)
         {
-            Go(2);
+            GoToStep(ThanksStep);
             return;
         }
         Stage!.Platform.Device.Open(Constants.GooglePlayUrl);
@@ -160,15 +167,15 @@ public sealed class RateUsPopup : PopupPage
     public void OnClickSubmitBtn()
     {
         ButtonBase.PopupModuleLog("submit");
-        Go(2);
+        GoToStep(ThanksStep);
     }
 
-    private void Go(int step)
+    private void GoToStep(int step)
     {
         rateStep = step;
         RefreshUI();
         panel.PunchScale(0.04f, 0.3f, 4);
-        if (step == 2)
+        if (step == ThanksStep)
             dog.Feel("cheer");
     }
 

@@ -6,16 +6,18 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-/// <summary>Sounds, hints and language, and the ways to whoever makes the game. What has no address is not shown.</summary>
+/// <summary>
+/// The settings popup: sound, hints, language, and support and legal links. A link without a configured address is hidden.
+/// </summary>
 public sealed class SettingPopupDisplayer : PopupPage
 {
-    private static readonly Vector2 wide = new(800, 130),
-        half = new(388, 106);
+    private static readonly Vector2 wide = new(800, 130);
+    private static readonly Vector2 half = new(388, 106);
 
-    private readonly SettingRow musicSetting = new("music", "SettingPopup_Music_Label", UserDataManager.SetMusic),
-        soundSetting = new("sound", "SettingPopup_Sound_Label", UserDataManager.SetSound),
-        vibrationSetting = new("vibration", "SettingPopup_Vibration_Label", UserDataManager.SetVibration),
-        hintSetting = new("hint", "SettingPopup_Hint_Label", UserDataManager.SetHint, "ui/icon_hint");
+    private readonly SettingRow musicSetting = new("music", "SettingPopup_Music_Label", UserDataManager.SetMusic);
+    private readonly SettingRow soundSetting = new("sound", "SettingPopup_Sound_Label", UserDataManager.SetSound);
+    private readonly SettingRow vibrationSetting = new("vibration", "SettingPopup_Vibration_Label", UserDataManager.SetVibration);
+    private readonly SettingRow hintSetting = new("hint", "SettingPopup_Hint_Label", UserDataManager.SetHint, "ui/icon_hint");
     private readonly TextButton languageBtn = new(Hue.Blue) { Icon = "ui/icon_language", Size = wide };
     private readonly TextButton contactBtn = new(Hue.Blue, "SettingPopup_Contact_Button") { Icon = "ui/icon_mail", Size = wide };
     private readonly TextButton privacyBtn = new(Hue.Grey, "SettingPopup_Privacy_Button") { Size = half };
@@ -31,7 +33,7 @@ public sealed class SettingPopupDisplayer : PopupPage
         IsActive = false,
     };
 
-    /// <summary>When the consent form was last asked for.</summary>
+    /// <summary>When the consent form was last requested.</summary>
     private long cmpTime;
 
     public SettingPopupDisplayer()
@@ -90,7 +92,7 @@ public sealed class SettingPopupDisplayer : PopupPage
 
     public void OnClickLanguageBtn() => PopupManager.Show("LanguageChangePopup", overlap: true);
 
-    /// <summary>Begins a mail that tells what a helper will ask first.</summary>
+    /// <summary>Opens a support email with the device and version information filled in.</summary>
     public void OnClickContactUsBtn()
     {
         string information = GetAppEnvInfo();
@@ -107,7 +109,7 @@ public sealed class SettingPopupDisplayer : PopupPage
         return $"({device.Name} {device.Model}, Android:{device.System}, Version:{Constants.Version}, Language:{language}, Uid:{FirebaseSdk.GetUserPseudoId()})";
     }
 
-    /// <summary>Opens the consent form again, and waits for its end.</summary>
+    /// <summary>Reopens the consent form, and shows the loading overlay until it closes.</summary>
     public void OnClickCMPBtn()
     {
         loading.IsActive = true;
@@ -115,7 +117,9 @@ public sealed class SettingPopupDisplayer : PopupPage
         CMPSdk.UpdateCMP();
     }
 
-    /// <summary>The form was closed. After less than a second the wait goes on a little, or it would only flash.</summary>
+    /// <summary>
+    /// Hides the loading overlay when the form closes; after a delay if it closed at once, so that the overlay does not flash.
+    /// </summary>
     public void UpdateCMPCallback(bool canSet, int errorCode) => Flow.Run(EndWait());
 
     protected override void OnShown()

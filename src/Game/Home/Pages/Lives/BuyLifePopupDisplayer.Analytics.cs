@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-// What a refill reports. The counts of 64 bits are asked for, though nobody carries them.
+// The refill popup's analytics events. The long parameters are part of the events' definitions, though FirebaseSdk drops them.
 public sealed partial class BuyLifePopupDisplayer
 {
     private static void LogLivesGet(string source, int lives)

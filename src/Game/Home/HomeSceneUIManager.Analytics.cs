@@ -4,10 +4,10 @@ using Gemvault.Player;
 
 namespace Gemvault.Home;
 
-// What the home screen reports.
+// The home screen's analytics events.
 public partial class HomeSceneUIManager
 {
-    /// <summary>Reports another screen as the one that the player sees.</summary>
+    /// <summary>Logs that the player now sees another screen.</summary>
     public static void ScreenViewLog(string screenName)
     {
         UserDataManager.OnScreenChange(screenName);
@@ -22,15 +22,25 @@ public partial class HomeSceneUIManager
         );
     }
 
-    /// <summary>Outside a level a report about coins has nothing to say about one.</summary>
+    /// <summary>Logs coins spent outside a level. The event's level parameters are left empty.</summary>
     public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) =>
         LevelReport.Send(
             "coins_use",
-            ["coins_use_scene", "item_name", "item_count", "coins_count", "level", "level_name", .. noTexts, .. noNumbers, "user_type"],
+            [
+                "coins_use_scene",
+                "item_name",
+                "item_count",
+                "coins_count",
+                "level",
+                "level_name",
+                .. emptyTextParameters,
+                .. zeroParameters,
+                "user_type",
+            ],
             new(
-                noTexts
+                emptyTextParameters
                     .Select(key => KeyValuePair.Create<string, object?>(key, ""))
-                    .Concat(noNumbers.Select(key => KeyValuePair.Create<string, object?>(key, 0)))
+                    .Concat(zeroParameters.Select(key => KeyValuePair.Create<string, object?>(key, 0)))
             )
             {
                 ["coins_use_scene"] = use_scene,
@@ -53,8 +63,15 @@ public partial class HomeSceneUIManager
             }
         );
 
-    private static readonly string[] noTexts = ["level_type", "start_type", "level_booster", "level_booster_ad", "level_start_bagoftricks"];
-    private static readonly string[] noNumbers =
+    private static readonly string[] emptyTextParameters =
+    [
+        "level_type",
+        "start_type",
+        "level_booster",
+        "level_booster_ad",
+        "level_start_bagoftricks",
+    ];
+    private static readonly string[] zeroParameters =
     [
         "level_fail_times",
         "level_extra_weights",

@@ -2,7 +2,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Home;
 
-// The places that rewards and tokens fly to, and how they answer.
+// The targets that rewards and tokens fly to, and their arrival effects.
 public sealed partial class HomeSceneUIManager
 {
     public static Node? CoinIcon => Header?.Coins.Icon;
@@ -29,7 +29,7 @@ public sealed partial class HomeSceneUIManager
 
     public static void ShakeAvatar() => Shake(AvatarTrans);
 
-    /// <summary>Sparks where something has arrived, on a parent or on the home screen.</summary>
+    /// <summary>Plays the arrival sparks at a world position, under <paramref name="parentRoot"/> or the home screen.</summary>
     public static void ShowHomeEffect(Vector2 pos, float scaleP = 1, Node? parentRoot = null)
     {
         if ((parentRoot ?? Instance) is not { } root)
@@ -39,20 +39,20 @@ public sealed partial class HomeSceneUIManager
         effect.WorldPosition = pos;
     }
 
-    /// <summary>Sparks at the level button.</summary>
+    /// <summary>Plays the arrival sparks at the level button.</summary>
     public static void ShowLevelEffect() => LevelBtn?.ShowParticalEffect();
 
-    /// <summary>Flies coins that the caller has granted from a place on a parent to their counter.</summary>
+    /// <summary>Flies coins that the caller has already granted to the coin counter.</summary>
     public static Flow CollectGetCoinRewardFly(int num, Vector2 offset, Node? parentTrans = null) =>
         RewardManager.Instance?.CollectGetCoin(num, offset, parentTrans) ?? Flow.Done;
 
     private static HomeHeader? Header => Instance?.gameTopArea;
 
-    private static void Shake(Node? thing)
+    private static void Shake(Node? node)
     {
-        if (thing is not { Stage: { } stage })
+        if (node is not { Stage: { } stage })
             return;
-        stage.Tweens.Complete(thing);
-        thing.PunchScale(0.1f, 0.5f, 8);
+        stage.Tweens.Complete(node);
+        node.PunchScale(0.1f, 0.5f, 8);
     }
 }
