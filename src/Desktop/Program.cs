@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Gemvault.Desktop;
 
-// Gemvault [--data FOLDER] [--seed NUMBER] [--replay FILE] [--picture FILE]
+// Gemvault [--data FOLDER] [--seed NUMBER]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 string folder =
@@ -11,16 +11,12 @@ string folder =
         "Gemvault"
     );
 ulong seed = Option("--seed") is { } number ? ulong.Parse(number) : (ulong)Random.Shared.NextInt64();
-string? recording = Option("--replay");
 try
 {
     using var once = SingleInstanceLock.Enter(folder);
-    if (once is null && recording is null)
+    if (once is null)
         return ErrorDialog.Show("Gemvault is already running.");
-    using var window = new Window(assets => recording is not null ? new Replay(recording, assets) : new PlayedSession(folder, seed, assets))
-    {
-        Picture = Option("--picture"),
-    };
+    using var window = new Window(folder, seed);
     // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);

@@ -19,7 +19,8 @@ public sealed class Window : Game
     private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1),
         patience = TimeSpan.FromMilliseconds(30);
 
-    private readonly Func<Assets, Session> open;
+    private readonly string dataFolder;
+    private readonly ulong seed;
     private readonly Assets assets = Assets.Open();
     private readonly Pictures pictures;
     private readonly GraphicsDeviceManager graphics;
@@ -36,10 +37,10 @@ public sealed class Window : Game
     private bool isBad;
     private volatile bool mustLeave;
 
-    /// <param name="open">Opens the game as soon as its first picture stands.</param>
-    public Window(Func<Assets, Session> open)
+    public Window(string dataFolder, ulong seed)
     {
-        this.open = open;
+        this.dataFolder = dataFolder;
+        this.seed = seed;
         JitWarmUp.Start(assets);
         var (width, height) = Frame.UsualSize();
         pictures = new Pictures(assets);
@@ -64,9 +65,6 @@ public sealed class Window : Game
     /// <summary>Closes the window as soon as the running frame is over. May be called from any thread.</summary>
     public void Leave() => mustLeave = true;
 
-    /// <summary>A file that takes the last frame, for checks.</summary>
-    public string? Picture { get; init; }
-
     /// <summary>True when the game had to give up.</summary>
     public bool HasFailed => badFrames >= MostBadFrames;
 
@@ -84,8 +82,6 @@ public sealed class Window : Game
         session ??= Open();
         if (mustLeave || session.IsOver)
         {
-            if (Picture is not null)
-                SavePicture(Picture);
             Exit();
             return;
         }
@@ -101,7 +97,7 @@ public sealed class Window : Game
         session.Resume();
         if (hands.WantsFullScreen)
             graphics.ToggleFullScreen();
-        Resize(session);
+        session.Stage.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         int steps = pace.StepsAfter(seconds);
         if (steps > 0)
             Step(session, steps);
@@ -138,7 +134,7 @@ public sealed class Window : Game
 
     private Session Open()
     {
-        var opened = open(assets);
+        var opened = new Session(dataFolder, seed, assets);
         opened.Stage.Log.Info($"The first picture stood after {firstPictureAfter:0} ms, the game is open after {Age:0} ms.");
         Frame.SetIcon(base.Window.Handle, assets);
         pictures.KeepReady(readyPictures, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.UsualHeight);
@@ -162,7 +158,7 @@ public sealed class Window : Game
     private void Step(Session session, int steps)
     {
         long start = Stopwatch.GetTimestamp();
-        session.Take(hands);
+        hands.SendTo(session.Stage);
         try
         {
             for (int i = 0; i < steps && !session.IsOver; i++)
@@ -216,26 +212,5 @@ public sealed class Window : Game
     {
         isBad = true;
         session.Stage.Log.Error(error);
-    }
-
-    private void Resize(Session session)
-    {
-        var size = GraphicsDevice.PresentationParameters;
-        session.Resize(size.BackBufferWidth, size.BackBufferHeight);
-        if (session.WindowSize is not { } wanted || wanted == (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight))
-            return;
-        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = wanted;
-        graphics.ApplyChanges();
-    }
-
-    private void SavePicture(string path)
-    {
-        var size = GraphicsDevice.PresentationParameters;
-        using var target = new RenderTarget2D(GraphicsDevice, size.BackBufferWidth, size.BackBufferHeight);
-        GraphicsDevice.SetRenderTarget(target);
-        painter!.Draw(session!.Stage, firstPatience);
-        GraphicsDevice.SetRenderTarget(null);
-        using var file = File.Create(path);
-        target.SaveAsPng(file, target.Width, target.Height);
     }
 }

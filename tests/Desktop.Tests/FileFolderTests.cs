@@ -29,7 +29,8 @@ public sealed class FileFolderTests : IDisposable
         using var held = new FileStream(Path.Combine(root, "held"), FileMode.Create, FileAccess.Write, FileShare.None);
         using var again = new FileFolder(root);
         Assert.Equal("Käse, 果", again.Read("player"));
-        Assert.Equal(new() { ["player"] = "Käse, 果", ["events/new"] = "kept" }, again.ReadAll());
+        Assert.Equal("kept", again.Read("events/new"));
+        Assert.False(again.Exists("old"));
         Assert.Null(again.Trouble);
         Assert.Throws<IOException>(() => again.Rename("held", "spare"));
         Assert.Contains("held", again.Trouble);

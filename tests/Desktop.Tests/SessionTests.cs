@@ -11,7 +11,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void Closing_the_window_saves_what_was_left_for_later()
     {
-        using (var session = new PlayedSession(folder, 1, Assets.Open()))
+        using (var session = new Session(folder, 1, Assets.Open()))
         {
             while (!UserDataManager.Instance.initialized)
                 session.Step();

@@ -25,9 +25,6 @@ public sealed class Input(Stage stage)
     private Vector2 hand;
     private (Node? Thing, Vector2 Place, double Time) lastPress;
 
-    /// <summary>Everything that came in, with its step: together with the seed it tells a game again.</summary>
-    public event Action<long, InputEvent>? Received;
-
     /// <summary>The field that the player writes in. Until he has done, all keys are for it alone.</summary>
     public TextField? Writing
     {
@@ -94,11 +91,7 @@ public sealed class Input(Stage stage)
         AnyDown = false;
         keysDown.Clear();
         for (int count = coming.Count; count > 0; count--)
-        {
-            var happened = coming.Dequeue();
-            Received?.Invoke(stage.Clock.Frame, happened);
-            Handle(happened);
-        }
+            Handle(coming.Dequeue());
     }
 
     private static bool IsDeaf(Node node)

@@ -48,9 +48,6 @@ public sealed unsafe class SdlInput : IDisposable
                 );
     }
 
-    /// <summary>Lets everything go that happened since the last time.</summary>
-    public void Forget() => happened.Clear();
-
     public void Dispose()
     {
         Sdl.RemoveEventWatch(&Hear, GCHandle.ToIntPtr(self));

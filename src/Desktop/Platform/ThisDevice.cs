@@ -17,8 +17,8 @@ public sealed class ThisDevice : Device
     /// <summary>Changes only between two steps.</summary>
     public override bool HasNetwork => hasNetwork;
 
-    /// <summary>Looks whether there is a network; true when that has changed.</summary>
-    public bool Look() => hasNetwork != (hasNetwork = isOnline);
+    /// <summary>Updates <see cref="HasNetwork"/>; called before each step.</summary>
+    public void RefreshNetwork() => hasNetwork = isOnline;
 
     public override IReadOnlyList<string> Languages => Sdl.Languages();
     public override string Name => Environment.MachineName;

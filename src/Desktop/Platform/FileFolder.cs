@@ -115,27 +115,6 @@ public sealed class FileFolder : IDataFolder, IDisposable
         writer.Join();
     }
 
-    /// <summary>All files as they are now. One that can't be read is left out, and keeps nobody from playing.</summary>
-    public Dictionary<string, string> ReadAll()
-    {
-        Flush();
-        Dictionary<string, string> texts = [];
-        if (!Directory.Exists(root))
-            return texts;
-        foreach (string path in Directory.GetFiles(root, "*", SearchOption.AllDirectories))
-        {
-            if (path.EndsWith(Unfinished))
-                continue;
-            try
-            {
-                if (ReadFile(path) is { } text)
-                    texts.Add(Path.GetRelativePath(root, path).Replace('\\', '/'), text);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
-        }
-        return texts;
-    }
-
     private static void Put(OrderedDictionary<string, string?> files, string name, string? text)
     {
         files.Remove(name);

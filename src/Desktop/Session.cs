@@ -4,8 +4,8 @@ using Gemvault.Player;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A player's run: with the real clock, files that last, sound, and a recording of everything that happens.</summary>
-public sealed class PlayedSession : Session
+/// <summary>One run of the game: a <see cref="Engine.Stage"/> with the real clock, the save files, the log and sound.</summary>
+public sealed class Session : IDisposable
 {
     private const int LongestUnsaved = 5 * Stage.StepsPerSecond;
     private static readonly TimeSpan greatestDrift = TimeSpan.FromMilliseconds(250);
@@ -15,10 +15,9 @@ public sealed class PlayedSession : Session
     private readonly LogFile log;
     private readonly FileFolder files;
     private readonly Speaker speaker;
-    private readonly Recorder recorder;
     private int unsaved;
 
-    public PlayedSession(string folder, ulong seed, Assets assets)
+    public Session(string folder, ulong seed, Assets assets)
     {
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
@@ -35,58 +34,36 @@ public sealed class PlayedSession : Session
             seed
         );
         log.Follow(Stage.Log);
-        var start = new RunStart
-        {
-            Seed = seed,
-            Time = clock.UtcNow,
-            Zone = clock.Zone.Id,
-            Languages = [.. device.Languages],
-            Files = files.ReadAll(),
-        };
-        recorder = new Recorder(Stage, Path.Combine(folder, "runs"), start);
         Boot.Start(Stage);
     }
 
-    public override Stage Stage { get; }
-    public override bool IsOver => device.HasQuit;
+    public Stage Stage { get; }
+    public bool IsOver => device.HasQuit;
 
-    public override void Pause()
+    public void Pause()
     {
         if (Stage.IsPaused)
             return;
-        recorder.Note("Pause");
-        base.Pause();
+        Stage.Pause();
         speaker.Pause(true);
         files.EndStep();
     }
 
-    public override void Resume()
+    public void Resume()
     {
         if (!Stage.IsPaused)
             return;
         SetClock();
-        recorder.Note("Resume");
         speaker.Pause(false);
-        base.Resume();
+        Stage.Resume();
     }
 
-    public override void Resize(int width, int height)
-    {
-        if (Stage.Screen.Window == new System.Numerics.Vector2(width, height))
-            return;
-        recorder.Note($"Size {width} {height}");
-        base.Resize(width, height);
-    }
-
-    public override void Take(SdlInput hands) => hands.SendTo(Stage);
-
-    /// <summary>The game's clock moves with its steps, so that a recording can be played again; it follows the real one where they part.</summary>
-    public override void Step()
+    /// <summary>Advances the game by one step. The clock moves with the steps, and is corrected when it drifts from real time.</summary>
+    public void Step()
     {
         if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > greatestDrift)
             SetClock();
-        if (device.Look())
-            recorder.Note(device.HasNetwork ? "Online" : "Offline");
+        device.RefreshNetwork();
         Stage.Step();
         speaker.Update(Stage.Log);
         files.EndStep();
@@ -96,14 +73,13 @@ public sealed class PlayedSession : Session
             unsaved = 0;
     }
 
-    public override void Dispose()
+    public void Dispose()
     {
         Pause();
         Stage.Enter();
         UserDataManager.SaveToFile();
         speaker.Dispose();
         files.Dispose();
-        recorder.Dispose();
         log.Dispose();
     }
 
@@ -117,10 +93,5 @@ public sealed class PlayedSession : Session
             );
     }
 
-    private void SetClock()
-    {
-        var now = DateTimeOffset.FromUnixTimeMilliseconds(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
-        recorder.Note($"Clock {now.ToUnixTimeMilliseconds()}");
-        clock.Set(now);
-    }
+    private void SetClock() => clock.Set(DateTimeOffset.UtcNow);
 }
