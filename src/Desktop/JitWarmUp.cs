@@ -6,8 +6,8 @@ using Gemvault.Player;
 namespace Gemvault.Desktop;
 
 /// <summary>
-/// Plays the first seconds of a game that nobody sees, while the window is still opening. .NET makes a method ready at its first call;
-/// after this the real game begins without a hitch.
+/// Runs a few seconds of a throwaway game in the background while the window opens, so that the real game starts without stutter
+/// from the JIT compiler.
 /// </summary>
 public static class JitWarmUp
 {
@@ -17,7 +17,7 @@ public static class JitWarmUp
         new Thread(() => Play(assets))
         {
             IsBackground = true,
-            Name = "Rehearsal",
+            Name = nameof(JitWarmUp),
             Priority = ThreadPriority.BelowNormal,
         }.Start();
 
@@ -29,17 +29,17 @@ public static class JitWarmUp
             Boot.Start(stage);
             for (int i = 0; i < Steps; i++)
                 stage.Step();
-            // The first game goes straight into a level; home comes after it.
+            // A new player starts in a level, so the home screen needs a win first.
             UserDataManager.LevelSuccess(coinsToCome: 50);
             stage.Scenes.Load(HomeScene.SceneName);
             for (int i = 0; i < Steps; i++)
                 stage.Step();
-            using var letters = new Letters();
+            using var letters = new TextRasterizer();
             letters.Write("Gemvault", 20, 0.1f)?.Raster.Return();
         }
         catch (Exception)
         {
-            // The real game will meet the same trouble, and tell.
+            // The real game will hit the same error and log it.
         }
     }
 }

@@ -13,19 +13,19 @@ string folder =
 ulong seed = Option("--seed") is { } number ? ulong.Parse(number) : (ulong)Random.Shared.NextInt64();
 try
 {
-    using var once = SingleInstanceLock.Enter(folder);
-    if (once is null)
+    using var instanceLock = SingleInstanceLock.Enter(folder);
+    if (instanceLock is null)
         return ErrorDialog.Show("Gemvault is already running.");
     using var window = new Window(folder, seed);
-    // Whoever ends the program politely, like a machine that shuts down, gets a saved game.
-    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+    // A termination signal, as on system shutdown, closes the window normally so that the game is saved.
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestExit);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestExit);
     window.Run();
 
-    void Leave(PosixSignalContext signal)
+    void RequestExit(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        window.Leave();
+        window.RequestExit();
     }
 
     return window.HasFailed

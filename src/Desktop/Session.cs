@@ -7,15 +7,15 @@ namespace Gemvault.Desktop;
 /// <summary>One run of the game: a <see cref="Engine.Stage"/> with the real clock, the save files, the log and sound.</summary>
 public sealed class Session : IDisposable
 {
-    private const int LongestUnsaved = 5 * Stage.StepsPerSecond;
-    private static readonly TimeSpan greatestDrift = TimeSpan.FromMilliseconds(250);
+    private const int MaxUnsavedSteps = 5 * Stage.StepsPerSecond;
+    private static readonly TimeSpan maxClockDrift = TimeSpan.FromMilliseconds(250);
 
     private readonly DeviceClock clock = new(DateTimeOffset.UtcNow, TimeZoneInfo.Local);
-    private readonly ThisDevice device = new();
+    private readonly DesktopDevice device = new();
     private readonly LogFile log;
     private readonly FileFolder files;
     private readonly Speaker speaker;
-    private int unsaved;
+    private int unsavedSteps;
 
     public Session(string folder, ulong seed, Assets assets)
     {
@@ -61,16 +61,16 @@ public sealed class Session : IDisposable
     /// <summary>Advances the game by one step. The clock moves with the steps, and is corrected when it drifts from real time.</summary>
     public void Step()
     {
-        if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > greatestDrift)
+        if ((DateTimeOffset.UtcNow - clock.UtcNow).Duration() > maxClockDrift)
             SetClock();
         device.RefreshNetwork();
         Stage.Step();
         speaker.Update(Stage.Log);
         files.EndStep();
-        if (files.Trouble is { } trouble)
-            Complain(trouble);
+        if (files.Error is { } problem)
+            OnSaveError(problem);
         else
-            unsaved = 0;
+            unsavedSteps = 0;
     }
 
     public void Dispose()
@@ -83,13 +83,14 @@ public sealed class Session : IDisposable
         log.Dispose();
     }
 
-    /// <summary>A disk may be busy for a moment. After that the player must know it while there is still something that can be done.</summary>
-    private void Complain(string trouble)
+    /// <summary>Logs a save error. If it lasts, warns the player while it can still be fixed.</summary>
+    private void OnSaveError(string problem)
     {
-        Stage.Log.WarnOnce(trouble);
-        if (++unsaved == LongestUnsaved)
+        Stage.Log.WarnOnce(problem);
+        unsavedSteps++;
+        if (unsavedSteps == MaxUnsavedSteps)
             ErrorDialog.Show(
-                $"Your progress can't be saved.\n\n{trouble}\n\nGemvault keeps trying. Whoever closes it before that loses what he has won since."
+                $"Your progress can't be saved.\n\n{problem}\n\nGemvault keeps trying. If you close it now, your latest progress is lost."
             );
     }
 

@@ -5,47 +5,49 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Desktop;
 
-/// <summary>The game's window: steps the stage by the real time, and draws it after that.</summary>
+/// <summary>The game's window: steps the <see cref="Session"/> by real time and draws its stage.</summary>
 public sealed class Window : Game
 {
-    private const string FirstPicture = "levels/loading";
+    private const string SplashPicture = "levels/loading";
 
-    /// <summary>What is seen first, and what is needed at a moment's notice, by the folders of its pictures.</summary>
-    private static readonly string[] firstPictures = ["logo", "helper"],
-        readyPictures = ["pieces", "board", "ui", "powerups", "fx", "debris"];
-    private const int MostBadFrames = 60,
-        FirstFrames = 2;
-    private const double SlowFrame = 50;
-    private static readonly TimeSpan firstPatience = TimeSpan.FromSeconds(1),
-        patience = TimeSpan.FromMilliseconds(30);
+    /// <summary>Art folders that the loading screen needs.</summary>
+    private static readonly string[] loadingFolders = ["logo", "helper"];
+
+    /// <summary>Art folders preloaded at startup, because a level needs them without delay.</summary>
+    private static readonly string[] preloadedFolders = ["pieces", "board", "ui", "powerups", "fx", "debris"];
+    private const int MaxBadFrames = 60;
+    private const int FirstFrames = 2;
+    private const double SlowFrameMilliseconds = 50;
+    private static readonly TimeSpan splashTimeout = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan frameTimeout = TimeSpan.FromMilliseconds(30);
 
     private readonly string dataFolder;
     private readonly ulong seed;
     private readonly Assets assets = Assets.Open();
     private readonly Pictures pictures;
     private readonly GraphicsDeviceManager graphics;
-    private readonly Pace pace = new();
-    private readonly SdlInput hands = new();
+    private readonly StepPacer pacer = new();
+    private readonly SdlInput input = new();
     private Session? session;
     private Painter? painter;
     private Scene? scene;
-    private long last;
-    private double stepMilliseconds,
-        firstPictureAfter;
-    private int drawnFrames,
-        badFrames;
+    private long lastUpdate;
+    private double stepMilliseconds;
+    private double splashMilliseconds;
+    private int drawnFrames;
+    private int badFrames;
     private bool isBad;
-    private volatile bool mustLeave;
+    private volatile bool isExitRequested;
 
     public Window(string dataFolder, ulong seed)
     {
         this.dataFolder = dataFolder;
         this.seed = seed;
         JitWarmUp.Start(assets);
-        var (width, height) = Frame.UsualSize();
+        var (width, height) = WindowFrame.DefaultSize();
         pictures = new Pictures(assets);
-        pictures.Prepare(FirstPicture, new System.Numerics.Vector2(width, height));
-        pictures.KeepReady(firstPictures, height / Screen.UsualHeight);
+        pictures.Prepare(SplashPicture, new System.Numerics.Vector2(width, height));
+        pictures.Preload(loadingFolders, height / Screen.UsualHeight);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -62,16 +64,16 @@ public sealed class Window : Game
         InactiveSleepTime = TimeSpan.Zero;
     }
 
-    /// <summary>Closes the window as soon as the running frame is over. May be called from any thread.</summary>
-    public void Leave() => mustLeave = true;
+    /// <summary>Closes the window after the current frame. Thread-safe.</summary>
+    public void RequestExit() => isExitRequested = true;
 
-    /// <summary>True when the game had to give up.</summary>
-    public bool HasFailed => badFrames >= MostBadFrames;
+    /// <summary>True when too many frames in a row threw an exception.</summary>
+    public bool HasFailed => badFrames >= MaxBadFrames;
 
-    /// <summary>The first frame stays empty: only after it the window has its size.</summary>
+    /// <summary>Whether the splash has been drawn. The first frame stays empty, because the window has its size only after it.</summary>
     private bool HasDrawn => drawnFrames >= FirstFrames;
 
-    private static double Age => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+    private static double MillisecondsSinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
     protected override void LoadContent() => painter = new Painter(GraphicsDevice, pictures);
 
@@ -79,15 +81,15 @@ public sealed class Window : Game
     {
         if (!HasDrawn)
             return;
-        session ??= Open();
-        if (mustLeave || session.IsOver)
+        session ??= StartSession();
+        if (isExitRequested || session.IsOver)
         {
             Exit();
             return;
         }
-        double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
-        last = Stopwatch.GetTimestamp();
-        if (hands.IsMinimized)
+        double seconds = Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds;
+        lastUpdate = Stopwatch.GetTimestamp();
+        if (input.IsMinimized)
         {
             session.Pause();
             SuppressDraw();
@@ -95,14 +97,14 @@ public sealed class Window : Game
             return;
         }
         session.Resume();
-        if (hands.WantsFullScreen)
+        if (input.TakeFullScreenRequest())
             graphics.ToggleFullScreen();
-        session.Stage.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        int steps = pace.StepsAfter(seconds);
+        FitToWindow(session.Stage.Screen);
+        int steps = pacer.StepsAfter(seconds);
         if (steps > 0)
             Step(session, steps);
         else
-            Rest();
+            SkipFrame();
     }
 
     protected override void Draw(GameTime gameTime)
@@ -110,13 +112,13 @@ public sealed class Window : Game
         if (session is not null)
             Draw(session);
         else if (drawnFrames > 0)
-            DrawFirstPicture();
+            DrawSplash();
         else
             GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
         if (HasDrawn)
             return;
-        Frame.Place(base.Window);
-        firstPictureAfter = Age;
+        WindowFrame.Center(base.Window);
+        splashMilliseconds = MillisecondsSinceStart;
         drawnFrames++;
     }
 
@@ -127,38 +129,41 @@ public sealed class Window : Game
             session?.Dispose();
             painter?.Dispose();
             pictures.Dispose();
-            hands.Dispose();
+            input.Dispose();
         }
         base.Dispose(disposing);
     }
 
-    private Session Open()
+    private Session StartSession()
     {
         var opened = new Session(dataFolder, seed, assets);
-        opened.Stage.Log.Info($"The first picture stood after {firstPictureAfter:0} ms, the game is open after {Age:0} ms.");
-        Frame.SetIcon(base.Window.Handle, assets);
-        pictures.KeepReady(readyPictures, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.UsualHeight);
-        last = Stopwatch.GetTimestamp();
+        opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
+        WindowFrame.SetIcon(base.Window.Handle, assets);
+        pictures.Preload(preloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.UsualHeight);
+        lastUpdate = Stopwatch.GetTimestamp();
         return opened;
     }
 
-    /// <summary>The picture that the game itself begins with, shown while it is still waking up.</summary>
-    private void DrawFirstPicture()
+    /// <summary>Draws the loading screen's background while the game is still starting.</summary>
+    private void DrawSplash()
     {
         var screen = new Screen();
-        screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        var size = assets.Picture(FirstPicture)!.Value.Size;
+        FitToWindow(screen);
+        var size = assets.Picture(SplashPicture)!.Value.Size;
         painter!.Draw(
-            new Sprite { Size = size * MathF.Max(screen.Size.X / size.X, screen.Size.Y / size.Y), Picture = FirstPicture },
+            new Sprite { Size = size * MathF.Max(screen.Size.X / size.X, screen.Size.Y / size.Y), Picture = SplashPicture },
             screen,
-            firstPatience
+            splashTimeout
         );
     }
+
+    private void FitToWindow(Screen screen) =>
+        screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
     private void Step(Session session, int steps)
     {
         long start = Stopwatch.GetTimestamp();
-        hands.SendTo(session.Stage);
+        input.SendTo(session.Stage);
         try
         {
             for (int i = 0; i < steps && !session.IsOver; i++)
@@ -166,22 +171,22 @@ public sealed class Window : Game
         }
         catch (Exception error)
         {
-            Stumble(session, error);
+            OnFrameError(session, error);
         }
         if (scene != session.Stage.Scenes.Active)
-            SweepUp(session.Stage.Scenes.Active);
+            OnSceneChanged(session.Stage.Scenes.Active);
         stepMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>What the last scene has left is cleared away behind the curtain, and not in the middle of the next level.</summary>
-    private void SweepUp(Scene? next)
+    /// <summary>Collects the old scene's garbage during the transition, so that it causes no hitch in the next level.</summary>
+    private void OnSceneChanged(Scene? next)
     {
         scene = next;
         GC.Collect(1);
     }
 
-    /// <summary>Nothing has moved, so there is nothing new to draw.</summary>
-    private void Rest()
+    /// <summary>Skips drawing a frame in which no step ran.</summary>
+    private void SkipFrame()
     {
         SuppressDraw();
         Thread.Sleep(1);
@@ -192,14 +197,14 @@ public sealed class Window : Game
         long start = Stopwatch.GetTimestamp();
         try
         {
-            painter!.Draw(session.Stage, patience);
+            painter!.Draw(session.Stage, frameTimeout);
         }
         catch (Exception error)
         {
-            Stumble(session, error);
+            OnFrameError(session, error);
         }
         double drawMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        if (stepMilliseconds + drawMilliseconds > SlowFrame)
+        if (stepMilliseconds + drawMilliseconds > SlowFrameMilliseconds)
             session.Stage.Log.Info($"A slow frame: {stepMilliseconds:0} ms to step, {drawMilliseconds:0} ms to draw.");
         badFrames = isBad ? badFrames + 1 : 0;
         isBad = false;
@@ -207,8 +212,8 @@ public sealed class Window : Game
             Exit();
     }
 
-    /// <summary>An error in a frame is written down and the game goes on, unless there is no end to them.</summary>
-    private void Stumble(Session session, Exception error)
+    /// <summary>Logs an exception and carries on; see <see cref="HasFailed"/> for the limit.</summary>
+    private void OnFrameError(Session session, Exception error)
     {
         isBad = true;
         session.Stage.Log.Error(error);

@@ -31,33 +31,36 @@ public sealed class FileFolderTests : IDisposable
         Assert.Equal("Käse, 果", again.Read("player"));
         Assert.Equal("kept", again.Read("events/new"));
         Assert.False(again.Exists("old"));
-        Assert.Null(again.Trouble);
+        Assert.Null(again.Error);
         Assert.Throws<IOException>(() => again.Rename("held", "spare"));
-        Assert.Contains("held", again.Trouble);
+        Assert.Contains("held", again.Error);
     }
 
     [Fact]
-    public void A_refusing_disk_is_reported_and_tried_again()
+    public void A_failed_write_is_reported_and_tried_again()
     {
-        // A folder stands where the file belongs.
+        // A folder at the file's path makes the write fail.
         Directory.CreateDirectory(Path.Combine(root, "player"));
         using var folder = new FileFolder(root);
         folder.Write("player", "safe");
         folder.Flush();
-        Assert.Contains("player", folder.Trouble);
+        Assert.Contains("player", folder.Error);
         Assert.Equal("safe", folder.Read("player"));
         Directory.Delete(Path.Combine(root, "player"));
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(root, "player")), TimeSpan.FromSeconds(10)));
         Assert.Equal("safe", File.ReadAllText(Path.Combine(root, "player")));
         folder.Flush();
-        Assert.Null(folder.Trouble);
+        Assert.Null(folder.Error);
     }
 
-    /// <summary>A real process writes as fast as it can and is killed at any moment; each file is one of its whole texts, never older than what it had finished.</summary>
+    /// <summary>
+    /// A child process writes in a loop and is killed at a random moment. Each file must be complete and no older than the last
+    /// flush.
+    /// </summary>
     [Fact]
     public void Killing_the_program_never_damages_a_file()
     {
-        var chance = new Random(7);
+        var random = new Random(7);
         for (int round = 0; round < 12; round++)
         {
             var start = new ProcessStartInfo("dotnet")
@@ -67,15 +70,11 @@ public sealed class FileFolderTests : IDisposable
             };
             using var writer = Process.Start(start)!;
             string? finished = writer.StandardOutput.ReadLine();
-            Thread.Sleep(chance.Next(60));
+            Thread.Sleep(random.Next(60));
             writer.Kill();
             writer.WaitForExit();
-            finished =
-                writer
-                    .StandardOutput.ReadToEnd()
-                    .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-                    .LastOrDefault(line => line.EndsWith('.'))
-                ?? finished;
+            string[] lines = writer.StandardOutput.ReadToEnd().Split('\n');
+            finished = lines.LastOrDefault(line => line.EndsWith('.')) ?? finished;
             using var folder = new FileFolder(root);
             foreach (string name in new[] { "small", "large" })
             {

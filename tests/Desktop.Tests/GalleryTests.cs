@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Gemvault.Desktop.Tests;
 
-/// <summary>Every piece of the gallery is drawn once, without a window.</summary>
+/// <summary>Draws every gallery entry once, without a window.</summary>
 [Collection(nameof(StudioThread))]
 public class GalleryTests(StudioThread thread)
 {

@@ -31,7 +31,7 @@ public sealed class SessionTests : IDisposable
         }
         using var next = SingleInstanceLock.Enter(folder);
         Assert.NotNull(next);
-        // A file stands where the folder belongs: without a place to write there is nothing to guard.
+        // A file at the folder's path makes it unwritable, and then no lock is needed.
         using var nowhere = SingleInstanceLock.Enter(Path.Combine(folder, "lock"));
         Assert.NotNull(nowhere);
     }

@@ -6,7 +6,7 @@ namespace Gemvault.Desktop.Tests;
 [CollectionDefinition(nameof(StudioThread))]
 public sealed class StudioCollection : ICollectionFixture<StudioThread>;
 
-/// <summary>A graphics card is used from one thread only, whatever thread a test runs on.</summary>
+/// <summary>Runs all graphics work on one thread, as OpenGL requires.</summary>
 public sealed class StudioThread : IDisposable
 {
     private readonly BlockingCollection<Action<Studio>> work = [];

@@ -130,5 +130,6 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
 
     /// <summary>The mean difference per colour channel, from 0 to 255.</summary>
     private static double MeanDifference(SKBitmap one, SKBitmap other) =>
-        one.Pixels.Zip(other.Pixels, (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue)).Average() / 3;
+        one.Pixels.Zip(other.Pixels, (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue)).Average()
+        / 3;
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Desktop.Tests;
 
-/// <summary>The assembly as a program of its own: it writes files without end, until a test kills it.</summary>
+/// <summary>The test assembly's entry point: writes files in a loop until <see cref="FileFolderTests"/> kills it.</summary>
 public static class Writer
 {
     public static void Main(string[] arguments)

@@ -4,20 +4,20 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Benchmarks;
 
-/// <summary>What the dearest frames of play cost: thirty powerups at once, and what rainbows do to a whole board.</summary>
+/// <summary>Measures the slowest frames of play: thirty powerups at once, and rainbow combinations.</summary>
 public static class Blasts
 {
-    // The window is small, so that the time is that of the processor; how much the card has to paint is said in screens.
-    private const int Width = 135,
-        Height = 240,
-        Rounds = 4,
-        Frames = 150;
+    // A small window makes this measure CPU time; the GPU's load is given as overdraw, in screens.
+    private const int Width = 135;
+    private const int Height = 240;
+    private const int Rounds = 4;
+    private const int Frames = 150;
 
     public static void MeasureAll(Studio studio)
     {
         using var target = new RenderTarget2D(studio.Device, Width, Height);
         studio.Device.SetRenderTarget(target);
-        Console.WriteLine("The dearest frame of:           step    drawing   painted area");
+        Console.WriteLine("The slowest frame of:           step    drawing   painted area");
         Measure("thirty rockets and bombs", "-x|", SetOffThirty);
         Measure("thirty fly-bombs", "o", SetOffThirty);
         Measure("a rainbow with a bomb", "*x", Join);
@@ -29,7 +29,7 @@ public static class Blasts
             Array.Fill(steps, double.MaxValue);
             Array.Fill(drawings, double.MaxValue);
             float area = 0;
-            // The same again and again: the best time of each frame is that in which the machine did nothing else.
+            // The best of several identical rounds filters out other load on the machine.
             for (int round = 0; round < Rounds; round++)
             {
                 var driver = new Driver();
@@ -56,7 +56,7 @@ public static class Blasts
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>How often all pictures together cover the screen.</summary>
+    /// <summary>Overdraw: the total sprite area in screens.</summary>
     private static float AreaOf(Stage stage)
     {
         var screen = stage.Root.Bounds;
@@ -78,21 +78,13 @@ public static class Blasts
 
     private static void Join(BoardFixture board) => board.Board.QueueSwap(new(0, 0), new(1, 0));
 
-    /// <summary>A field without a match. It begins with two powerups, or thirty when they are of other kinds than rainbows.</summary>
+    /// <summary>A board without matches that starts with two powerups if the first is a rainbow, and otherwise with thirty.</summary>
     private static string Field(string powerups)
     {
         int count = powerups[0] == '*' ? 2 : 30;
-        return string.Join(
-            '\n',
-            Enumerable
-                .Range(0, 9)
-                .Select(y =>
-                    string.Concat(
-                        Enumerable
-                            .Range(0, 9)
-                            .Select(x => y * 9 + x < count ? powerups[(y * 9 + x) % powerups.Length] : "RYBGP"[(x + 2 * y) % 5])
-                    )
-                )
-        );
+        var rows = Enumerable.Range(0, 9).Select(y => string.Concat(Enumerable.Range(0, 9).Select(x => Cell(x, y))));
+        return string.Join('\n', rows);
+
+        char Cell(int x, int y) => y * 9 + x < count ? powerups[(y * 9 + x) % powerups.Length] : "RYBGP"[(x + 2 * y) % 5];
     }
 }

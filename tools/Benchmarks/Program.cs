@@ -1,7 +1,7 @@
 using Gemvault.Benchmarks;
 using Gemvault.Gallery;
 
-// What the game costs: dotnet run -c Release --project tools/Benchmarks
+// Prints all benchmarks: dotnet run -c Release --project tools/Benchmarks
 Steps.MeasureAll();
 using (var studio = new Studio())
 {

@@ -2,15 +2,15 @@ using System.Diagnostics;
 
 namespace Gemvault.Benchmarks;
 
-/// <summary>How long it takes from the program's start until the first picture stands and the game begins.</summary>
+/// <summary>Measures the time from process start to the first frame and to the start of the game.</summary>
 public static class Start
 {
-    private static readonly TimeSpan longest = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(30);
 
     public static void Measure()
     {
-        string folder = Directory.CreateTempSubdirectory("gemvault").FullName,
-            log = Path.Combine(folder, "log.txt");
+        string folder = Directory.CreateTempSubdirectory("gemvault").FullName;
+        string log = Path.Combine(folder, "log.txt");
         var start = new ProcessStartInfo("dotnet", [typeof(Desktop.Window).Assembly.Location, "--data", folder])
         {
             RedirectStandardError = true,
@@ -19,7 +19,7 @@ public static class Start
             start.Environment["SDL_VIDEODRIVER"] = "offscreen";
         using var game = Process.Start(start)!;
         game.BeginErrorReadLine();
-        SpinWait.SpinUntil(() => File.Exists(log) && new FileInfo(log).Length > 0, longest);
+        SpinWait.SpinUntil(() => File.Exists(log) && new FileInfo(log).Length > 0, timeout);
         game.Kill();
         game.WaitForExit();
         Console.WriteLine(File.ReadLines(log).First());

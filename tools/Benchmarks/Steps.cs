@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Gemvault.Benchmarks;
 
-/// <summary>What a step costs, without a window.</summary>
+/// <summary>Measures the time and allocations of a step, without a window.</summary>
 public static class Steps
 {
     public static void MeasureAll()
@@ -79,12 +79,12 @@ public static class Steps
             driver =>
             {
                 var board = new BoardFixture(Field, "RYBGP", driver: driver);
-                var chance = new RandomSource(1);
+                var random = new RandomSource(1);
                 return () =>
                 {
                     // Some piece bursts every few frames, so that the others never come to rest.
-                    var cell = new Gemvault.Board.GridPosition(chance.Int(9), chance.Int(9));
-                    if (chance.Int(6) == 0)
+                    var cell = new Gemvault.Board.GridPosition(random.Int(9), random.Int(9));
+                    if (random.Int(6) == 0)
                         board.Board.DamageSlot(
                             Gemvault.Board.GridDamage.NewDamage(true, true, Gemvault.Board.GridDamageType.Powerup),
                             cell

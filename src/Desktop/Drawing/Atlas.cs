@@ -4,143 +4,142 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Gemvault.Desktop;
 
 /// <summary>A rectangle of pixels on a texture.</summary>
-public sealed class Patch(Texture2D texture, Rectangle area)
+public sealed class AtlasRegion(Texture2D texture, Rectangle area)
 {
     public Texture2D Texture => texture;
     public Rectangle Area => area;
 
-    /// <summary>The frame in which it was last seen.</summary>
-    public long Seen { get; set; }
+    public long LastUsedFrame { get; set; }
 
-    /// <summary>It must be there at a moment's notice, however long it has not been seen.</summary>
-    public bool IsReady { get; set; }
-    public bool IsFree { get; set; }
+    /// <summary>A pinned region is not evicted, however long it goes unused.</summary>
+    public bool IsPinned { get; set; }
+    public bool IsFreed { get; set; }
 }
 
 /// <summary>
-/// All pixels on the graphics card: small pictures and words share sheets, big ones have textures of their own.
-/// What has not been seen for a while makes room for others.
+/// Owns the textures of pictures and text. Small images share an <see cref="AtlasPage"/>, large ones get their own texture, and
+/// unused ones are evicted.
 /// </summary>
 public sealed class Atlas(GraphicsDevice device) : IDisposable
 {
-    private const int SheetWidth = 2048,
-        SheetHeight = 4096,
-        BigArea = 512 * 512,
-        BigHeight = 300;
+    private const int PageWidth = 2048;
+    private const int PageHeight = 4096;
+    private const int BigArea = 512 * 512;
+    private const int BigHeight = 300;
     private const int TextureFrames = 600;
 
-    /// <summary>What has not been seen for so many frames makes room for others; the shorter time counts only where the longer one does not help.</summary>
-    private static readonly int[] sheetFrames = [1800, 300];
+    /// <summary>Unused frames after which a region may be evicted. The second value applies only if the first frees too little.</summary>
+    private static readonly int[] evictionAges = [1800, 300];
 
-    private readonly List<AtlasPage> sheets = [];
-    private readonly List<Patch> onSheets = [],
-        alone = [];
+    private readonly List<AtlasPage> pages = [];
+    private readonly List<AtlasRegion> shared = [];
+    private readonly List<AtlasRegion> standalone = [];
 
-    /// <summary>Whether something of this size shares a sheet with others. High ones would waste a whole shelf.</summary>
-    public static bool IsSmall(int width, int height) => width * height <= BigArea && height <= BigHeight && width <= SheetWidth;
+    /// <summary>Whether an image of this size goes on a shared page. Tall ones would waste a whole shelf.</summary>
+    public static bool IsSmall(int width, int height) => width * height <= BigArea && height <= BigHeight && width <= PageWidth;
 
-    /// <summary>The number of the running frame.</summary>
     public long Frame { get; private set; }
 
-    /// <summary>How many sheets there are.</summary>
-    public int Sheets => sheets.Count;
+    public int PageCount => pages.Count;
 
     public void NextFrame()
     {
         Frame++;
-        for (int i = alone.Count - 1; i >= 0; i--)
-            if (Frame - alone[i].Seen > TextureFrames)
-                Free(alone[i]);
+        for (int i = standalone.Count - 1; i >= 0; i--)
+            if (Frame - standalone[i].LastUsedFrame > TextureFrames)
+                Free(standalone[i]);
     }
 
-    /// <summary>Begins anew with what was seen just now.</summary>
-    public void Tidy()
+    /// <summary>Unpins everything, evicts all but the regions in use, and releases empty pages.</summary>
+    public void Trim()
     {
         const int justNow = 10;
-        foreach (var patch in onSheets)
-            patch.IsReady = false;
+        foreach (var region in shared)
+            region.IsPinned = false;
         FreeUnseen(justNow);
-        for (int i = sheets.Count - 1; i > 0; i--)
+        for (int i = pages.Count - 1; i > 0; i--)
         {
-            if (onSheets.Exists(patch => patch.Texture == sheets[i].Texture))
+            if (shared.Exists(region => region.Texture == pages[i].Texture))
                 continue;
-            sheets[i].Dispose();
-            sheets.RemoveAt(i);
+            pages[i].Dispose();
+            pages.RemoveAt(i);
         }
     }
 
-    /// <summary>White pixels for plain rectangles, on the given texture if it has any.</summary>
-    public Patch White(Texture2D? beside)
+    /// <summary>A white region for plain rectangles, on the given texture if possible so that the batch is not split.</summary>
+    public AtlasRegion White(Texture2D? beside)
     {
-        foreach (var sheet in sheets)
-            if (sheet.Texture == beside)
-                return sheet.White;
-        if (sheets.Count == 0)
-            sheets.Add(new AtlasPage(device, SheetWidth, SheetHeight));
-        return sheets[0].White;
+        foreach (var page in pages)
+            if (page.Texture == beside)
+                return page.White;
+        if (pages.Count == 0)
+            pages.Add(new AtlasPage(device, PageWidth, PageHeight));
+        return pages[0].White;
     }
 
-    /// <summary>Brings pixels to the card. Those without a margin can be repeated, and stand alone.</summary>
-    public Patch Put(Raster raster)
+    /// <summary>
+    /// Uploads a raster and returns its array to the pool. One without a margin gets its own texture, so that it can be tiled.
+    /// </summary>
+    public AtlasRegion Put(Raster raster)
     {
         var (pixels, width, height, margin) = raster;
-        var patch = margin > 0 && IsSmall(width, height) ? PutOnSheet(pixels, width, height) : PutAlone(raster);
+        var region = margin > 0 && IsSmall(width, height) ? PutOnPage(pixels, width, height) : PutStandalone(raster);
         raster.Return();
-        patch.Seen = Frame;
-        return patch;
+        region.LastUsedFrame = Frame;
+        return region;
     }
 
-    public void Free(Patch patch)
+    public void Free(AtlasRegion region)
     {
-        if (patch.IsFree)
+        if (region.IsFreed)
             return;
-        patch.IsFree = true;
-        if (alone.Remove(patch))
+        region.IsFreed = true;
+        if (standalone.Remove(region))
         {
-            patch.Texture.Dispose();
+            region.Texture.Dispose();
             return;
         }
-        onSheets.Remove(patch);
-        sheets.Find(sheet => sheet.Texture == patch.Texture)!.Free(patch.Area);
+        shared.Remove(region);
+        pages.Find(page => page.Texture == region.Texture)!.Free(region.Area);
     }
 
     public void Dispose()
     {
-        foreach (var sheet in sheets)
-            sheet.Dispose();
-        foreach (var patch in alone)
-            patch.Texture.Dispose();
+        foreach (var page in pages)
+            page.Dispose();
+        foreach (var region in standalone)
+            region.Texture.Dispose();
     }
 
-    private Patch PutAlone(Raster raster)
+    private AtlasRegion PutStandalone(Raster raster)
     {
         var (pixels, width, height, margin) = raster;
         var texture = new Texture2D(device, width, height);
         texture.SetData(pixels, 0, width * height);
-        alone.Add(new Patch(texture, new Rectangle(margin, margin, width - 2 * margin, height - 2 * margin)));
-        return alone[^1];
+        standalone.Add(new AtlasRegion(texture, new Rectangle(margin, margin, width - 2 * margin, height - 2 * margin)));
+        return standalone[^1];
     }
 
-    private Patch PutOnSheet(uint[] pixels, int width, int height)
+    private AtlasRegion PutOnPage(uint[] pixels, int width, int height)
     {
-        var patch = TryPut();
-        for (int i = 0; patch is null && i < sheetFrames.Length; i++)
+        var region = TryPut();
+        for (int i = 0; region is null && i < evictionAges.Length; i++)
         {
-            FreeUnseen(sheetFrames[i]);
-            patch = TryPut();
+            FreeUnseen(evictionAges[i]);
+            region = TryPut();
         }
-        if (patch is null)
+        if (region is null)
         {
-            sheets.Add(new AtlasPage(device, SheetWidth, SheetHeight));
-            patch = TryPut()!;
+            pages.Add(new AtlasPage(device, PageWidth, PageHeight));
+            region = TryPut()!;
         }
-        onSheets.Add(patch);
-        return patch;
+        shared.Add(region);
+        return region;
 
-        Patch? TryPut()
+        AtlasRegion? TryPut()
         {
-            foreach (var sheet in sheets)
-                if (sheet.Put(pixels, width, height) is { } put)
+            foreach (var page in pages)
+                if (page.Put(pixels, width, height) is { } put)
                     return put;
             return null;
         }
@@ -148,8 +147,8 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
 
     private void FreeUnseen(int frames)
     {
-        for (int i = onSheets.Count - 1; i >= 0; i--)
-            if (!onSheets[i].IsReady && Frame - onSheets[i].Seen > frames)
-                Free(onSheets[i]);
+        for (int i = shared.Count - 1; i >= 0; i--)
+            if (!shared[i].IsPinned && Frame - shared[i].LastUsedFrame > frames)
+                Free(shared[i]);
     }
 }

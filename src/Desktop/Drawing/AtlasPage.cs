@@ -3,13 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Desktop;
 
-/// <summary>
-/// One large texture that many pictures share, so that they are drawn together. It is divided into shelves;
-/// what has been freed on a shelf is used again.
-/// </summary>
+/// <summary>A large texture shared by many images so that they batch together, with a shelf allocator that reuses freed space.</summary>
 public sealed class AtlasPage : IDisposable
 {
-    /// <summary>Every picture has its own edge once more around it, so that neighbours never shine through.</summary>
+    /// <summary>Each image's edge pixels are repeated this far around it, so that neighbours don't bleed in.</summary>
     public const int Margin = 1;
     private const int ShelfStep = 8;
 
@@ -27,15 +24,15 @@ public sealed class AtlasPage : IDisposable
     public Texture2D Texture { get; }
 
     /// <summary>A few white pixels for plain rectangles.</summary>
-    public Patch White { get; }
+    public AtlasRegion White { get; }
 
-    /// <summary>Puts pixels with their margin on the sheet; null when no shelf has room.</summary>
-    public Patch? Put(uint[] pixels, int width, int height)
+    /// <summary>Uploads pixels that include their margin; null when the page is full.</summary>
+    public AtlasRegion? Put(uint[] pixels, int width, int height)
     {
-        if (FindRoom(width, height) is not { } place)
+        if (Allocate(width, height) is not { } position)
             return null;
-        Texture.SetData(0, new Rectangle(place.X, place.Y, width, height), pixels, 0, width * height);
-        return new Patch(Texture, new Rectangle(place.X + Margin, place.Y + Margin, width - 2 * Margin, height - 2 * Margin));
+        Texture.SetData(0, new Rectangle(position.X, position.Y, width, height), pixels, 0, width * height);
+        return new AtlasRegion(Texture, new Rectangle(position.X + Margin, position.Y + Margin, width - 2 * Margin, height - 2 * Margin));
     }
 
     public void Free(Rectangle area)
@@ -49,18 +46,16 @@ public sealed class AtlasPage : IDisposable
 
     public void Dispose() => Texture.Dispose();
 
-    private Point? FindRoom(int width, int height)
+    private Point? Allocate(int width, int height)
     {
         int needed = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
         Shelf? best = null;
         foreach (var shelf in shelves)
-            if (
-                shelf.Height >= needed
-                && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty)
-                && shelf.Height < (best?.Height ?? int.MaxValue)
-                && shelf.HasRoom(width)
-            )
+        {
+            bool isRightHeight = shelf.Height >= needed && (shelf.Height <= needed * 5 / 4 || shelf.IsEmpty);
+            if (isRightHeight && shelf.Height < (best?.Height ?? int.MaxValue) && shelf.HasSpace(width))
                 best = shelf;
+        }
         if (best is null)
             return null;
         if (best.IsEmpty && best.Height > needed)
@@ -71,7 +66,7 @@ public sealed class AtlasPage : IDisposable
         return new Point(best.Take(width), best.Y);
     }
 
-    /// <summary>Empty shelves side by side become one again, so that there is room for whatever comes.</summary>
+    /// <summary>Merges a shelf with the next one if both are empty.</summary>
     private void JoinEmpty(int index)
     {
         if (index + 1 == shelves.Count || !shelves[index].IsEmpty || !shelves[index + 1].IsEmpty)
@@ -80,7 +75,7 @@ public sealed class AtlasPage : IDisposable
         shelves.RemoveAt(index + 1);
     }
 
-    /// <summary>A strip of the sheet with the gaps that are free on it, from left to right.</summary>
+    /// <summary>A horizontal strip of the page, with its free gaps from left to right.</summary>
     private sealed class Shelf(int y, int height, int width)
     {
         private readonly List<(int X, int Width)> gaps = [(0, width)];
@@ -89,7 +84,7 @@ public sealed class AtlasPage : IDisposable
         public int Height { get; set; } = height;
         public bool IsEmpty => gaps.Count == 1 && gaps[0].Width == width;
 
-        public bool HasRoom(int needed) => gaps.Exists(gap => gap.Width >= needed);
+        public bool HasSpace(int needed) => gaps.Exists(gap => gap.Width >= needed);
 
         public int Take(int taken)
         {

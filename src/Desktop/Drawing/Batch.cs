@@ -6,16 +6,16 @@ using GpuBlend = Microsoft.Xna.Framework.Graphics.Blend;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A corner of something drawn: its place in pixels, its place on the texture from 0 to 1, and its colour.</summary>
-public readonly record struct Corner(Vector2 Place, Vector2 Texture, Gpu.Color Color);
+/// <summary>A quad's corner: position in pixels, texture coordinate from 0 to 1, and colour.</summary>
+public readonly record struct Corner(Vector2 Position, Vector2 Texture, Gpu.Color Color);
 
-/// <summary>Gathers the quads of a frame and draws neighbours of one texture and blending together.</summary>
+/// <summary>Collects a frame's quads and draws consecutive ones with the same texture and blend state in one call.</summary>
 public sealed class Batch(GraphicsDevice device) : IDisposable
 {
-    private const int QuadsPerCall = 8192,
-        MostVeils = 8;
+    private const int QuadsPerCall = 8192;
+    private const int MaxGroups = 8;
 
-    // Colours are premultiplied, so that adding is plain mixing with no opacity of its own.
+    // Colours are premultiplied, so additive blending is alpha blending with an alpha of zero.
     private readonly BlendState plain = BlendState.AlphaBlend;
     private readonly BlendState screen = new()
     {
@@ -35,23 +35,23 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     private readonly SpriteEffect effect = new(device);
     private readonly short[] indices = MakeIndices();
     private readonly List<Run> runs = [];
-    private readonly List<Corner> polygon = [],
-        cut = [];
+    private readonly List<Corner> polygon = [];
+    private readonly List<Corner> cut = [];
     private VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096];
-    private readonly List<RenderTarget2D> veils = [];
-    private int width,
-        height;
-    private int count,
-        veil,
-        veilCount,
-        veilStart;
+    private readonly List<RenderTarget2D> groupTargets = [];
+    private int width;
+    private int height;
+    private int count;
+    private int group;
+    private int groupCount;
+    private int groupStart;
 
-    private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int Veil, int First);
+    private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int Group, int First);
 
     /// <summary>The texture of the last quad.</summary>
     public Texture2D? Texture => runs.Count > 0 ? runs[^1].Texture : null;
 
-    /// <summary>Adds a quad, given around its edge. What lies outside the clip is cut off.</summary>
+    /// <summary>Adds a quad whose corners are given in order around it, clipped to <paramref name="clip"/>.</summary>
     public void Add(
         Texture2D texture,
         Blend blend,
@@ -63,17 +63,17 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         bool repeats = false
     )
     {
-        Begin(
-            texture,
-            blend switch
-            {
-                Blend.Screen => screen,
-                Blend.Multiply => multiply,
-                _ => plain,
-            },
-            repeats
-        );
-        if (clip is not { } box || box.Contains(a.Place) && box.Contains(b.Place) && box.Contains(c.Place) && box.Contains(d.Place))
+        var blendState = blend switch
+        {
+            Blend.Screen => screen,
+            Blend.Multiply => multiply,
+            _ => plain,
+        };
+        Begin(texture, blendState, repeats);
+        if (
+            clip is not { } box
+            || box.Contains(a.Position) && box.Contains(b.Position) && box.Contains(c.Position) && box.Contains(d.Position)
+        )
         {
             Put(a, b, c, d);
             return;
@@ -91,97 +91,97 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
             Put(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
-    /// <summary>Gathers what follows into a picture of its own, that is then seen through as a whole; false when there are too many of them.</summary>
-    public bool BeginVeil()
+    /// <summary>
+    /// Redirects the following quads to a render target that <see cref="EndGroup"/> blends as a whole; false when no target is left.
+    /// </summary>
+    public bool BeginGroup()
     {
-        if (veilCount == MostVeils)
+        if (groupCount == MaxGroups)
             return false;
-        if (veilCount == veils.Count)
-            veils.Add(new RenderTarget2D(device, width, height));
-        (veil, veilStart) = (++veilCount, count);
+        if (groupCount == groupTargets.Count)
+            groupTargets.Add(new RenderTarget2D(device, width, height));
+        groupCount++;
+        group = groupCount;
+        groupStart = count;
         return true;
     }
 
-    public void EndVeil(float alpha)
+    public void EndGroup(float alpha)
     {
-        var texture = veils[veil - 1];
+        var texture = groupTargets[group - 1];
         var (min, max) = (new Vector2(width, height), Vector2.Zero);
-        for (int i = veilStart; i < count; i++)
+        for (int i = groupStart; i < count; i++)
         {
-            var place = new Vector2(vertices[i].Position.X, vertices[i].Position.Y);
-            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+            var position = new Vector2(vertices[i].Position.X, vertices[i].Position.Y);
+            (min, max) = (Vector2.Min(min, position), Vector2.Max(max, position));
         }
         (min, max) = (Vector2.Max(min, Vector2.Zero), Vector2.Min(max, new Vector2(width, height)));
-        veil = 0;
+        group = 0;
         if (min.X >= max.X || min.Y >= max.Y)
             return;
-        var ink = new Gpu.Color(alpha, alpha, alpha, alpha);
+        var color = new Gpu.Color(alpha, alpha, alpha, alpha);
         Add(texture, Blend.Normal, null, At(min), At(max with { Y = min.Y }), At(max), At(min with { Y = max.Y }));
 
-        Corner At(Vector2 place) => new(place, place / new Vector2(width, height), ink);
+        Corner At(Vector2 position) => new(position, position / new Vector2(width, height), color);
     }
 
-    /// <summary>Draws everything gathered on a ground, and begins anew.</summary>
-    public void Flush(Gpu.Color ground)
+    /// <summary>Clears to the background colour, draws all quads and empties the batch.</summary>
+    public void Flush(Gpu.Color background)
     {
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        if (veilCount > 0)
+        if (groupCount > 0)
         {
             var window = device.GetRenderTargets();
-            for (int i = 1; i <= veilCount; i++)
+            for (int i = 1; i <= groupCount; i++)
             {
-                device.SetRenderTarget(veils[i - 1]);
+                device.SetRenderTarget(groupTargets[i - 1]);
                 Draw(i, Gpu.Color.Transparent);
             }
             device.SetRenderTargets(window.Length > 0 ? window : null);
         }
-        Draw(0, ground);
+        Draw(0, background);
         Clear(width, height);
     }
 
-    /// <summary>Begins anew, for a window of this size.</summary>
+    /// <summary>Empties the batch and sets the window size.</summary>
     public void Clear(int width, int height)
     {
         if ((width, height) != (this.width, this.height))
         {
-            foreach (var old in veils)
+            foreach (var old in groupTargets)
                 old.Dispose();
-            veils.Clear();
+            groupTargets.Clear();
         }
         (this.width, this.height) = (width, height);
         runs.Clear();
-        count = veil = veilCount = 0;
+        count = 0;
+        group = 0;
+        groupCount = 0;
     }
 
     public void Dispose()
     {
-        foreach (var texture in veils)
+        foreach (var texture in groupTargets)
             texture.Dispose();
         effect.Dispose();
     }
 
     private void Begin(Texture2D texture, BlendState blend, bool repeats)
     {
-        if (
-            runs.Count > 0
-            && runs[^1] is var last
-            && last.Texture == texture
-            && last.Blend == blend
-            && last.Repeats == repeats
-            && last.Veil == veil
-        )
+        var run = new Run(texture, blend, repeats, group, count);
+        if (runs.Count > 0 && runs[^1] with { First = count } == run)
             return;
         if (runs.Count > 0 && runs[^1].First == count)
             runs.RemoveAt(runs.Count - 1);
-        runs.Add(new Run(texture, blend, repeats, veil, count));
+        runs.Add(run);
     }
 
-    private void Draw(int veil, Gpu.Color ground)
+    private void Draw(int group, Gpu.Color background)
     {
-        device.Clear(ground);
+        device.Clear(background);
         for (int i = 0; i < runs.Count; i++)
-            if (runs[i].Veil == veil)
+            if (runs[i].Group == group)
                 Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
     }
 
@@ -209,25 +209,25 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     }
 
     private static VertexPositionColorTexture Vertex(in Corner corner) =>
-        new(new Gpu.Vector3(corner.Place.X, corner.Place.Y, 0), corner.Color, new Gpu.Vector2(corner.Texture.X, corner.Texture.Y));
+        new(new Gpu.Vector3(corner.Position.X, corner.Position.Y, 0), corner.Color, new Gpu.Vector2(corner.Texture.X, corner.Texture.Y));
 
-    /// <summary>Keeps the part of the polygon that lies on one side of a level or upright line.</summary>
+    /// <summary>Clips the polygon to one side of a horizontal or vertical line.</summary>
     private void Cut(int axis, float line, int side)
     {
         cut.Clear();
         for (int i = 0; i < polygon.Count; i++)
         {
             var (from, to) = (polygon[i], polygon[(i + 1) % polygon.Count]);
-            float before = (from.Place[axis] - line) * side,
-                after = (to.Place[axis] - line) * side;
+            float before = (from.Position[axis] - line) * side;
+            float after = (to.Position[axis] - line) * side;
             if (before >= 0)
                 cut.Add(from);
-            if (before >= 0 == after >= 0)
+            if ((before >= 0) == (after >= 0))
                 continue;
             float t = before / (before - after);
             cut.Add(
                 new Corner(
-                    Vector2.Lerp(from.Place, to.Place, t),
+                    Vector2.Lerp(from.Position, to.Position, t),
                     Vector2.Lerp(from.Texture, to.Texture, t),
                     Gpu.Color.Lerp(from.Color, to.Color, t)
                 )

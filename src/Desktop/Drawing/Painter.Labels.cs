@@ -6,90 +6,91 @@ namespace Gemvault.Desktop;
 
 public partial class Painter
 {
-    private const float ShadeAlpha = 0.45f,
-        ShadeDrop = 0.07f,
-        CapitalsHeight = 0.72f;
+    private const float ShadowAlpha = 0.45f;
+    private const float ShadowDrop = 0.07f;
+    private const float CapitalsHeight = 0.72f;
 
-    /// <summary>A line of a label as it lies on the card.</summary>
-    private sealed class Written
+    /// <summary>The rasterized images of one line of a label.</summary>
+    private sealed class CachedLine
     {
         public string Text = "";
-        public float Size,
-            OutlineWidth;
-        public Writing Letters,
-            Outline;
+        public float Size;
+        public float OutlineWidth;
+        public TextImage Fill;
+        public TextImage Outline;
 
-        public bool IsLost => Letters.Patch?.IsFree == true || Outline.Patch?.IsFree == true;
+        public bool IsLost => Fill.AtlasRegion?.IsFreed == true || Outline.AtlasRegion?.IsFreed == true;
     }
 
     private void Draw(Label label, float alpha, Box? clip)
     {
-        var trace = Follow(label, out var place);
-        float scale = place.Width / MathF.Max(1e-3f, label.Width);
+        var state = StateOf(label, out var rect);
+        float scale = rect.Width / MathF.Max(1e-3f, label.Width);
         if (label.ShownSize * scale < 1)
             return;
-        Write(label, trace, label.ShownSize * scale);
+        Write(label, state, label.ShownSize * scale);
 
-        // All shades and outlines lie behind all letters, so that no letter covers its neighbour.
+        // Shadows and outlines are drawn before any fill, so that they never cover another line.
         var style = label.Style;
-        var pen = new Pen(batch, place, label, label.World * toWindow, trace.IsStill && place.IsUpright, scale, alpha, clip);
+        var pen = new Pen(batch, rect, label, label.World * toWindow, state.IsStill && rect.IsAxisAligned, scale, alpha, clip);
         if (style.Outline is { } outline)
         {
             if (style.HasShade)
-                for (int i = 0; i < trace.Lines.Count; i++)
-                    pen.Put(i, trace.Lines[i], trace.Lines[i].Outline, outline.Fade(outline.A * ShadeAlpha), null, ShadeDrop);
-            for (int i = 0; i < trace.Lines.Count; i++)
-                pen.Put(i, trace.Lines[i], trace.Lines[i].Outline, outline, null, 0);
+                for (int i = 0; i < state.Lines.Count; i++)
+                    pen.Put(i, state.Lines[i], state.Lines[i].Outline, outline.Fade(outline.A * ShadowAlpha), null, ShadowDrop);
+            for (int i = 0; i < state.Lines.Count; i++)
+                pen.Put(i, state.Lines[i], state.Lines[i].Outline, outline, null, 0);
         }
-        for (int i = 0; i < trace.Lines.Count; i++)
-            pen.Put(i, trace.Lines[i], trace.Lines[i].Letters, style.Fill, style.Lower, 0);
+        for (int i = 0; i < state.Lines.Count; i++)
+            pen.Put(i, state.Lines[i], state.Lines[i].Fill, style.Fill, style.Lower, 0);
     }
 
-    /// <summary>Brings the label's lines to the card in the size in which they are shown, unless they are there.</summary>
-    private void Write(Label label, Trace trace, float size)
+    /// <summary>Rasterizes those lines of a label that are not cached at a suitable size.</summary>
+    private void Write(Label label, NodeState state, float size)
     {
         var lines = label.Lines;
         float outline = label.Style.Outline is null ? 0 : label.Style.OutlineWidth;
         for (int i = 0; i < lines.Count; i++)
         {
-            if (trace.Lines.Count == i)
-                trace.Lines.Add(new Written());
-            var written = trace.Lines[i];
-            bool fits = written.Size == size || !trace.IsShapeStill && written.Size >= size * 0.8f;
-            if (!fits || written.Text != lines[i].Text || written.OutlineWidth != outline || written.IsLost)
+            if (state.Lines.Count == i)
+                state.Lines.Add(new CachedLine());
+            var cached = state.Lines[i];
+            bool fits = cached.Size == size || !state.IsShapeStill && cached.Size >= size * Pictures.MinResolution;
+            if (!fits || cached.Text != lines[i].Text || cached.OutlineWidth != outline || cached.IsLost)
             {
-                Free(written);
-                // What grows or shrinks is written in the size in which it will probably come to rest.
+                Free(cached);
+                // Text that is being scaled is rasterized at its unscaled size, where it will probably stop.
                 float resting = label.ShownSize * pixelsPerUnit;
-                written.Size = trace.IsShapeStill || resting < size * 0.8f ? size : resting;
-                (written.Text, written.OutlineWidth) = (lines[i].Text, outline);
-                written.Letters = letters.Write(atlas, written.Text, written.Size, 0);
-                written.Outline = outline > 0 ? letters.Write(atlas, written.Text, written.Size, outline) : default;
+                cached.Size = state.IsShapeStill || resting < size * Pictures.MinResolution ? size : resting;
+                cached.Text = lines[i].Text;
+                cached.OutlineWidth = outline;
+                cached.Fill = textRasterizer.Write(atlas, cached.Text, cached.Size, 0);
+                cached.Outline = outline > 0 ? textRasterizer.Write(atlas, cached.Text, cached.Size, outline) : default;
             }
-            if (written.Letters.Patch is { } patch)
-                patch.Seen = atlas.Frame;
-            if (written.Outline.Patch is { } behind)
-                behind.Seen = atlas.Frame;
+            if (cached.Fill.AtlasRegion is { } region)
+                region.LastUsedFrame = atlas.Frame;
+            if (cached.Outline.AtlasRegion is { } behind)
+                behind.LastUsedFrame = atlas.Frame;
         }
-        while (trace.Lines.Count > lines.Count)
+        while (state.Lines.Count > lines.Count)
         {
-            Free(trace.Lines[^1]);
-            trace.Lines.RemoveAt(trace.Lines.Count - 1);
+            Free(state.Lines[^1]);
+            state.Lines.RemoveAt(state.Lines.Count - 1);
         }
     }
 
-    private void Free(Written written)
+    private void Free(CachedLine cached)
     {
-        if (written.Letters.Patch is { } patch)
-            atlas.Free(patch);
-        if (written.Outline.Patch is { } behind)
+        if (cached.Fill.AtlasRegion is { } region)
+            atlas.Free(region);
+        if (cached.Outline.AtlasRegion is { } behind)
             atlas.Free(behind);
     }
 
-    /// <summary>Puts written lines on their places.</summary>
+    /// <summary>Adds the quads of a label's cached lines to the batch.</summary>
     private readonly struct Pen(
         Batch batch,
-        Place place,
+        ScreenRect rect,
         Label label,
         Matrix3x2 toWindow,
         bool isSharp,
@@ -98,44 +99,45 @@ public partial class Painter
         Box? clip
     )
     {
-        public void Put(int line, Written written, Writing writing, Color color, Color? lower, float drop)
+        public void Put(int line, CachedLine cached, TextImage image, Color color, Color? lower, float drop)
         {
-            if (writing.Patch is not { } patch)
+            if (image.AtlasRegion is not { } region)
                 return;
             var start = Vector2.Transform(label.Lines[line].Start - new Vector2(0, drop * label.ShownSize), toWindow);
             if (isSharp)
-                start = Place.Round(start);
-            float stretch = label.ShownSize * scale / written.Size;
-            var (right, down) = (place.Right / place.Width * stretch, place.Down / place.Height * stretch);
-            var box = new Place(
-                start + writing.Offset.X * right + writing.Offset.Y * down,
-                right * patch.Area.Width,
-                down * patch.Area.Height
+                start = ScreenRect.Round(start);
+            float stretch = label.ShownSize * scale / cached.Size;
+            var (right, down) = (rect.Right / rect.Width * stretch, rect.Down / rect.Height * stretch);
+            var box = new ScreenRect(
+                start + image.Offset.X * right + image.Offset.Y * down,
+                right * region.Area.Width,
+                down * region.Area.Height
             );
 
-            var ink = Ink(color, alpha);
+            var topColor = Premultiply(color, alpha);
             if (lower is null)
             {
-                Band(patch, box, 0, 1, ink, ink);
+                Band(region, box, 0, 1, topColor, topColor);
                 return;
             }
-            // The colour changes from the head of a capital to its foot.
-            var foot = Ink(lower.Value, alpha);
-            float height = patch.Area.Height,
-                baseline = -writing.Offset.Y / height,
-                head = MathF.Max(0, baseline - CapitalsHeight * written.Size / height);
-            Band(patch, box, 0, head, ink, ink);
-            Band(patch, box, head, baseline, ink, foot);
-            Band(patch, box, baseline, 1, foot, foot);
+            // The gradient runs from cap height to the baseline.
+            var bottomColor = Premultiply(lower.Value, alpha);
+            float height = region.Area.Height;
+            float baseline = -image.Offset.Y / height;
+            float capTop = MathF.Max(0, baseline - CapitalsHeight * cached.Size / height);
+            Band(region, box, 0, capTop, topColor, topColor);
+            Band(region, box, capTop, baseline, topColor, bottomColor);
+            Band(region, box, baseline, 1, bottomColor, bottomColor);
         }
 
-        private void Band(Patch patch, Place box, float from, float to, Gpu.Color upper, Gpu.Color lower)
+        private void Band(AtlasRegion region, ScreenRect box, float from, float to, Gpu.Color upper, Gpu.Color lower)
         {
-            var (area, whole) = (patch.Area, new Vector2(patch.Texture.Width, patch.Texture.Height));
-            float top = area.Y + from * area.Height,
-                bottom = area.Y + to * area.Height;
+            var area = region.Area;
+            var whole = new Vector2(region.Texture.Width, region.Texture.Height);
+            float top = area.Y + from * area.Height;
+            float bottom = area.Y + to * area.Height;
             batch.Add(
-                patch.Texture,
+                region.Texture,
                 Blend.Normal,
                 clip,
                 new Corner(box.At(0, from), new Vector2(area.Left, top) / whole, upper),

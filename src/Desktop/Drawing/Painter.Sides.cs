@@ -6,10 +6,10 @@ namespace Gemvault.Desktop;
 public partial class Painter
 {
     private const float EdgeWidth = 8;
-    private readonly Sprite[] sides = [new(), new()],
-        edges = [new(), new()];
+    private readonly Sprite[] sides = [new(), new()];
+    private readonly Sprite[] edges = [new(), new()];
 
-    /// <summary>Covers what a window shows beside or above the game's own screen.</summary>
+    /// <summary>Fills the letterbox bars around the game's screen.</summary>
     private void DrawSides(Screen screen)
     {
         var free = (screen.Window / screen.PixelsPerUnit - screen.Size) / 2;
@@ -20,12 +20,14 @@ public partial class Painter
         for (int i = 0; i < 2; i++)
         {
             var direction = i == 0 ? -axis : axis;
-            // With a size of its own it needs no stage to look up the natural one.
+            // An explicit size, because a sprite needs a stage to look up its natural one.
             sides[i].Size = across + axis * free;
-            (sides[i].Picture, sides[i].Repeats) = ("ui/side", true);
+            sides[i].Picture = "ui/side";
+            sides[i].Repeats = true;
             sides[i].Position = direction * (screen.Size + free) / 2;
             edges[i].Size = across + axis * EdgeWidth;
-            (edges[i].Picture, edges[i].Tint) = ("", Color.Hex("#0c2450"));
+            edges[i].Picture = "";
+            edges[i].Tint = Color.Hex("#0c2450");
             edges[i].Position = direction * (screen.Size + new Vector2(EdgeWidth)) / 2;
             Draw(sides[i], 1, null);
             Draw(edges[i], 1, null);

@@ -6,32 +6,33 @@ namespace Gemvault.Desktop;
 
 public partial class Painter
 {
-    private static readonly Color missing = Color.Hex("#ff4fd8", 0.6f);
+    private static readonly Color missingTint = Color.Hex("#ff4fd8", 0.6f);
 
     private void Draw(Sprite sprite, float alpha, Box? clip)
     {
-        var trace = Follow(sprite, out var place);
+        var state = StateOf(sprite, out var rect);
         var tint = sprite.Tint;
         var picture = sprite.Picture!.Length > 0 ? pictures.Get(sprite.Picture, sprite.Repeats) : null;
-        if (sprite.Picture.Length > 0 && picture is not { IsWhole: true })
+        if (sprite.Picture.Length > 0 && picture is not { IsValid: true })
         {
             log?.WarnOnce($"There is no picture \"{sprite.Picture}\".");
-            (picture, tint) = (null, missing);
+            picture = null;
+            tint = missingTint;
         }
-        if (trace.IsStill && place.IsUpright)
-            place = place.Sharp();
-        if (place.Width < 0.01f || place.Height < 0.01f)
+        if (state.IsStill && rect.IsAxisAligned)
+            rect = rect.SnapToPixels();
+        if (rect.Width < 0.01f || rect.Height < 0.01f)
             return;
 
-        var brush = new Brush(batch, place, Ink(tint, alpha, sprite.Blend == Blend.Add), sprite, clip);
+        var brush = new Brush(batch, rect, Premultiply(tint, alpha, sprite.Blend == Blend.Add), sprite, clip);
         if (picture is null)
             brush.Fill(atlas.White(batch.Texture));
         else if (sprite.Repeats)
             Repeat(brush, sprite, picture);
         else if (picture.Info.Corners is { } corners)
-            Stretch(brush, sprite, picture, corners, trace);
-        else if (Find(picture, new Vector2(place.Width, place.Height), sprite.Size * pixelsPerUnit, trace.IsShapeStill) is { } patch)
-            brush.Fill(patch);
+            Stretch(brush, sprite, picture, corners, state);
+        else if (Find(picture, new Vector2(rect.Width, rect.Height), sprite.Size * pixelsPerUnit, state.IsShapeStill) is { } region)
+            brush.Fill(region);
     }
 
     private void Repeat(Brush brush, Sprite sprite, Picture picture)
@@ -43,22 +44,22 @@ public partial class Painter
         brush.Part(tile, Vector2.Zero, Vector2.One, start, start + sprite.Size / size, repeats: true);
     }
 
-    /// <summary>Draws the corners in their own shape, and stretches what lies between them.</summary>
-    private void Stretch(Brush brush, Sprite sprite, Picture picture, Vector4 corners, Trace trace)
+    /// <summary>Draws a nine-slice sprite.</summary>
+    private void Stretch(Brush brush, Sprite sprite, Picture picture, Vector4 corners, NodeState state)
     {
-        var place = brush.Place;
-        float scale = sprite.CornerScale * trace.Place.Width / sprite.Width;
+        var rect = brush.Rect;
+        float scale = sprite.CornerScale * state.Rect.Width / sprite.Width;
         var size = picture.Info.Size;
-        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, trace.IsShapeStill) is not { } patch)
+        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, state.IsShapeStill) is not { } region)
             return;
-        var across = Cuts(corners.X, corners.Z, place.Width, patch.Area.Width, size.X);
-        var down = Cuts(corners.Y, corners.W, place.Height, patch.Area.Height, size.Y);
+        var across = Cuts(corners.X, corners.Z, rect.Width, region.Area.Width, size.X);
+        var down = Cuts(corners.Y, corners.W, rect.Height, region.Area.Height, size.Y);
         for (int y = 0; y < 3; y++)
         for (int x = 0; x < 3; x++)
             brush.Part(
-                patch,
-                new Vector2(across[x].Place, down[y].Place),
-                new Vector2(across[x + 1].Place, down[y + 1].Place),
+                region,
+                new Vector2(across[x].Position, down[y].Position),
+                new Vector2(across[x + 1].Position, down[y + 1].Position),
                 new Vector2(across[x].Texture, down[y].Texture),
                 new Vector2(across[x + 1].Texture, down[y + 1].Texture)
             );
@@ -68,7 +69,7 @@ public partial class Painter
             float perUnit = pixels / units;
             var (textureFirst, textureLast) = (MathF.Round(first * perUnit) / pixels, MathF.Round(last * perUnit) / pixels);
             (first, last) = (MathF.Round(first * scale) / length, MathF.Round(last * scale) / length);
-            // Where there is no room for both corners they shrink together.
+            // Corners that would overlap shrink proportionally.
             float shrink = MathF.Min(1, 1 / (first + last));
             CutList cuts = default;
             cuts[1] = (first * shrink, textureFirst);
@@ -81,38 +82,38 @@ public partial class Painter
     [System.Runtime.CompilerServices.InlineArray(4)]
     private struct CutList
     {
-        private (float Place, float Texture) first;
+        private (float Position, float Texture) first;
     }
 
-    /// <summary>Lays parts of a texture on parts of a sprite, as much of it as the sprite shows.</summary>
-    private readonly struct Brush(Batch batch, Place place, Gpu.Color ink, Sprite sprite, Box? clip)
+    /// <summary>Adds a sprite's quads to the batch, applying its fill amount and flips.</summary>
+    private readonly struct Brush(Batch batch, ScreenRect rect, Gpu.Color color, Sprite sprite, Box? clip)
     {
-        public Place Place => place;
+        public ScreenRect Rect => rect;
 
-        public void Fill(Patch patch)
+        public void Fill(AtlasRegion region)
         {
             if (sprite.FillKind == FillKind.Radial && sprite.FillAmount < 1)
-                Turn(patch);
+                FillRadial(region);
             else
-                Part(patch, Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.One);
+                Part(region, Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.One);
         }
 
-        public void Part(Patch patch, Vector2 from, Vector2 to, Vector2 textureFrom, Vector2 textureTo, bool repeats = false)
+        public void Part(AtlasRegion region, Vector2 from, Vector2 to, Vector2 textureFrom, Vector2 textureTo, bool repeats = false)
         {
             var (shownFrom, shownTo) = Shown();
             var (start, end) = (Vector2.Max(from, shownFrom), Vector2.Min(to, shownTo));
             if (start.X >= end.X || start.Y >= end.Y)
                 return;
-            var perPlace = (textureTo - textureFrom) / (to - from);
-            (textureFrom, textureTo) = (textureFrom + (start - from) * perPlace, textureFrom + (end - from) * perPlace);
+            var texturePerUnit = (textureTo - textureFrom) / (to - from);
+            (textureFrom, textureTo) = (textureFrom + (start - from) * texturePerUnit, textureFrom + (end - from) * texturePerUnit);
             batch.Add(
-                patch.Texture,
+                region.Texture,
                 sprite.Blend,
                 clip,
-                Corner(patch, start, textureFrom),
-                Corner(patch, new(end.X, start.Y), new(textureTo.X, textureFrom.Y)),
-                Corner(patch, end, textureTo),
-                Corner(patch, new(start.X, end.Y), new(textureFrom.X, textureTo.Y)),
+                Corner(region, start, textureFrom),
+                Corner(region, new(end.X, start.Y), new(textureTo.X, textureFrom.Y)),
+                Corner(region, end, textureTo),
+                Corner(region, new(start.X, end.Y), new(textureFrom.X, textureTo.Y)),
                 repeats
             );
         }
@@ -130,8 +131,8 @@ public partial class Painter
             };
         }
 
-        /// <summary>Shows a piece of it like that of a cake, from the top with the clock.</summary>
-        private void Turn(Patch patch)
+        /// <summary>Draws a radial fill, clockwise from the top.</summary>
+        private void FillRadial(AtlasRegion region)
         {
             var middle = new Vector2(0.5f);
             var last = new Vector2(0.5f, 0);
@@ -143,24 +144,24 @@ public partial class Painter
                 var (sine, cosine) = MathF.SinCos(turn * MathF.Tau);
                 var next = middle + new Vector2(sine, -cosine) * 0.5f / MathF.Max(MathF.Abs(sine), MathF.Abs(cosine));
                 batch.Add(
-                    patch.Texture,
+                    region.Texture,
                     sprite.Blend,
                     clip,
-                    Corner(patch, middle, middle),
-                    Corner(patch, last, last),
-                    Corner(patch, next, next),
-                    Corner(patch, next, next)
+                    Corner(region, middle, middle),
+                    Corner(region, last, last),
+                    Corner(region, next, next),
+                    Corner(region, next, next)
                 );
                 last = next;
             }
         }
 
-        private Corner Corner(Patch patch, Vector2 at, Vector2 texture)
+        private Corner Corner(AtlasRegion region, Vector2 at, Vector2 texture)
         {
             var (x, y) = (sprite.FlipX ? 1 - at.X : at.X, sprite.FlipY ? 1 - at.Y : at.Y);
-            var area = patch.Area;
+            var area = region.Area;
             var point = new Vector2(area.X + texture.X * area.Width, area.Y + texture.Y * area.Height);
-            return new Corner(place.At(x, y), point / new Vector2(patch.Texture.Width, patch.Texture.Height), ink);
+            return new Corner(rect.At(x, y), point / new Vector2(region.Texture.Width, region.Texture.Height), color);
         }
     }
 }

@@ -6,17 +6,17 @@ using Gpu = Microsoft.Xna.Framework;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Draws what stands on a stage.</summary>
+/// <summary>Renders a node tree.</summary>
 public sealed partial class Painter : IDisposable
 {
     private readonly DrawList drawList = new();
     private readonly Batch batch;
     private readonly Atlas atlas;
     private readonly Pictures pictures;
-    private readonly Letters letters = new();
+    private readonly TextRasterizer textRasterizer = new();
     private Log? log;
-    private Matrix3x2 toPixels,
-        toWindow;
+    private Matrix3x2 toPixels;
+    private Matrix3x2 toWindow;
     private float pixelsPerUnit;
 
     public Painter(GraphicsDevice device, Pictures pictures)
@@ -26,18 +26,20 @@ public sealed partial class Painter : IDisposable
         atlas = new Atlas(device);
     }
 
-    /// <summary>What is seen where nothing stands.</summary>
+    /// <summary>The clear colour.</summary>
     public Gpu.Color Ground { get; init; } = Gpu.Color.Black;
 
-    /// <summary>Draws a frame. It waits so long for pictures that are seen for the first time; after that they appear when they are ready.</summary>
-    public void Draw(Stage stage, TimeSpan patience)
+    /// <summary>
+    /// Draws a frame, waiting up to <paramref name="timeout"/> for newly shown pictures. Slower ones appear in a later frame.
+    /// </summary>
+    public void Draw(Stage stage, TimeSpan timeout)
     {
         log = stage.Log;
-        Draw(stage.Root, stage.Screen, patience);
+        Draw(stage.Root, stage.Screen, timeout);
     }
 
-    /// <summary>Draws a tree, whether it stands on a stage or not.</summary>
-    public void Draw(Node root, Screen screen, TimeSpan patience)
+    /// <summary>Draws a tree that need not belong to a stage.</summary>
+    public void Draw(Node root, Screen screen, TimeSpan timeout)
     {
         pixelsPerUnit = screen.PixelsPerUnit;
         toPixels = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
@@ -46,18 +48,21 @@ public sealed partial class Painter : IDisposable
         pictures.Receive(atlas, TimeSpan.Zero);
         var items = drawList.Collect(root);
         long start = Stopwatch.GetTimestamp();
-        Gather(items, screen);
-        while (pictures.HasGaps && patience - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && pictures.Receive(atlas, left))
+        FillBatch(items, screen);
+        while (pictures.HasMisses)
         {
-            Gather(items, screen);
+            var left = timeout - Stopwatch.GetElapsedTime(start);
+            if (left <= TimeSpan.Zero || !pictures.Receive(atlas, left))
+                break;
+            FillBatch(items, screen);
         }
         batch.Flush(Ground);
     }
 
-    /// <summary>Waits until every picture that the last frame wanted is there.</summary>
+    /// <summary>Blocks until all requested pictures are rasterized.</summary>
     public void Finish()
     {
-        while (pictures.Coming > 0)
+        while (pictures.PendingCount > 0)
             pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
     }
 
@@ -65,44 +70,44 @@ public sealed partial class Painter : IDisposable
     {
         batch.Dispose();
         atlas.Dispose();
-        letters.Dispose();
+        textRasterizer.Dispose();
     }
 
-    private void Gather(IReadOnlyList<DrawItem> items, Screen screen)
+    private void FillBatch(IReadOnlyList<DrawItem> items, Screen screen)
     {
         batch.Clear((int)screen.Window.X, (int)screen.Window.Y);
-        OpacityGroup? veil = null;
+        OpacityGroup? group = null;
         Node? ground = null;
         toWindow = toPixels;
-        bool isVeiled = false;
+        bool isInGroup = false;
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
-            if (item.OpacityGroup?.Node != veil?.Node)
+            if (item.OpacityGroup?.Node != group?.Node)
             {
-                if (isVeiled)
-                    batch.EndVeil(veil!.Value.Alpha);
-                veil = item.OpacityGroup;
-                isVeiled = veil is not null && batch.BeginVeil();
+                if (isInGroup)
+                    batch.EndGroup(group!.Value.Alpha);
+                group = item.OpacityGroup;
+                isInGroup = group is not null && batch.BeginGroup();
             }
             if (item.Ground != ground)
             {
                 ground = item.Ground;
                 toWindow = ground is null ? toPixels : FitTiles(ground);
             }
-            Draw(item.Node, isVeiled ? item.Alpha / veil!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
+            Draw(item.Node, isInGroup ? item.Alpha / group!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
         }
-        if (isVeiled)
-            batch.EndVeil(veil!.Value.Alpha);
+        if (isInGroup)
+            batch.EndGroup(group!.Value.Alpha);
         toWindow = toPixels;
         DrawSides(screen);
     }
 
-    /// <summary>The way to the window for all that stands on tiles, changed by less than a pixel a tile.</summary>
+    /// <summary>The window transform for nodes on a tile grid, adjusted so that a tile is a whole number of pixels wide.</summary>
     private Matrix3x2 FitTiles(Node ground)
     {
         toWindow = toPixels;
-        var trace = Follow(ground, out _);
+        var state = StateOf(ground, out _);
         var tiling = ground.Tiling!.Value;
         var world = ground.World * toPixels;
         float width = tiling.Size * Math2D.ScaleOf(world).X;
@@ -112,7 +117,7 @@ public sealed partial class Painter : IDisposable
         return toPixels
             * Matrix3x2.CreateTranslation(-corner)
             * Matrix3x2.CreateScale(MathF.Round(width) / width)
-            * Matrix3x2.CreateTranslation(trace.IsStill ? Place.Round(corner) : corner);
+            * Matrix3x2.CreateTranslation(state.IsStill ? ScreenRect.Round(corner) : corner);
     }
 
     private void Draw(Node node, float alpha, Box? clip)
@@ -125,11 +130,11 @@ public sealed partial class Painter : IDisposable
             Draw(cloud, alpha, clip);
     }
 
-    private Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
+    private AtlasRegion? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
     {
         var found = pictures.Find(picture, size, restingSize, isStill);
         if (found is not null)
-            found.Seen = atlas.Frame;
+            found.LastUsedFrame = atlas.Frame;
         return found;
     }
 
@@ -138,41 +143,45 @@ public sealed partial class Painter : IDisposable
         if (clip is not { } box)
             return null;
         box = box.Transform(toWindow);
-        return new Box(Place.Round(box.Min), Place.Round(box.Max));
+        return new Box(ScreenRect.Round(box.Min), ScreenRect.Round(box.Max));
     }
 
-    private static Gpu.Color Ink(Color color, float alpha, bool adds = false)
+    private static Gpu.Color Premultiply(Color color, float alpha, bool adds = false)
     {
         alpha *= color.A;
         return new Gpu.Color(color.R * alpha, color.G * alpha, color.B * alpha, adds ? 0 : alpha);
     }
 
-    /// <summary>What is remembered of a node, and where it is in this frame.</summary>
-    private Trace Follow(Node node, out Place place)
+    /// <summary>Returns a node's state, updated with its rectangle in this frame.</summary>
+    private NodeState StateOf(Node node, out ScreenRect rect)
     {
-        if (node.Drawn is not Trace trace)
-            node.Drawn = trace = new Trace();
-        if (trace.Frame != atlas.Frame)
-            trace.Follow(Place.Of(node.Bounds, node.World * toWindow), atlas.Frame);
-        place = trace.Place;
-        return trace;
+        if (node.Drawn is not NodeState state)
+        {
+            state = new NodeState();
+            node.Drawn = state;
+        }
+        if (state.Frame != atlas.Frame)
+            state.Update(ScreenRect.Of(node.Bounds, node.World * toWindow), atlas.Frame);
+        rect = state.Rect;
+        return state;
     }
 
-    /// <summary>Remembers where a node was, to know what stands still; and what a label has written.</summary>
-    private sealed class Trace
+    /// <summary>Per-node render state: the last rectangle, to detect motion, and a label's cached lines.</summary>
+    private sealed class NodeState
     {
-        public Place Place;
+        public ScreenRect Rect;
         public long Frame;
-        public bool IsShapeStill,
-            IsStill;
-        public readonly List<Written> Lines = [];
+        public bool IsShapeStill;
+        public bool IsStill;
+        public readonly List<CachedLine> Lines = [];
 
-        public void Follow(Place place, long frame)
+        public void Update(ScreenRect rect, long frame)
         {
-            IsShapeStill = place.Right == Place.Right && place.Down == Place.Down;
-            // What turns round in a slow swing hardly moves, but is not at rest: it would jump to a whole pixel and back.
-            IsStill = IsShapeStill && Vector2.DistanceSquared(place.Origin, Place.Origin) < 1e-9f;
-            (Place, Frame) = (place, frame);
+            IsShapeStill = rect.Right == Rect.Right && rect.Down == Rect.Down;
+            // The tolerance is tiny: a slow swing must not count as still at its turning point, or it would snap to a pixel and back.
+            IsStill = IsShapeStill && Vector2.DistanceSquared(rect.Origin, Rect.Origin) < 1e-9f;
+            Rect = rect;
+            Frame = frame;
         }
     }
 }

@@ -5,90 +5,93 @@ using Svg.Skia;
 
 namespace Gemvault.Desktop;
 
-/// <summary>One picture of assets/art, and the sizes in which it lies on the graphics card.</summary>
-/// <param name="isSoft">Light and smoke have no edges that must be sharp.</param>
+/// <summary>An SVG file of assets/art and its rasterized sizes in the atlas.</summary>
+/// <param name="isSoft">True for effects such as light and smoke, which need no exact size to look right.</param>
 public sealed class Picture(string file, PictureInfo info, bool repeats = false, bool isSoft = false)
 {
     private readonly Lazy<SKPicture> drawing = new(() =>
         new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw.")
     );
-    private readonly List<Patch> patches = [];
-    private readonly List<(int Width, int Height)> coming = [];
-    private (int Width, int Height) ready;
+    private readonly List<AtlasRegion> regions = [];
+    private readonly List<(int Width, int Height)> pending = [];
+    private (int Width, int Height) pinnedSize;
     private long? missedSince;
 
     public PictureInfo Info => info;
     public bool IsSoft => isSoft;
 
     /// <summary>False when its file can't be drawn.</summary>
-    public bool IsWhole { get; private set; } = true;
+    public bool IsValid { get; private set; } = true;
 
-    /// <summary>The patch of this very size; else the one that is best to be stretched, if there is any.</summary>
-    public Patch? Find(int width, int height, out bool isExact)
+    /// <summary>The region of exactly this size, or else the best one to stretch; null if there is none.</summary>
+    public AtlasRegion? Find(int width, int height, out bool isExact)
     {
         isExact = false;
-        Patch? best = null;
-        for (int i = patches.Count - 1; i >= 0; i--)
+        AtlasRegion? best = null;
+        for (int i = regions.Count - 1; i >= 0; i--)
         {
-            var patch = patches[i];
-            if (patch.IsFree)
+            var region = regions[i];
+            if (region.IsFreed)
             {
-                patches.RemoveAt(i);
+                regions.RemoveAt(i);
                 continue;
             }
-            if (patch.Area.Width == width && patch.Area.Height == height)
+            if (region.Area.Width == width && region.Area.Height == height)
             {
                 isExact = true;
-                return patch;
+                return region;
             }
-            if (best is null || IsBetter(patch.Area, best.Area, width, height))
-                best = patch;
+            if (best is null || IsBetter(region.Area, best.Area, width, height))
+                best = region;
         }
         return best;
     }
 
-    /// <summary>A little too large is best, too small is worst.</summary>
+    /// <summary>Prefers the smallest region that is large enough, or else the largest.</summary>
     private static bool IsBetter(Rectangle area, Rectangle than, int width, int height)
     {
-        bool isEnough = Covers(area),
-            wasEnough = Covers(than);
-        return isEnough != wasEnough ? isEnough : area.Width * area.Height < than.Width * than.Height == isEnough;
+        bool isEnough = Covers(area);
+        bool wasEnough = Covers(than);
+        if (isEnough != wasEnough)
+            return isEnough;
+        bool isSmaller = area.Width * area.Height < than.Width * than.Height;
+        return isEnough ? isSmaller : !isSmaller;
 
         bool Covers(Rectangle size) => size.Width >= width && size.Height >= height;
     }
 
-    /// <summary>From now on this is the size that must be there at a moment's notice.</summary>
-    public void KeepReady(int width, int height) => ready = (width, height);
+    /// <summary>Pins the region of this size in the atlas.</summary>
+    public void Preload(int width, int height) => pinnedSize = (width, height);
 
-    /// <summary>The frame in which it was wanted and not there for the first time.</summary>
+    /// <summary>Records a cache miss, and returns the frame of the first one since the last upload.</summary>
     public long MissedSince(long frame) => missedSince ??= frame;
 
-    /// <summary>Notes that a size is on its way; false when it is already.</summary>
-    public bool Expect(int width, int height)
+    /// <summary>Marks a size as pending; false if it already is or the file is broken.</summary>
+    public bool MarkPending(int width, int height)
     {
-        if (!IsWhole || coming.Contains((width, height)))
+        if (!IsValid || pending.Contains((width, height)))
             return false;
-        coming.Add((width, height));
+        pending.Add((width, height));
         return true;
     }
 
-    /// <summary>Brings finished pixels to the card, unless they were drawn twice because somebody could not wait.</summary>
-    public void Receive(Order order, Raster? raster, Atlas atlas)
+    /// <summary>Uploads a finished raster, unless an urgent job has delivered the same size already.</summary>
+    public void Receive(RasterJob job, Raster? raster, Atlas atlas)
     {
-        coming.Remove((order.Width, order.Height));
+        pending.Remove((job.Width, job.Height));
         missedSince = null;
-        Find(order.Width, order.Height, out bool isThere);
+        Find(job.Width, job.Height, out bool isThere);
         if (raster is not { } pixels)
-            IsWhole = false;
+            IsValid = false;
         else if (isThere)
             pixels.Return();
         else
-            patches.Add(atlas.Put(pixels));
-        foreach (var patch in patches)
-            patch.IsReady = (patch.Area.Width, patch.Area.Height) == ready;
+            regions.Add(atlas.Put(pixels));
+        foreach (var region in regions)
+            region.IsPinned = (region.Area.Width, region.Area.Height) == pinnedSize;
     }
 
-    /// <summary>Called on any thread.</summary>
+    /// <summary>Rasterizes the picture. Thread-safe.</summary>
     public Raster Draw(int width, int height) =>
         Raster.Draw(
             width,
@@ -96,11 +99,11 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
             repeats ? 0 : AtlasPage.Margin,
             canvas =>
             {
-                // A picture that must stand at once comes ready-made beside its drawing.
-                string ready = Path.ChangeExtension(file, "png");
-                if (width <= info.Size.X && File.Exists(ready))
+                // Pictures needed at startup have a prerendered PNG beside their SVG.
+                string png = Path.ChangeExtension(file, "png");
+                if (width <= info.Size.X && File.Exists(png))
                 {
-                    using var image = SKImage.FromEncodedData(ready);
+                    using var image = SKImage.FromEncodedData(png);
                     canvas.DrawImage(
                         image,
                         new SKRect(0, 0, width, height),

@@ -3,107 +3,117 @@ using Gemvault.Engine;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Finds pictures in the size in which they are shown, and has them drawn where that size is missing.</summary>
+/// <summary>Caches pictures at their size on screen, and has <see cref="RasterWorkers"/> rasterize missing sizes.</summary>
 public sealed class Pictures(Assets assets) : IDisposable
 {
-    private const int GreatestSide = 4000,
-        GreatestInMotion = 1024,
-        BigArea = 512 * 512,
-        SketchScale = 6,
-        FramesToSettle = 30;
+    private const int MaxSide = 4000;
+    private const int MaxSideInMotion = 1024;
+    private const int BigArea = 512 * 512;
+    private const int PreviewDivisor = 6;
+    private const int FramesToSettle = 30;
+
+    /// <summary>An image may be stretched while it has at least this fraction of the pixels needed along each side.</summary>
+    internal const float MinResolution = 0.8f;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
-    private readonly RasterWorkers workshop = new();
-    private string[] ready = [];
+    private readonly RasterWorkers workers = new();
+    private string[] preloadedFolders = [];
     private float scale;
-    private long frame,
-        settled;
+    private long frame;
+    private long settled;
 
-    /// <summary>True when something is to be seen for the first time and is still being drawn. Nothing is waited for twice.</summary>
-    public bool HasGaps { get; private set; }
+    /// <summary>
+    /// True when a picture first needed in this frame is not rasterized yet. Each picture is waited for in one frame only.
+    /// </summary>
+    public bool HasMisses { get; private set; }
 
-    /// <summary>How many pictures are still being drawn.</summary>
-    public int Coming { get; private set; }
+    /// <summary>The number of unfinished raster jobs.</summary>
+    public int PendingCount { get; private set; }
 
-    /// <summary>A picture by name; null when there is none. One that is to be repeated is kept apart.</summary>
+    /// <summary>Looks a picture up by name; null if there is no such file. Tiled pictures are cached separately.</summary>
     public Picture? Get(string name, bool repeats = false)
     {
         if (pictures.TryGetValue((name, repeats), out var picture))
             return picture;
-        return pictures[(name, repeats)] = assets.Picture(name) is { } info
-            ? new Picture(assets.PathOf($"art/{name}.svg"), info, repeats, isSoft: name.StartsWith("fx/"))
-            : null;
+        if (assets.Picture(name) is { } info)
+            picture = new Picture(assets.PathOf($"art/{name}.svg"), info, repeats, isSoft: name.StartsWith("fx/"));
+        pictures[(name, repeats)] = picture;
+        return picture;
     }
 
     /// <summary>
-    /// The best there is for a size. What stands still gets its very own size soon;
-    /// what grows or shrinks gets the size in which it will probably come to rest.
+    /// Returns the best cached region, and requests a better one if needed: the exact size for a still picture, the unscaled size
+    /// for one that is being scaled.
     /// </summary>
-    public Patch? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
+    public AtlasRegion? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
     {
         isStill &= !picture.IsSoft;
-        // A flash that is blown up far beyond its usual size is not looked at closely.
-        if (!isStill && restingSize.X < 0.8f * size.X)
-            size *= MathF.Min(1, GreatestInMotion / MathF.Max(size.X, size.Y));
-        var (width, height) = Whole(size);
+        // An effect scaled far beyond its usual size does not need full resolution.
+        if (!isStill && restingSize.X < MinResolution * size.X)
+            size *= MathF.Min(1, MaxSideInMotion / MathF.Max(size.X, size.Y));
+        var (width, height) = ToPixels(size);
         var found = picture.Find(width, height, out bool isExact);
         if (!isExact && (isStill || found is null || !IsEnough(new Vector2(found.Area.Width, found.Area.Height), size)))
         {
             if (!isStill)
-                (width, height) = Whole(IsEnough(restingSize, size) ? restingSize : Outgrow(restingSize, size));
-            // A whole background takes a while. A quick small one stands in for it.
+                (width, height) = ToPixels(IsEnough(restingSize, size) ? restingSize : RoundUpGrowth(restingSize, size));
+            // A large picture takes a while, so a small preview is rasterized first.
             if (found is null && width * height > BigArea)
-                Draw(picture, width / SketchScale, height / SketchScale);
+                Draw(picture, width / PreviewDivisor, height / PreviewDivisor);
             Draw(picture, width, height);
         }
         if (found is null)
-            HasGaps |= picture.IsWhole && picture.MissedSince(frame) == frame;
+            HasMisses |= picture.IsValid && picture.MissedSince(frame) == frame;
         return found;
     }
 
-    /// <summary>Has a picture drawn that will soon be seen.</summary>
+    /// <summary>Requests a picture that will be needed soon.</summary>
     public void Prepare(string name, Vector2 size)
     {
-        var (width, height) = Whole(size);
+        var (width, height) = ToPixels(size);
         if (Get(name) is { } picture)
             Draw(picture, width, height);
     }
 
-    /// <summary>From now on the small pictures of these folders are drawn before they are needed, so that none is missing in its moment.</summary>
-    public void KeepReady(string[] folders, float pixelsPerUnit)
+    /// <summary>Preloads and pins the small pictures of these folders, so that none is missing when it is first shown.</summary>
+    public void Preload(string[] folders, float pixelsPerUnit)
     {
-        (ready, scale) = (folders, pixelsPerUnit);
+        preloadedFolders = folders;
+        scale = pixelsPerUnit;
         foreach (string folder in folders)
             PrepareAll(folder);
     }
 
-    /// <summary>Begins a frame. When the window has got another size, all pictures are soon needed in another size too.</summary>
+    /// <summary>Begins a frame. Once a new window size has settled, preloads the pictures again at the new scale.</summary>
     public void NextFrame(Atlas atlas, float pixelsPerUnit)
     {
         frame++;
         if (MathF.Abs(pixelsPerUnit - scale) > 1e-4f)
-            (scale, settled) = (pixelsPerUnit, frame + FramesToSettle);
+        {
+            scale = pixelsPerUnit;
+            settled = frame + FramesToSettle;
+        }
         if (frame != settled)
             return;
-        atlas.Tidy();
-        KeepReady(ready, scale);
+        atlas.Trim();
+        Preload(preloadedFolders, scale);
     }
 
-    /// <summary>Brings finished pictures to the card, waiting for the first of them as long as told.</summary>
-    public bool Receive(Atlas atlas, TimeSpan patience)
+    /// <summary>Uploads finished pictures, waiting up to <paramref name="timeout"/> for the first; false if there was none.</summary>
+    public bool Receive(Atlas atlas, TimeSpan timeout)
     {
-        HasGaps = false;
+        HasMisses = false;
         bool hasAny = false;
-        while (workshop.TryTake(hasAny ? TimeSpan.Zero : patience, out var done))
+        while (workers.TryTake(hasAny ? TimeSpan.Zero : timeout, out var done))
         {
-            done.Order.Picture.Receive(done.Order, done.Raster, atlas);
-            Coming--;
+            done.Job.Picture.Receive(done.Job, done.Raster, atlas);
+            PendingCount--;
             hasAny = true;
         }
         return hasAny;
     }
 
-    public void Dispose() => workshop.Dispose();
+    public void Dispose() => workers.Dispose();
 
     private void PrepareAll(string folder)
     {
@@ -111,34 +121,34 @@ public sealed class Pictures(Assets assets) : IDisposable
         {
             if (Get($"{folder}/{name}") is not { } picture)
                 continue;
-            var (width, height) = Whole(picture.Info.Size * scale);
+            var (width, height) = ToPixels(picture.Info.Size * scale);
             if (!Atlas.IsSmall(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin))
                 continue;
-            picture.KeepReady(width, height);
-            Coming++;
-            workshop.Add(new Order(picture, width, height), isUrgent: false);
+            picture.Preload(width, height);
+            PendingCount++;
+            workers.Add(new RasterJob(picture, width, height), isUrgent: false);
         }
     }
 
     private void Draw(Picture picture, int width, int height)
     {
-        if (!picture.Expect(width, height))
+        if (!picture.MarkPending(width, height))
             return;
-        Coming++;
-        workshop.Add(new Order(picture, width, height));
+        PendingCount++;
+        workers.Add(new RasterJob(picture, width, height));
     }
 
-    /// <summary>Whatever grows beyond its resting size gets half as much again each time, and not another size in every frame.</summary>
-    private static Vector2 Outgrow(Vector2 restingSize, Vector2 size)
+    /// <summary>Rounds a growing size up in steps of 1.5, so that it is not rasterized again in every frame.</summary>
+    private static Vector2 RoundUpGrowth(Vector2 restingSize, Vector2 size)
     {
         float growth = MathF.Max(size.X / restingSize.X, size.Y / restingSize.Y);
         float more = MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(growth, 1.5f))) / growth;
-        return size * MathF.Max(1, MathF.Min(more, GreatestInMotion / MathF.Max(size.X, size.Y)));
+        return size * MathF.Max(1, MathF.Min(more, MaxSideInMotion / MathF.Max(size.X, size.Y)));
     }
 
     /// <summary>Whether a picture of one size can be stretched to another without looking coarse.</summary>
-    private static bool IsEnough(Vector2 size, Vector2 wanted) => size.X >= 0.8f * wanted.X && size.Y >= 0.8f * wanted.Y;
+    private static bool IsEnough(Vector2 size, Vector2 wanted) => size.X >= MinResolution * wanted.X && size.Y >= MinResolution * wanted.Y;
 
-    private static (int, int) Whole(Vector2 size) =>
-        (Math.Clamp((int)MathF.Round(size.X), 1, GreatestSide), Math.Clamp((int)MathF.Round(size.Y), 1, GreatestSide));
+    private static (int, int) ToPixels(Vector2 size) =>
+        (Math.Clamp((int)MathF.Round(size.X), 1, MaxSide), Math.Clamp((int)MathF.Round(size.Y), 1, MaxSide));
 }

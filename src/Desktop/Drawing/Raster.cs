@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Pixels on their way to the graphics card, premultiplied. The array is lent and may be longer than the picture.</summary>
+/// <summary>Premultiplied pixels ready for upload. The array is pooled and may be longer than the image.</summary>
 public readonly record struct Raster(uint[] Pixels, int Width, int Height, int Margin)
 {
-    /// <summary>Draws something of a size. With a margin, its edge is repeated around it.</summary>
+    /// <summary>Renders into a new raster and repeats its edge pixels into the margin.</summary>
     public static unsafe Raster Draw(int width, int height, int margin, Action<SKCanvas> draw)
     {
-        int fullWidth = width + 2 * margin,
-            fullHeight = height + 2 * margin;
+        int fullWidth = width + 2 * margin;
+        int fullHeight = height + 2 * margin;
         var pixels = ArrayPool<uint>.Shared.Rent(fullWidth * fullHeight);
         fixed (uint* start = pixels)
         {
@@ -28,7 +28,7 @@ public readonly record struct Raster(uint[] Pixels, int Width, int Height, int M
         return new Raster(pixels, fullWidth, fullHeight, margin);
     }
 
-    /// <summary>Gives the array back, once the pixels are on the card.</summary>
+    /// <summary>Returns the array to the pool.</summary>
     public void Return() => ArrayPool<uint>.Shared.Return(Pixels);
 
     private static void RepeatEdge(uint[] pixels, int width, int height)

@@ -2,16 +2,16 @@ using System.Collections.Concurrent;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A picture in a size, in pixels.</summary>
-public readonly record struct Order(Picture Picture, int Width, int Height);
+/// <summary>A request to rasterize a picture at a size in pixels.</summary>
+public readonly record struct RasterJob(Picture Picture, int Width, int Height);
 
-/// <summary>Draws pictures on threads of its own. What the player is waiting for comes before what he may see later.</summary>
+/// <summary>Rasterizes pictures on background threads, urgent jobs before preloading.</summary>
 public sealed class RasterWorkers : IDisposable
 {
-    private readonly ConcurrentQueue<Order> urgent = new(),
-        later = new();
+    private readonly ConcurrentQueue<RasterJob> urgent = new();
+    private readonly ConcurrentQueue<RasterJob> later = new();
     private readonly SemaphoreSlim waiting = new(0);
-    private readonly BlockingCollection<(Order, Raster?)> finished = [];
+    private readonly BlockingCollection<(RasterJob, Raster?)> finished = [];
     private readonly Thread[] workers = new Thread[Math.Clamp(Environment.ProcessorCount - 1, 1, 4)];
     private volatile bool isClosed;
 
@@ -29,14 +29,14 @@ public sealed class RasterWorkers : IDisposable
         }
     }
 
-    public void Add(Order order, bool isUrgent = true)
+    public void Add(RasterJob job, bool isUrgent = true)
     {
-        (isUrgent ? urgent : later).Enqueue(order);
+        (isUrgent ? urgent : later).Enqueue(job);
         waiting.Release();
     }
 
-    /// <summary>Takes one finished picture, waiting for it as long as told. One that could not be drawn has no raster.</summary>
-    public bool TryTake(TimeSpan patience, out (Order Order, Raster? Raster) done) => finished.TryTake(out done, patience);
+    /// <summary>Takes one finished job, waiting up to <paramref name="timeout"/>. A failed job has no raster.</summary>
+    public bool TryTake(TimeSpan timeout, out (RasterJob Job, Raster? Raster) done) => finished.TryTake(out done, timeout);
 
     public void Dispose()
     {
@@ -53,16 +53,16 @@ public sealed class RasterWorkers : IDisposable
             waiting.Wait();
             if (isClosed)
                 return;
-            if (urgent.TryDequeue(out var order) || later.TryDequeue(out order))
-                finished.Add((order, Draw(order)));
+            if (urgent.TryDequeue(out var job) || later.TryDequeue(out job))
+                finished.Add((job, Draw(job)));
         }
     }
 
-    private static Raster? Draw(Order order)
+    private static Raster? Draw(RasterJob job)
     {
         try
         {
-            return order.Picture.Draw(order.Width, order.Height);
+            return job.Picture.Draw(job.Width, job.Height);
         }
         catch (Exception)
         {

@@ -2,12 +2,12 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Says in plain words why the game can't go on.</summary>
+/// <summary>Shows a native message box for errors that the game's own interface can't show.</summary>
 public static class ErrorDialog
 {
     private const uint ErrorBox = 0x10;
 
-    /// <summary>Gives the program's exit code.</summary>
+    /// <summary>Shows the text and returns the exit code for a failure.</summary>
     public static int Show(string text)
     {
         Console.Error.WriteLine(text);
@@ -21,7 +21,7 @@ public static class ErrorDialog
 
     public static int Show(Exception error, string folder)
     {
-        string file = Path.Combine(folder, "trouble.txt");
+        string file = Path.Combine(folder, "error.txt");
         try
         {
             File.WriteAllText(file, error.ToString());

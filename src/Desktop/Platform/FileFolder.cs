@@ -4,24 +4,26 @@ using Gemvault.Engine;
 namespace Gemvault.Desktop;
 
 /// <summary>
-/// The game's files on the disk. What a step writes is kept in memory, seen by every read, and handed over when the step ends;
-/// a thread of its own then replaces each file in one go, so that a file is always whole, whenever the program dies.
+/// The save folder. Writes are buffered in memory, visible to reads at once, and queued by <see cref="EndStep"/>. A background
+/// thread then replaces each file atomically, so that a crash never leaves half a file.
 /// </summary>
 public sealed class FileFolder : IDataFolder, IDisposable
 {
-    private const string Unfinished = ".new";
+    private const string TempSuffix = ".new";
     private static readonly TimeSpan pauseAfterError = TimeSpan.FromSeconds(1);
 
     private readonly string root;
     private readonly Thread writer;
     private readonly object gate = new();
 
-    /// <summary>The newest texts that are not on the disk yet, in the order in which they were written; null for a deleted file.</summary>
-    private readonly OrderedDictionary<string, string?> written = [],
-        handedOver = [];
+    /// <summary>The current step's writes in order; null marks a deleted file.</summary>
+    private readonly OrderedDictionary<string, string?> written = [];
+
+    /// <summary>The writes of finished steps that are not on disk yet.</summary>
+    private readonly OrderedDictionary<string, string?> queued = [];
     private bool isClosing;
-    private string? trouble;
-    private int refusals;
+    private string? lastError;
+    private int failures;
 
     public FileFolder(string root)
     {
@@ -33,7 +35,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
     public bool Exists(string name)
     {
         lock (gate)
-            return (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text))
+            return (written.TryGetValue(name, out var text) || queued.TryGetValue(name, out text))
                 ? text is not null
                 : File.Exists(PathOf(name));
     }
@@ -41,7 +43,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
     public string? Read(string name)
     {
         lock (gate)
-            if (written.TryGetValue(name, out var text) || handedOver.TryGetValue(name, out text))
+            if (written.TryGetValue(name, out var text) || queued.TryGetValue(name, out text))
                 return text;
         try
         {
@@ -49,9 +51,9 @@ public sealed class FileFolder : IDataFolder, IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // What can't be read is not written over either.
+            // Rethrown, so that an unreadable file is not overwritten.
             lock (gate)
-                trouble = $"\"{name}\" can't be read: {error.Message}";
+                lastError = $"\"{name}\" can't be read: {error.Message}";
             throw;
         }
     }
@@ -76,30 +78,31 @@ public sealed class FileFolder : IDataFolder, IDisposable
         Delete(name);
     }
 
-    /// <summary>What keeps the game from its files, for as long as it does.</summary>
-    public string? Trouble
+    /// <summary>The last read or write error; null again after a successful write.</summary>
+    public string? Error
     {
         get
         {
             lock (gate)
-                return trouble;
+                return lastError;
         }
     }
 
-    /// <summary>Hands over what the step has written.</summary>
+    /// <summary>Queues the current step's writes for the background thread.</summary>
     public void EndStep()
     {
         lock (gate)
-            HandOver();
+            QueueWrites();
     }
 
-    /// <summary>Waits until everything is on the disk; gives up when the disk refuses.</summary>
+    /// <summary>Blocks until everything is on disk or a write fails.</summary>
     public void Flush()
     {
         lock (gate)
         {
-            HandOver();
-            for (int before = refusals; handedOver.Count > 0 && refusals == before; )
+            QueueWrites();
+            int failuresBefore = failures;
+            while (queued.Count > 0 && failures == failuresBefore)
                 Monitor.Wait(gate);
         }
     }
@@ -121,19 +124,19 @@ public sealed class FileFolder : IDataFolder, IDisposable
         files.Add(name, text);
     }
 
-    private void HandOver()
+    private void QueueWrites()
     {
         if (written.Count == 0)
             return;
         foreach (var (name, text) in written)
-            Put(handedOver, name, text);
+            Put(queued, name, text);
         written.Clear();
         Monitor.PulseAll(gate);
     }
 
     private string PathOf(string name) => Path.Combine(root, name);
 
-    /// <summary>An unreadable file is never taken for a missing one: the game would begin anew and overwrite it.</summary>
+    /// <summary>Returns null only for a missing file. An unreadable one throws, or the game would start anew and overwrite it.</summary>
     private static string? ReadFile(string path)
     {
         for (int attempt = 1; ; attempt++)
@@ -160,24 +163,24 @@ public sealed class FileFolder : IDataFolder, IDisposable
             KeyValuePair<string, string?> next;
             lock (gate)
             {
-                while (handedOver.Count == 0)
+                while (queued.Count == 0)
                 {
                     if (isClosing)
                         return;
                     Monitor.Wait(gate);
                 }
-                next = handedOver.GetAt(0);
+                next = queued.GetAt(0);
             }
-            string? problem = Replace(next.Key, next.Value);
+            string? writeError = Replace(next.Key, next.Value);
             lock (gate)
             {
-                if (problem is null && ReferenceEquals(handedOver[next.Key], next.Value))
-                    handedOver.Remove(next.Key);
-                trouble = problem;
-                if (problem is not null)
-                    refusals++;
+                if (writeError is null && ReferenceEquals(queued[next.Key], next.Value))
+                    queued.Remove(next.Key);
+                lastError = writeError;
+                if (writeError is not null)
+                    failures++;
                 Monitor.PulseAll(gate);
-                if (problem is null)
+                if (writeError is null)
                     continue;
                 if (isClosing)
                     return;
@@ -197,17 +200,17 @@ public sealed class FileFolder : IDataFolder, IDisposable
                 return null;
             }
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(path + TempSuffix, FileMode.Create, FileAccess.Write))
             {
                 file.Write(Encoding.UTF8.GetBytes(text));
                 file.Flush(flushToDisk: true);
             }
-            File.Move(path + Unfinished, path, overwrite: true);
+            File.Move(path + TempSuffix, path, overwrite: true);
             return null;
         }
         catch (Exception error)
         {
-            // Whatever it is: the game goes on with what it has in memory, and tries again.
+            // After any failure the game goes on with the copy in memory, and the write is retried.
             return $"\"{name}\" can't be written: {error.Message}";
         }
     }

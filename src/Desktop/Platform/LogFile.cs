@@ -3,10 +3,10 @@ using Gemvault.Engine;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Keeps what the game says about itself in a file, that of the last run beside it.</summary>
+/// <summary>Writes the game's log to log.txt and keeps the previous run's as log.old.txt.</summary>
 public sealed class LogFile : IDisposable
 {
-    private const int MostLines = 20000;
+    private const int MaxLines = 20000;
 
     private readonly StreamWriter? file;
     private int lines;
@@ -23,7 +23,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"There is no log: {error.Message}");
+            Console.Error.WriteLine($"The log file can't be opened: {error.Message}");
         }
     }
 
@@ -31,7 +31,8 @@ public sealed class LogFile : IDisposable
 
     public void Write(string text)
     {
-        if (++lines > MostLines)
+        lines++;
+        if (lines > MaxLines)
             return;
         try
         {
@@ -39,7 +40,7 @@ public sealed class LogFile : IDisposable
         }
         catch (IOException)
         {
-            // A full disk takes no log either.
+            // There is nowhere left to log this.
         }
     }
 

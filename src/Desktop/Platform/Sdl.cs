@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gemvault.Desktop;
 
-/// <summary>The few things that the window library can do and MonoGame does not pass on.</summary>
+/// <summary>Bindings for the SDL functions that MonoGame does not expose.</summary>
 internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
@@ -65,32 +65,28 @@ internal static unsafe partial class Sdl
     [StructLayout(LayoutKind.Sequential)]
     public struct Area
     {
-        public int X,
-            Y,
-            Width,
-            Height;
+        public int X;
+        public int Y;
+        public int Width;
+        public int Height;
     }
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Locale
     {
-        public nint Language,
-            Country;
+        public nint Language;
+        public nint Country;
     }
+
+    private static string NativeFileName =>
+        OperatingSystem.IsWindows() ? "SDL2.dll"
+        : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib"
+        : "libSDL2-2.0.so.0";
 
     static Sdl() =>
         NativeLibrary.SetDllImportResolver(
             typeof(Sdl).Assembly,
-            (name, assembly, path) =>
-                name != Library
-                    ? 0
-                    : NativeLibrary.Load(
-                        OperatingSystem.IsWindows() ? "SDL2.dll"
-                            : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib"
-                            : "libSDL2-2.0.so.0",
-                        assembly,
-                        path
-                    )
+            (name, assembly, path) => name == Library ? NativeLibrary.Load(NativeFileName, assembly, path) : 0
         );
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
@@ -108,7 +104,7 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
 
-    /// <summary>Codes of the languages that the machine is set to, the dearest first.</summary>
+    /// <summary>The system's language codes, most preferred first.</summary>
     public static List<string> Languages()
     {
         List<string> languages = [];

@@ -5,41 +5,42 @@ using Gemvault.Engine;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Hears what the player does with mouse and keys, and what he does with the window. Nothing is lost between two frames.</summary>
+/// <summary>Queues SDL's mouse, keyboard and window events, so that none is lost between two frames.</summary>
 public sealed unsafe class SdlInput : IDisposable
 {
     private const ushort Alt = 0x300;
-    private const int F11 = 68,
-        Enter = 40;
+    private const int F11 = 68;
+    private const int Enter = 40;
 
-    private readonly Queue<InputEvent> happened = new();
+    private readonly Queue<InputEvent> queue = new();
     private GCHandle self;
-    private byte held;
-    private Vector2 place;
+    private byte heldButton;
+    private Vector2 mousePosition;
     private bool hasMoved;
+    private bool isFullScreenRequested;
 
     public SdlInput()
     {
         self = GCHandle.Alloc(this);
-        Sdl.AddEventWatch(&Hear, GCHandle.ToIntPtr(self));
+        Sdl.AddEventWatch(&OnEvent, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>True while the window lies in the task bar.</summary>
     public bool IsMinimized { get; private set; }
 
-    /// <summary>True once after the keys for the full screen.</summary>
-    public bool WantsFullScreen
+    /// <summary>Returns true once after F11 or Alt+Enter was pressed.</summary>
+    public bool TakeFullScreenRequest()
     {
-        get => field && !(field = false);
-        private set;
+        bool wasRequested = isFullScreenRequested;
+        isFullScreenRequested = false;
+        return wasRequested;
     }
 
-    /// <summary>Tells the stage what happened since the last time.</summary>
+    /// <summary>Sends the queued events to the stage, in interface units.</summary>
     public void SendTo(Stage stage)
     {
-        if (held != 0)
-            FinishMove();
-        while (happened.TryDequeue(out var next))
+        if (heldButton != 0)
+            FlushMove();
+        while (queue.TryDequeue(out var next))
             if (next.Kind == InputKind.Move)
                 stage.Input.SendMove(stage.Screen.FromWindow(next.Place));
             else
@@ -50,67 +51,56 @@ public sealed unsafe class SdlInput : IDisposable
 
     public void Dispose()
     {
-        Sdl.RemoveEventWatch(&Hear, GCHandle.ToIntPtr(self));
+        Sdl.RemoveEventWatch(&OnEvent, GCHandle.ToIntPtr(self));
         self.Free();
     }
 
     [UnmanagedCallersOnly]
-    private static int Hear(nint data, Sdl.Event* happened)
+    private static int OnEvent(nint data, Sdl.Event* sdlEvent)
     {
-        if (GCHandle.FromIntPtr(data).Target is SdlInput hands)
-            hands.Hear(*happened);
+        if (GCHandle.FromIntPtr(data).Target is SdlInput input)
+            input.OnEvent(*sdlEvent);
         return 0;
     }
 
-    private void Hear(in Sdl.Event what)
+    private void OnEvent(in Sdl.Event sdlEvent)
     {
-        switch (what.Type)
+        switch (sdlEvent.Type)
         {
             case Sdl.EventType.Motion:
-                place = new(what.X, what.Y);
+                mousePosition = new(sdlEvent.X, sdlEvent.Y);
                 hasMoved = true;
                 break;
-            case Sdl.EventType.ButtonDown when held == 0:
-                held = what.Button;
-                Add(
-                    new InputEvent(
-                        InputKind.Down,
-                        new(what.X, what.Y),
-                        held switch
-                        {
-                            1 => 0,
-                            3 => 1,
-                            _ => 2,
-                        }
-                    )
-                );
+            case Sdl.EventType.ButtonDown when heldButton == 0:
+                heldButton = sdlEvent.Button;
+                Add(new InputEvent(InputKind.Down, new(sdlEvent.X, sdlEvent.Y), ButtonOf(heldButton)));
                 break;
-            case Sdl.EventType.ButtonUp when held == what.Button:
-                held = 0;
-                Add(new InputEvent(InputKind.Up, new(what.X, what.Y)));
+            case Sdl.EventType.ButtonUp when heldButton == sdlEvent.Button:
+                heldButton = 0;
+                Add(new InputEvent(InputKind.Up, new(sdlEvent.X, sdlEvent.Y)));
                 break;
             case Sdl.EventType.Wheel:
-                Add(new InputEvent(InputKind.Wheel, new(what.WheelX, what.WheelY)));
+                Add(new InputEvent(InputKind.Wheel, new(sdlEvent.WheelX, sdlEvent.WheelY)));
                 break;
-            case Sdl.EventType.KeyDown when what.Scancode == F11 || what.Scancode == Enter && (what.Modifiers & Alt) != 0:
-                WantsFullScreen = true;
+            case Sdl.EventType.KeyDown when sdlEvent.Scancode == F11 || sdlEvent.Scancode == Enter && (sdlEvent.Modifiers & Alt) != 0:
+                isFullScreenRequested = true;
                 break;
             case Sdl.EventType.KeyDown or Sdl.EventType.KeyUp:
-                if (KeyOf(what.Scancode) is { } key)
-                    Add(new InputEvent(what.Type == Sdl.EventType.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                if (KeyOf(sdlEvent.Scancode) is { } key)
+                    Add(new InputEvent(sdlEvent.Type == Sdl.EventType.KeyDown ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
             case Sdl.EventType.Text:
-                fixed (byte* text = what.Text)
+                fixed (byte* text = sdlEvent.Text)
                     foreach (char letter in Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(text)))
                         Add(new InputEvent(InputKind.Text, Letter: letter));
                 break;
             case Sdl.EventType.Window:
-                HearWindow(what.Window);
+                OnWindowEvent(sdlEvent.Window);
                 break;
         }
     }
 
-    private void HearWindow(Sdl.WindowChange change)
+    private void OnWindowEvent(Sdl.WindowChange change)
     {
         IsMinimized = change switch
         {
@@ -118,26 +108,35 @@ public sealed unsafe class SdlInput : IDisposable
             Sdl.WindowChange.Restored or Sdl.WindowChange.Shown => false,
             _ => IsMinimized,
         };
-        // Nobody tells a window that has lost the keyboard when a key or button is let go.
-        if (change != Sdl.WindowChange.FocusLost || held == 0)
+        // A window that loses focus gets no button-up event, so the press is cancelled.
+        if (change != Sdl.WindowChange.FocusLost || heldButton == 0)
             return;
-        held = 0;
+        heldButton = 0;
         Add(new InputEvent(InputKind.Cancel));
     }
 
     private void Add(InputEvent next)
     {
-        FinishMove();
-        happened.Enqueue(next);
+        FlushMove();
+        queue.Enqueue(next);
     }
 
-    /// <summary>Of many moves in a row only the last one counts, and only with a button held or before something else happens.</summary>
-    private void FinishMove()
+    /// <summary>Queues the last of a series of mouse moves. Called while a button is held, and before any other event.</summary>
+    private void FlushMove()
     {
         if (hasMoved)
-            happened.Enqueue(new InputEvent(InputKind.Move, place));
+            queue.Enqueue(new InputEvent(InputKind.Move, mousePosition));
         hasMoved = false;
     }
+
+    /// <summary>Maps SDL's button numbers to 0 (left), 1 (right) and 2 (any other).</summary>
+    private static int ButtonOf(byte button) =>
+        button switch
+        {
+            1 => 0,
+            3 => 1,
+            _ => 2,
+        };
 
     private static Key? KeyOf(int scancode) =>
         scancode switch

@@ -1,13 +1,13 @@
 namespace Gemvault.Desktop;
 
-/// <summary>Keeps two games from writing into the same folder.</summary>
+/// <summary>A lock file that keeps two processes from using the same data folder.</summary>
 public sealed class SingleInstanceLock : IDisposable
 {
     private readonly FileStream? file;
 
     private SingleInstanceLock(FileStream? file) => this.file = file;
 
-    /// <summary>Null when another game is using the folder. A folder that can't be written needs no guard.</summary>
+    /// <summary>Returns null when another process holds the lock. A read-only folder needs no lock and always succeeds.</summary>
     public static SingleInstanceLock? Enter(string folder)
     {
         string path = Path.Combine(folder, "lock");
@@ -23,7 +23,7 @@ public sealed class SingleInstanceLock : IDisposable
         }
         try
         {
-            // Reading is enough to keep others away, and possible on a disk that takes nothing.
+            // Read access is enough for an exclusive lock, and works on a read-only disk.
             return new SingleInstanceLock(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None));
         }
         catch (UnauthorizedAccessException)

@@ -3,16 +3,13 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gemvault.Desktop;
 
-/// <summary>
-/// Plays the game's sounds. The effects are read once, by a thread of its own that also reads the music on.
-/// Without a sound device the game is silent.
-/// </summary>
+/// <summary>Plays effects and music decoded by a <see cref="SoundLoader"/>. Without an audio device the game is silent.</summary>
 public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
 {
-    private const int FramesToWait = 12,
-        MostVoices = 40;
+    private const int FramesToWait = 12;
+    private const int MaxVoices = 40;
 
-    private readonly SoundReader reader = new(assets);
+    private readonly SoundLoader loader = new(assets);
     private readonly HashSet<string> names = [.. assets.List("sounds")];
     private readonly Dictionary<string, SoundEffect> effects = [];
     private readonly List<SoundEffectInstance> playing = [];
@@ -21,7 +18,7 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
     private readonly List<MusicVoice> tracks = [];
     private bool isPaused;
 
-    /// <summary>A sound that was asked for before it had been read; after a moment it would only confuse.</summary>
+    /// <summary>A sound requested before it was loaded. It is dropped if loading takes too long.</summary>
     private record struct LateSound(string Name, float Pitch, int FramesLeft);
 
     public bool Exists(string name) => names.Contains(name);
@@ -36,7 +33,7 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
             return;
         }
         late.Add(new LateSound(name, pitch, FramesToWait));
-        reader.Hurry(name);
+        loader.Prioritize(name);
     }
 
     public IVoice Loop(string name)
@@ -46,7 +43,7 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
             return loop;
         loops.Add(loop);
         if (!effects.ContainsKey(name))
-            reader.Hurry(name);
+            loader.Prioritize(name);
         return loop;
     }
 
@@ -58,7 +55,7 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
         if (!Exists(name))
             return track;
         tracks.Add(track);
-        reader.Serve(track);
+        loader.Stream(track);
         return track;
     }
 
@@ -71,13 +68,13 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
             voice.Stop();
     }
 
-    /// <summary>Called once a step: brings in what has been read, and lets voices go on and fade. The first call opens the sound device.</summary>
+    /// <summary>Called once a step: takes loaded sounds and updates the voices. The first call opens the audio device.</summary>
     public void Update(Log log)
     {
-        reader.Start();
-        while (reader.Troubles.TryDequeue(out string? trouble))
-            log.Warning(trouble);
-        while (reader.TryTake(out var next))
+        loader.Start();
+        while (loader.Errors.TryDequeue(out string? problem))
+            log.Warning(problem);
+        while (loader.TryTake(out var next))
             effects[next.Name] = next.Sound;
         for (int i = playing.Count - 1; i >= 0; i--)
         {
@@ -109,7 +106,7 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
         }
     }
 
-    /// <summary>Holds everything that sounds, or lets it go on.</summary>
+    /// <summary>Pauses or resumes loops and music.</summary>
     public void Pause(bool pause)
     {
         isPaused = pause;
@@ -121,17 +118,17 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
 
     public void Dispose()
     {
-        reader.Dispose();
+        loader.Dispose();
         foreach (var track in tracks)
             track.Dispose();
         foreach (var effect in effects.Values)
             effect.Dispose();
     }
 
-    /// <summary>Starts an effect, unless so much is sounding that nobody would hear it.</summary>
+    /// <summary>Starts an effect unless <see cref="MaxVoices"/> are playing.</summary>
     private void Start(SoundEffect sound, float pitch)
     {
-        if (playing.Count == MostVoices)
+        if (playing.Count == MaxVoices)
             return;
         var voice = sound.CreateInstance();
         voice.Pitch = pitch;
@@ -141,31 +138,36 @@ public sealed class Speaker(Assets assets) : ISpeaker, IDisposable
 
     private sealed class LoopVoice(string name) : IVoice
     {
-        // A loop that broke off at once would crack.
+        // Stopping a loop without a fade would click.
         private const float FadePerStep = 1 / 8f;
 
         private SoundEffectInstance? voice;
         private float fade = 1;
-        private bool isHeld,
-            isStopped;
+        private bool isSuspended;
+        private bool isStopped;
 
-        public void Pause() => isHeld = true;
+        public void Pause() => isSuspended = true;
 
-        public void Resume() => isHeld = false;
+        public void Resume() => isSuspended = false;
 
         public void Stop() => isStopped = true;
 
         /// <summary>False when it has ended.</summary>
         public bool Update(Dictionary<string, SoundEffect> effects, bool isPaused)
         {
-            if (isStopped && (isPaused || (fade -= FadePerStep) <= 0))
+            if (isStopped)
+                fade -= FadePerStep;
+            if (isStopped && (isPaused || fade <= 0))
             {
                 voice?.Dispose();
                 return false;
             }
-            bool sounds = !isHeld && !isPaused;
+            bool sounds = !isSuspended && !isPaused;
             if (voice is null && effects.TryGetValue(name, out var effect))
-                (voice = effect.CreateInstance()).IsLooped = true;
+            {
+                voice = effect.CreateInstance();
+                voice.IsLooped = true;
+            }
             if (voice is null)
                 return true;
             voice.Volume = Math.Max(0, fade);

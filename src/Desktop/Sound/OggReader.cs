@@ -2,8 +2,8 @@ using NVorbis;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Reads a sound file as 16-bit samples.</summary>
-public sealed class Track(string file) : IDisposable
+/// <summary>Decodes an Ogg Vorbis file to 16-bit samples.</summary>
+public sealed class OggReader(string file) : IDisposable
 {
     private VorbisReader reader = new(file);
     private readonly float[] numbers = new float[8192];
@@ -11,7 +11,6 @@ public sealed class Track(string file) : IDisposable
     public int Rate => reader.SampleRate;
     public int Channels => reader.Channels;
 
-    /// <summary>The whole file.</summary>
     public byte[] ReadAll()
     {
         var samples = new byte[reader.TotalSamples * Channels * 2];
@@ -19,12 +18,12 @@ public sealed class Track(string file) : IDisposable
         return length == samples.Length ? samples : samples[..length];
     }
 
-    /// <summary>Fills the array, from the beginning again wherever the file ends.</summary>
-    public void ReadOn(byte[] samples)
+    /// <summary>Fills the array, restarting the file whenever it ends.</summary>
+    public void ReadLooping(byte[] samples)
     {
         for (int at = Read(samples); at < samples.Length; at += Read(samples.AsSpan(at)))
         {
-            // Going back to the start inside the open file would leave its first moment out.
+            // Reopened, because seeking to the start skips the first samples.
             reader.Dispose();
             reader = new VorbisReader(file);
             if (reader.TotalSamples == 0)

@@ -1,6 +1,6 @@
 namespace Gemvault.Desktop.Tests;
 
-public class PaceTests
+public class StepPacerTests
 {
     [Theory]
     [InlineData(60, 60, 1)]
@@ -12,13 +12,13 @@ public class PaceTests
     [InlineData(10, 30, 3)]
     public void A_second_has_sixty_steps_whatever_the_screen_does(double framesPerSecond, double stepsPerSecond, int mostInAFrame)
     {
-        var pace = new Pace();
-        var chance = new Random(1);
-        int steps = 0,
-            most = 0;
+        var pacer = new StepPacer();
+        var random = new Random(1);
+        int steps = 0;
+        int most = 0;
         for (int i = 0; i < framesPerSecond * 100; i++)
         {
-            int now = pace.StepsAfter((1 + (chance.NextDouble() - 0.5) * 0.2) / framesPerSecond);
+            int now = pacer.StepsAfter((1 + (random.NextDouble() - 0.5) * 0.2) / framesPerSecond);
             steps += now;
             if (i > framesPerSecond * 5)
                 most = Math.Max(most, now);

@@ -3,30 +3,29 @@ using Microsoft.Xna.Framework;
 
 namespace Gemvault.Desktop;
 
-/// <summary>What the system draws around the window, and where it stands on the screen.</summary>
-internal static unsafe class Frame
+/// <summary>The window's initial size, position and icon.</summary>
+internal static unsafe class WindowFrame
 {
-    private const int UsualTitle = 40,
-        SmallestHeight = 480,
-        IconSize = 128;
+    private const int TitleBarHeight = 40;
+    private const int MinHeight = 480;
+    private const int IconSize = 128;
     private const uint RedGreenBlueAlpha = 0x16762004;
 
-    /// <summary>As tall as the screen allows beside its bars and the window's own title.</summary>
-    public static (int Width, int Height) UsualSize()
+    /// <summary>The tallest 9:16 size that fits the screen, leaving space for task bars and the title bar.</summary>
+    public static (int Width, int Height) DefaultSize()
     {
         if (Sdl.GetDisplayUsableBounds(0, out var area) != 0)
             return (540, 960);
-        int height = Math.Max(SmallestHeight, area.Height - UsualTitle) / 16 * 16;
+        int height = Math.Max(MinHeight, area.Height - TitleBarHeight) / 16 * 16;
         return (height * 9 / 16, height);
     }
 
-    /// <summary>Moves the window so that its title and its foot are on the screen.</summary>
-    public static void Place(GameWindow window)
+    /// <summary>Centres the window, keeping its title bar on the screen.</summary>
+    public static void Center(GameWindow window)
     {
-        if (
-            Sdl.GetDisplayUsableBounds(0, out var area) != 0
-            || Sdl.GetWindowBorders(window.Handle, out int top, out _, out int bottom, out _) != 0
-        )
+        if (Sdl.GetDisplayUsableBounds(0, out var area) != 0)
+            return;
+        if (Sdl.GetWindowBorders(window.Handle, out int top, out _, out int bottom, out _) != 0)
             return;
         int free = area.Height - window.ClientBounds.Height - top - bottom;
         window.Position = new Point(area.X + (area.Width - window.ClientBounds.Width) / 2, area.Y + top + Math.Max(0, free / 2));

@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Gemvault.Desktop.Tests;
 
-/// <summary>The machine that the tests need: with a sound device that nobody hears.</summary>
-internal static class Machine
+/// <summary>Selects OpenAL's null driver, so that the tests need no audio device.</summary>
+internal static class SilentAudio
 {
     [ModuleInitializer]
     internal static void Prepare()

@@ -4,26 +4,28 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gemvault.Desktop;
 
-/// <summary>A thread that opens the sound device and reads sound files: the music first, then what is wanted now, then all other effects.</summary>
-public sealed class SoundReader : IDisposable
+/// <summary>
+/// Opens the audio device and decodes sounds on a background thread: music first, then requested effects, then all others.
+/// </summary>
+public sealed class SoundLoader : IDisposable
 {
     private readonly Assets assets;
     private readonly Thread thread;
-    private readonly ConcurrentStack<string> wanted;
+    private readonly ConcurrentStack<string> requested;
     private readonly ConcurrentQueue<(string Name, SoundEffect Sound)> finished = new();
     private readonly AutoResetEvent work = new(false);
     private volatile MusicVoice? music;
     private volatile bool isClosing;
 
-    public SoundReader(Assets assets)
+    public SoundLoader(Assets assets)
     {
         this.assets = assets;
-        wanted = new(assets.List("sounds").Where(name => !name.StartsWith("BGM")));
+        requested = new(assets.List("sounds").Where(name => !name.StartsWith("BGM")));
         thread = new Thread(Work) { IsBackground = true, Name = "Sounds" };
     }
 
-    /// <summary>What went wrong and has not been told yet.</summary>
-    public ConcurrentQueue<string> Troubles { get; } = new();
+    /// <summary>Error messages that have not been logged yet.</summary>
+    public ConcurrentQueue<string> Errors { get; } = new();
 
     public void Start()
     {
@@ -31,14 +33,14 @@ public sealed class SoundReader : IDisposable
             thread.Start();
     }
 
-    public void Hurry(string name)
+    public void Prioritize(string name)
     {
-        wanted.Push(name);
+        requested.Push(name);
         work.Set();
     }
 
-    /// <summary>Reads on for this voice, and no longer for the last one.</summary>
-    public void Serve(MusicVoice voice)
+    /// <summary>Streams this voice in place of the previous one.</summary>
+    public void Stream(MusicVoice voice)
     {
         music = voice;
         work.Set();
@@ -56,29 +58,36 @@ public sealed class SoundReader : IDisposable
 
     private void Work()
     {
-        if (!Try("There is no sound", SoundEffect.Initialize))
+        if (!Try("The audio device can't be opened", SoundEffect.Initialize))
             return;
         var read = new HashSet<string>();
-        MusicVoice? served = null;
+        MusicVoice? streamed = null;
         while (!isClosing)
         {
-            if (music != served)
-                served?.Close();
-            served = music;
-            bool hasRead = false;
-            if (served is not null && !Try("This music can't be played", () => hasRead = served.ReadOn()))
-                music = null;
-            if (hasRead)
+            if (music != streamed)
+                streamed?.Close();
+            streamed = music;
+            if (streamed is not null && TryDecodeMusic(streamed))
                 continue;
-            if (!wanted.TryPop(out string? name))
+            if (!requested.TryPop(out string? name))
                 work.WaitOne(100);
             else if (read.Add(name))
                 Try($"The sound \"{name}\" can't be played", () => finished.Enqueue((name, Read(name))));
         }
-        served?.Close();
+        streamed?.Close();
     }
 
-    private bool Try(string trouble, Action action)
+    /// <summary>Decodes one more chunk if the voice needs it. Gives the voice up after an error.</summary>
+    private bool TryDecodeMusic(MusicVoice voice)
+    {
+        bool hasDecoded = false;
+        bool succeeded = Try("This music can't be played", () => hasDecoded = voice.DecodeChunk());
+        if (!succeeded)
+            music = null;
+        return hasDecoded;
+    }
+
+    private bool Try(string problem, Action action)
     {
         try
         {
@@ -87,14 +96,14 @@ public sealed class SoundReader : IDisposable
         }
         catch (Exception error)
         {
-            Troubles.Enqueue($"{trouble}: {error.Message}");
+            Errors.Enqueue($"{problem}: {error.Message}");
             return false;
         }
     }
 
     private SoundEffect Read(string name)
     {
-        using var track = new Track(assets.PathOf($"sounds/{name}.ogg"));
+        using var track = new OggReader(assets.PathOf($"sounds/{name}.ogg"));
         return new SoundEffect(track.ReadAll(), track.Rate, (AudioChannels)track.Channels);
     }
 }

@@ -6,13 +6,13 @@ using Gemvault.Engine;
 
 namespace Gemvault.Desktop;
 
-/// <summary>The machine that the game runs on.</summary>
-public sealed class ThisDevice : Device
+/// <summary>The <see cref="Device"/> of a desktop computer.</summary>
+public sealed class DesktopDevice : Device
 {
     private volatile bool isOnline = NetworkInterface.GetIsNetworkAvailable();
     private bool hasNetwork = true;
 
-    public ThisDevice() => NetworkChange.NetworkAvailabilityChanged += (_, change) => isOnline = change.IsAvailable;
+    public DesktopDevice() => NetworkChange.NetworkAvailabilityChanged += (_, change) => isOnline = change.IsAvailable;
 
     /// <summary>Changes only between two steps.</summary>
     public override bool HasNetwork => hasNetwork;

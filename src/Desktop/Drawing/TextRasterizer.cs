@@ -1,0 +1,82 @@
+using System.Numerics;
+using Gemvault.Engine;
+using SkiaSharp;
+
+namespace Gemvault.Desktop;
+
+/// <summary>Rasterized text in the atlas, and its offset in pixels from the start of the baseline.</summary>
+public readonly record struct TextImage(AtlasRegion? AtlasRegion, Vector2 Offset);
+
+/// <summary>Rasterizes a line of text: either its glyphs or the outline behind them.</summary>
+public sealed class TextRasterizer : IDisposable
+{
+    private const float PathSize = 100;
+
+    private readonly SKFont font = new(SKTypeface.FromData(SKData.CreateCopy(Font.Usual.Data)), PathSize)
+    {
+        Hinting = SKFontHinting.None,
+        LinearMetrics = true,
+    };
+    private readonly Dictionary<char, SKPath?> paths = [];
+
+    public TextImage Write(Atlas atlas, string text, float size, float outline) =>
+        Write(text, size, outline) is var (raster, offset) ? new TextImage(atlas.Put(raster), offset) : default;
+
+    /// <summary>
+    /// Rasterizes in white; null for blank text. <paramref name="outline"/> is a fraction of the size, or 0 for the glyphs.
+    /// </summary>
+    public (Raster Raster, Vector2 Offset)? Write(string text, float size, float outline)
+    {
+        float scale = size / PathSize;
+        float grow = outline * PathSize;
+        using var line = PathOf(text);
+        var bounds = line.TightBounds;
+        if (bounds.IsEmpty)
+            return null;
+        bounds.Inflate(grow, grow);
+        int left = (int)MathF.Floor(bounds.Left * scale);
+        int top = (int)MathF.Floor(bounds.Top * scale);
+        int right = (int)MathF.Ceiling(bounds.Right * scale);
+        int bottom = (int)MathF.Ceiling(bounds.Bottom * scale);
+        // One pixel of padding, because moving text is sampled between pixels.
+        var raster = Raster.Draw(
+            right - left + 2,
+            bottom - top + 2,
+            AtlasPage.Margin,
+            canvas =>
+            {
+                canvas.Translate(1 - left, 1 - top);
+                canvas.Scale(scale);
+                using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+                if (outline > 0)
+                {
+                    paint.Style = SKPaintStyle.StrokeAndFill;
+                    paint.StrokeWidth = 2 * grow;
+                    paint.StrokeJoin = SKStrokeJoin.Round;
+                }
+                canvas.DrawPath(line, paint);
+            }
+        );
+        return (raster, new Vector2(left - 1, top - 1));
+    }
+
+    public void Dispose() => font.Dispose();
+
+    private SKPath PathOf(string text)
+    {
+        using var builder = new SKPathBuilder();
+        float x = 0;
+        foreach (char letter in text)
+        {
+            if (!paths.TryGetValue(letter, out var path))
+            {
+                path = char.IsWhiteSpace(letter) ? null : font.GetGlyphPath(font.GetGlyph(letter));
+                paths[letter] = path;
+            }
+            if (path is not null)
+                builder.AddPath(path, x, 0);
+            x += Font.Usual.WidthOf(letter) * PathSize;
+        }
+        return builder.Detach();
+    }
+}
