@@ -2,7 +2,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Board;
 
-/// <summary>Carries the icon of a collected piece to its counter. On the lift its shadow fades.</summary>
+/// <summary>Moves a <see cref="Collectable"/> to its HUD counter, fading its shadow on the lift curve.</summary>
 public sealed class BezierWalkerForCollectable(Node icon, Node shadow, BezierPath dropCurve)
     : BezierWalkerForUIComponent(icon, BoardSettings.Current.BezierWalkerForCollectable, dropCurve)
 {

@@ -1,11 +1,15 @@
 namespace Gemvault.Board;
 
-/// <summary>The rim round the playing field, drawn in the missing cells beside it.</summary>
+/// <summary>The border around the playing field, drawn in the inactive cells next to it.</summary>
 public sealed class BoardFrame : Node
 {
     private static readonly GridPosition[] sides = [GridPosition.Up, GridPosition.Right, GridPosition.Down, GridPosition.Left];
 
-    public BoardFrame() => (Layer, Order) = (Engine.Layer.UpperPiece, 500);
+    public BoardFrame()
+    {
+        Layer = Engine.Layer.UpperPiece;
+        Order = 500;
+    }
 
     public void Build(GameBoardManager board)
     {
@@ -19,34 +23,35 @@ public sealed class BoardFrame : Node
                 Surround(board, new GridPosition(x, y), edges, corners);
     }
 
-    // The pictures are drawn for a field below the edge; every further side is a quarter turn more.
+    // The sprites are drawn for an active cell below the edge; each further side adds a quarter turn.
     private static void Surround(GameBoardManager board, GridPosition hole, Node edges, Node corners)
     {
-        bool IsField(GridPosition offset) => board.slotGrid.CheckPosActive(hole.X + offset.X, hole.Y + offset.Y);
+        bool IsActiveAt(GridPosition offset) => board.slotGrid.CheckPosActive(hole.X + offset.X, hole.Y + offset.Y);
 
-        var middle = board.GetGridPositionLocalPosition(hole);
+        var center = board.GetGridPositionLocalPosition(hole);
         float half = board.slotOriginalInterval / 2;
         for (int side = 0; side < 4; side++)
         {
-            var (here, next) = (sides[side], sides[(side + 1) % 4]);
-            float turn = 180 - 90 * side;
-            if (IsField(here))
-                edges.Children.Add(Part("board/frame_edge", middle + Screen(here) * half, new(0.5f, 0), turn));
-            var corner = middle + (Screen(here) + Screen(next)) * half;
-            if (IsField(here) && IsField(next))
-                corners.Children.Add(Part("board/frame_inner", corner, new(1, 0), turn - 90));
-            else if (!IsField(here) && !IsField(next) && IsField(here + next))
-                corners.Children.Add(Part("board/frame_corner", corner, new(0.5f, 0.5f), turn - 90));
+            var here = sides[side];
+            var next = sides[(side + 1) % 4];
+            float rotation = 180 - 90 * side;
+            if (IsActiveAt(here))
+                edges.Children.Add(FrameSprite("board/frame_edge", center + ScreenDirection(here) * half, new(0.5f, 0), rotation));
+            var corner = center + (ScreenDirection(here) + ScreenDirection(next)) * half;
+            if (IsActiveAt(here) && IsActiveAt(next))
+                corners.Children.Add(FrameSprite("board/frame_inner", corner, new(1, 0), rotation - 90));
+            else if (!IsActiveAt(here) && !IsActiveAt(next) && IsActiveAt(here + next))
+                corners.Children.Add(FrameSprite("board/frame_corner", corner, new(0.5f, 0.5f), rotation - 90));
         }
     }
 
-    private static Vector2 Screen(GridPosition direction) => new(direction.X, -direction.Y);
+    private static Vector2 ScreenDirection(GridPosition direction) => new(direction.X, -direction.Y);
 
-    private static Sprite Part(string picture, Vector2 position, Vector2 pivot, float turn) =>
+    private static Sprite FrameSprite(string picture, Vector2 position, Vector2 pivot, float rotation) =>
         new(picture)
         {
             Position = position,
             Pivot = pivot,
-            Rotation = turn,
+            Rotation = rotation,
         };
 }

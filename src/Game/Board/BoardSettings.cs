@@ -4,10 +4,10 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Board;
 
-/// <summary>What the board reads of the level scene's settings, each part under the name of the class that uses it.</summary>
+/// <summary>The board's part of the scene settings. Each property is named after the class that uses it.</summary>
 public sealed class BoardSettings
 {
-    public BoardRhythmSetting GameBoardManager { get; init; } = new();
+    public BoardTimingSetting GameBoardManager { get; init; } = new();
     public PoolSetting PiecePool { get; init; } = new();
     public HintSetting GameBoardHintEntity { get; init; } = new();
     public IconFlightSetting BezierWalkerForCollectable { get; init; } = new();
@@ -20,36 +20,36 @@ public sealed class BoardSettings
     public static BoardSettings Current => Configs.Get<BoardSettings>("SceneSettings");
 }
 
-public sealed class BoardRhythmSetting
+public sealed class BoardTimingSetting
 {
-    /// <summary>Frames between two calls of what need not run in every one.</summary>
+    /// <summary>Frames between two <see cref="GameBoardManager.SubUpdateCallbacks"/>.</summary>
     public int subUpdateIntervalFrame { get; init; } = 10;
 
-    /// <summary>The automatic shuffle tries one arrangement more than this.</summary>
+    /// <summary>Retries of the automatic shuffle after its first attempt.</summary>
     public int autoShuffleMaxAttempt { get; init; } = 200;
 }
 
 public sealed class PoolSetting
 {
-    /// <summary>How many of a kind are kept for later.</summary>
+    /// <summary>The most released pieces of one kind that the pool keeps.</summary>
     public int maxCount { get; init; } = 120;
 }
 
 public sealed class HintSetting
 {
-    /// <summary>Seconds of rest before a hint.</summary>
+    /// <summary>Idle seconds before a hint.</summary>
     public float _inactivityBeforeHint { get; init; } = 5;
 
-    /// <summary>How far a hinted piece nudges towards its goal over the seconds of the hint, in world units.</summary>
+    /// <summary>The hinted piece's offset in the swap direction, in world units, by seconds since the hint began.</summary>
     public Curve hintPiecePosition { get; init; } = new();
 }
 
-/// <summary>What is heard when an icon arrives.</summary>
+/// <summary>The sound played when a <see cref="Collectable"/> reaches its counter.</summary>
 public sealed class IconSoundSetting
 {
     public string audioName { get; init; } = "";
 
-    /// <summary>Other sounds for some goals, by their collect id.</summary>
+    /// <summary>Overrides of <see cref="audioName"/>, by collect id.</summary>
     public Dictionary<int, string> audioNames { get; init; } = [];
 
     public string SoundOf(int collectId) => audioNames.GetValueOrDefault(collectId, audioName);
@@ -60,30 +60,30 @@ public sealed class PieceFlightSetting
 {
     public float durationTime { get; init; } = 0.6f;
 
-    /// <summary>Least and greatest depth of the dip, in world units.</summary>
+    /// <summary>Minimum and maximum depth of the initial dip, in world units.</summary>
     public float[] deltaHeightRange { get; init; } = [0.4f, 1.1f];
     public Curve scaleCurve { get; init; } = new();
     public Curve speedCurve { get; init; } = new();
 }
 
-/// <summary>How a fly-bomb flies. Lengths and speeds are in world units, angles in degrees, and the curves go over the progress of its way.</summary>
+/// <summary>Fly-bomb flight settings. Lengths and speeds are in world units, angles in degrees, curves by path progress.</summary>
 public sealed class FlyBombCurveSetting
 {
-    /// <summary>Nearer than this it lands where it was heading, even when its target is gone.</summary>
+    /// <summary>Within this distance it lands on the chosen cell even if its target is gone.</summary>
     public float decisionDistance { get; init; } = 1.2f;
     public float takeOffSpeed { get; init; } = 14;
     public float minSpeed { get; init; } = 6;
     public float maxSpeed { get; init; } = 22;
 
-    /// <summary>Change of its speed in a second.</summary>
+    /// <summary>Speed change per second.</summary>
     public Curve flyAccelerationCurve { get; init; } = new();
     public float minScale { get; init; } = 1;
     public float maxScale { get; init; } = 1.35f;
 
-    /// <summary>Change of its size in a second.</summary>
+    /// <summary>Scale change per second.</summary>
     public Curve flyScaleVariationCurve { get; init; } = new();
 
-    /// <summary>Least and greatest angle by which its way bends at first, and how long that first part is at most.</summary>
+    /// <summary>Minimum and maximum take-off angle. <see cref="takeOffDistance"/> limits the length of the take-off.</summary>
     [MinMaxSlider(0, 45)]
     public float[] flyDirectionOffset { get; init; } = [15, 40];
     public float takeOffDistance { get; init; } = 2;
@@ -92,18 +92,22 @@ public sealed class FlyBombCurveSetting
     public float smoothness { get; init; } = 0.6f;
 }
 
-/// <summary>The rhythm of a rainbow, counted in steps of the board.</summary>
+/// <summary>Timing of a rainbow's effect.</summary>
 public sealed class RainbowSetting
 {
-    /// <summary>Seconds that it shines when it finds no colour.</summary>
+    /// <summary>Seconds that the effect lasts when it finds no colour.</summary>
     public float failFindDelay { get; init; } = 0.5f;
 
-    /// <summary>Between two beams, before everything bursts, and between two powerups that it has made.</summary>
+    /// <summary>Frames between two beams.</summary>
     public int selectIntervalFrame { get; init; } = 5;
+
+    /// <summary>Frames before the selected pieces are cleared.</summary>
     public int activeDelayFrame { get; init; } = 8;
+
+    /// <summary>Frames between firing two of the powerups that it has created.</summary>
     public int activateIntervalFrame { get; init; } = 8;
 
-    /// <summary>How many of its rockets fly along their row.</summary>
+    /// <summary>The share of its rockets that are horizontal.</summary>
     public double rocketWeight { get; init; } = 0.5;
 }
 
@@ -112,7 +116,7 @@ public sealed class BeamSetting
 {
     public float moveSpeed { get; init; } = 26;
 
-    /// <summary>Its speed over the seconds since its start, in parts of that.</summary>
+    /// <summary>Factor on <see cref="moveSpeed"/>, by seconds since the beam started.</summary>
     public Curve moveSpeedCurve { get; init; } = new(new CurveKey(0, 1));
     public float reachDelay { get; init; } = 0.1f;
     public float reachHideTime { get; init; } = 0.15f;

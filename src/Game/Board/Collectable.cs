@@ -3,13 +3,13 @@ using Gemvault.Level;
 
 namespace Gemvault.Board;
 
-/// <summary>The icon of a collected piece on its way to its counter: it dips, swings round and rises.</summary>
+/// <summary>The icon of a collected piece flying to its HUD counter, along a drop curve and then a lift curve.</summary>
 public class Collectable : Node, IStep
 {
-    private const float CollectEffectCooldown = 0.15f,
-        SoundGuard = 0.15f,
-        LandingHandle = 150,
-        SizeAtCounter = 98;
+    private const float CollectEffectCooldown = 0.15f;
+    private const float SoundCooldown = 0.15f;
+    private const float LandingHandle = 150;
+    private const float SizeAtCounter = 98;
     private static readonly Vector2 dropStartHandle = new(-25, -70);
 
     private readonly Particles trail = new("sparkTrail");
@@ -18,7 +18,7 @@ public class Collectable : Node, IStep
     private BezierWalkerForCollectable? walker;
     private BezierPath dropCurve = null!;
     private Vector2 counter;
-    private Action atCounter = () => { };
+    private Action onArrival = () => { };
 
     private protected Collectable(string picture, int collectId)
     {
@@ -36,10 +36,10 @@ public class Collectable : Node, IStep
         Children.Add([trail, shadowSprite, mainSprite]);
     }
 
-    /// <summary>The counter that it flies to.</summary>
+    /// <summary>The collect id of the counter that it flies to.</summary>
     public int collectId { get; }
 
-    /// <summary>Lays an icon over the board.</summary>
+    /// <summary>Creates an icon above the board.</summary>
     public static Collectable At(Vector2 worldPosition, string picture, int collectId)
     {
         var icon = picture == Collectable_Mail.Letter ? new Collectable_Mail(collectId) : new Collectable(picture, collectId);
@@ -48,26 +48,26 @@ public class Collectable : Node, IStep
         return icon;
     }
 
-    /// <summary>Flies to the counter of its goal, which counts down when it arrives.</summary>
+    /// <summary>Flies to its goal's counter and decrements it on arrival.</summary>
     public virtual void StartMoveToLevelTargetDisplay() => StartBezierMoveToLevelTargetDisplay();
 
     public void StartBezierMoveToLevelTargetDisplay()
     {
         var display = MainGameUIManager.Instance;
-        // Icons of one match spread a little, so that each of them is seen and heard.
+        // The random spread keeps the icons of one match, and their sounds, apart.
         FlyTo(
             display.GetLevelTargetDisplayWorldPosition(collectId),
             100 + Stage!.ShowRandom.Float(0, 60),
             60,
             () =>
             {
-                AudioManager.PlayAudio(BoardSettings.Current.Collectable.SoundOf(collectId), SoundGuard);
+                AudioManager.PlayAudio(BoardSettings.Current.Collectable.SoundOf(collectId), SoundCooldown);
                 display.UpdateLevelTargetDisplay(collectId, -1);
             }
         );
     }
 
-    /// <summary>Flies to the counter of coins, each coin on a way of its own.</summary>
+    /// <summary>Flies to the coin counter along a randomised path.</summary>
     public void StartBezierMoveToRewardDisplay()
     {
         var display = MainGameUIManager.Instance;
@@ -80,20 +80,21 @@ public class Collectable : Node, IStep
             () =>
             {
                 if (GameManager.LevelProgress == LevelProgress.Rewarding)
-                    AudioManager.PlayAudio("g_gold_levelAdd", SoundGuard);
+                    AudioManager.PlayAudio("g_gold_levelAdd", SoundCooldown);
                 display.UpdateRewardDisplay(collectId, 1, false, false);
             }
         );
     }
 
-    /// <param name="aside">How far to the side the drop ends.</param>
-    /// <param name="handle">How long the path already runs sideways there.</param>
-    private void FlyTo(Vector2 counter, float aside, float handle, Action atCounter)
+    /// <param name="aside">Horizontal distance of the drop curve's end.</param>
+    /// <param name="handle">Length of the Bézier handle at that end.</param>
+    private void FlyTo(Vector2 counter, float aside, float handle, Action onArrival)
     {
-        (this.counter, this.atCounter) = (counter, atCounter);
+        this.counter = counter;
+        this.onArrival = onArrival;
         MainGameUIManager.Instance.OnGenerateCollectable(this, out int order);
         Order = order;
-        // To the left, unless the screen ends there.
+        // Drops to the left unless that would leave the screen.
         var start = WorldPosition;
         float side = start.X - 1.5f * GameBoardManager.instance.slotOriginalInterval <= -Stage!.Screen.Size.X / 2 ? 1 : -1;
         var end = start + new Vector2(side * aside, -125);
@@ -121,7 +122,7 @@ public class Collectable : Node, IStep
 
     private void Arrive()
     {
-        atCounter();
+        onArrival();
         trail.LetGo();
         ShowArrival();
         MainGameUIManager.Instance.OnDestroyCollectable(this);
@@ -129,7 +130,7 @@ public class Collectable : Node, IStep
         this.FadeTo(0, 0.12f).OnEnd(Destroy);
     }
 
-    /// <summary>Sparks at the counter; when many icons come at once, only some of them bring any.</summary>
+    /// <summary>Plays sparks at the counter, at most once per <see cref="CollectEffectCooldown"/>.</summary>
     private void ShowArrival()
     {
         var last = Stage!.Get<LastArrival>();

@@ -5,6 +5,10 @@ public sealed class Floor : Sprite
 {
     public GridPosition GridPosition { get; private set; }
 
-    public void InitializeFloor(string picture, float alpha, GridPosition gridPosition) =>
-        (Picture, Alpha, GridPosition) = (picture, alpha, gridPosition);
+    public void InitializeFloor(string picture, float alpha, GridPosition gridPosition)
+    {
+        Picture = picture;
+        Alpha = alpha;
+        GridPosition = gridPosition;
+    }
 }

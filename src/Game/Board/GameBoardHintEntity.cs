@@ -2,34 +2,35 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Board;
 
-/// <summary>Shows the player a possible move: its pieces wave, its cells glow, and the piece to drag nudges towards its goal.</summary>
+/// <summary>Shows a possible move: its pieces animate, its cells glow, and the piece to drag nudges in the swap direction.</summary>
 public sealed class GameBoardHintEntity : Node, IStep
 {
     private const float hintAnimationDuration = 2;
 
-    private const int flyBombCombineWeight = 16,
-        bombCombineWeight = 19,
-        rocketCombineWeight = 15,
-        rainbowRainbowWeight = 10000,
-        flyBombSpawnWeight = 11,
-        bombSpawnWeight = 15,
-        rocketSpawnWeight = 10,
-        rainbowSpawnWeight = 40;
+    private const int flyBombCombineWeight = 16;
+    private const int bombCombineWeight = 19;
+    private const int rocketCombineWeight = 15;
+    private const int rainbowRainbowWeight = 10000;
+    private const int flyBombSpawnWeight = 11;
+    private const int bombSpawnWeight = 15;
+    private const int rocketSpawnWeight = 10;
+    private const int rainbowSpawnWeight = 40;
 
     private readonly HintSetting setting = BoardSettings.Current.GameBoardHintEntity;
     private readonly List<Puppet> glows = [];
-    private readonly List<Piece> waving = [];
-    private readonly List<(Piece Piece, Vector2 Place, Vector2 Way)> nudged = [];
+    private readonly List<Piece> animated = [];
+    private readonly List<(Piece Piece, Vector2 Origin, Vector2 Direction)> nudged = [];
     private Tween? fading;
 
     public GameBoardHintEntity()
     {
-        // Between whatever grows on the floor and the pieces.
-        (Layer, Order) = (Engine.Layer.BottomPiece, 1000);
+        // Above the bottom pieces, below the middle layer.
+        Layer = Engine.Layer.BottomPiece;
+        Order = 1000;
         IsActive = false;
     }
 
-    /// <summary>Hints are allowed. Forbidding them ends the running one.</summary>
+    /// <summary>Whether hints are enabled. Disabling them ends the current one.</summary>
     public bool HintOn
     {
         get;
@@ -41,25 +42,26 @@ public sealed class GameBoardHintEntity : Node, IStep
         }
     } = true;
 
-    /// <summary>Seconds of rest before a hint, and between two of them.</summary>
+    /// <summary>Idle seconds before a hint and between two hints.</summary>
     public float InactivityBeforeHint => setting._inactivityBeforeHint;
     public bool IsHinting { get; private set; }
     public float HintingTime { get; private set; }
 
     private static GameBoardManager Board => GameBoardManager.instance;
 
-    /// <summary>How good it is to swap two powerups with each other.</summary>
+    /// <summary>The hint priority of swapping two powerups with each other.</summary>
     public int CalculatePriority(int pieceId1, int pieceId2)
     {
         if (pieceId2 == Constants.PieceRainbowId)
             (pieceId1, pieceId2) = (pieceId2, pieceId1);
         if (pieceId2 == Constants.PieceRainbowId)
             return rainbowRainbowWeight;
-        var (first, second) = (CombineWeight(pieceId1), CombineWeight(pieceId2));
+        var first = CombineWeight(pieceId1);
+        var second = CombineWeight(pieceId2);
         return pieceId1 == Constants.PieceRainbowId && second > 0 ? first * second : first + second;
     }
 
-    /// <summary>How good it is to create a powerup.</summary>
+    /// <summary>The hint priority of a match that creates this powerup.</summary>
     public int CalculatePriority(int pieceId) =>
         pieceId switch
         {
@@ -84,25 +86,27 @@ public sealed class GameBoardHintEntity : Node, IStep
     {
         ShutDownHint();
         fading?.Kill();
-        (IsHinting, IsActive, Alpha) = (true, true, 1);
+        IsHinting = true;
+        IsActive = true;
+        Alpha = 1;
         WorldPosition = possibleSwap.AnimationWorldPosition;
         Rotation = possibleSwap.AnimationRotation;
         if (possibleSwap.HintAnimation is { } animation)
-            Light(possibleSwap.ContainPosition, animation);
+            ShowGlows(possibleSwap.ContainPosition, animation);
 
         if (PieceAt(possibleSwap.StartPosition) is not { } dragged)
             return;
-        var way = new Vector2(possibleSwap.SwapDirection.X, -possibleSwap.SwapDirection.Y) * GameBoardManager.WorldUnit;
-        nudged.Add((dragged, dragged.Position, way));
+        var direction = new Vector2(possibleSwap.SwapDirection.X, -possibleSwap.SwapDirection.Y) * GameBoardManager.WorldUnit;
+        nudged.Add((dragged, dragged.Position, direction));
         if (possibleSwap.IsSynthesize && PieceAt(possibleSwap.StartPosition + possibleSwap.SwapDirection) is { } other)
-            nudged.Add((other, other.Position, -way));
+            nudged.Add((other, other.Position, -direction));
 
         if (!dragged.CanUse)
-            waving.Add(dragged);
+            animated.Add(dragged);
         foreach (var cell in possibleSwap.ContainPosition)
-            if (PieceAt(cell) is { CanUse: false } piece && piece.id == dragged.id && !waving.Contains(piece))
-                waving.Add(piece);
-        foreach (var piece in waving)
+            if (PieceAt(cell) is { CanUse: false } piece && piece.id == dragged.id && !animated.Contains(piece))
+                animated.Add(piece);
+        foreach (var piece in animated)
             piece.PlayHintAnimation(hintAnimationDuration);
     }
 
@@ -117,30 +121,30 @@ public sealed class GameBoardHintEntity : Node, IStep
             return;
         }
         float offset = setting.hintPiecePosition.At(HintingTime);
-        foreach (var (piece, place, way) in nudged)
-            piece.Position = place + way * offset;
+        foreach (var (piece, origin, direction) in nudged)
+            piece.Position = origin + direction * offset;
     }
 
-    /// <summary>Ends the running hint and puts its pieces back.</summary>
+    /// <summary>Ends the current hint and restores the positions of its pieces.</summary>
     public void ShutDownHint()
     {
         if (!IsHinting)
             return;
-        // A piece that has set out meanwhile goes its own way.
-        foreach (var (piece, place, _) in nudged)
+        // A piece that has started to move meanwhile must not be pulled back.
+        foreach (var (piece, origin, _) in nudged)
             if (piece.CurrentState == Piece.State.Still)
-                piece.Position = place;
-        foreach (var piece in waving)
+                piece.Position = origin;
+        foreach (var piece in animated)
             if (piece.CurrentState == Piece.State.Still)
                 piece.PlayIdleAnimation();
         nudged.Clear();
-        waving.Clear();
-        (IsHinting, HintingTime) = (false, 0);
+        animated.Clear();
+        IsHinting = false;
+        HintingTime = 0;
         fading = this.FadeTo(0, 0.12f).OnEnd(() => IsActive = false);
     }
 
-    /// <summary>Lets the cells of the match glow.</summary>
-    private void Light(List<GridPosition> cells, string animation)
+    private void ShowGlows(List<GridPosition> cells, string animation)
     {
         while (glows.Count < cells.Count)
         {

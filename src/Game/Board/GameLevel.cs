@@ -4,38 +4,38 @@ using Gemvault.Pieces;
 namespace Gemvault.Board;
 
 /// <summary>
-/// A level as it stands in its file. A cell's piece is a row [x, y, id, hits, root x, root y, colours from 1 on …] where the piece has its
-/// upper left corner, [x, y, 0, root x, root y] where it only reaches, and [x, y, 0, -1, -1] where there is none.
+/// The contents of a level file. A piece row is [x, y, id, hits, root x, root y, 1-based colours …] for a piece's upper left cell,
+/// [x, y, 0, root x, root y] for the other cells that it covers, and [x, y, 0, -1, -1] for an empty cell.
 /// </summary>
 public sealed class GameLevel
 {
-    /// <summary>The types of levels beside the normal one, which is 0.</summary>
-    public const int Hard = 1,
-        SuperHard = 2,
-        Reward = 4;
+    /// <summary>Values of <see cref="levelType"/>; a normal level is 0.</summary>
+    public const int Hard = 1;
+    public const int SuperHard = 2;
+    public const int Reward = 4;
 
     public int level { get; set; }
     public int levelType { get; set; }
 
-    /// <summary>The moves that the player has.</summary>
+    /// <summary>The move limit.</summary>
     public int steps { get; set; }
     public int xMax { get; set; }
     public int yMax { get; set; }
 
-    /// <summary>0 leaves those cells empty at the start that no spawner can reach.</summary>
+    /// <summary>0 leaves cells that no spawner can reach empty at the start; any other value fills all cells.</summary>
     public int fillType { get; set; }
     public string levelName { get; set; } = "";
 
     /// <summary>Rows [collect id, count].</summary>
     public int[][]? targetInfo { get; set; }
 
-    /// <summary>Rows [x, y, 1 for a cell of the field, 1 for a spawner].</summary>
+    /// <summary>Rows [x, y, 1 if active, 1 if a spawner].</summary>
     public int[][]? slotInfo { get; set; }
     public int[][]? bottomInfo { get; set; }
     public int[][]? pieceInfo { get; set; }
     public int[][]? upperInfo { get; set; }
 
-    /// <summary>The colours of the first filling: piece id and weight in turn.</summary>
+    /// <summary>The colours of the initial fill, as alternating piece ids and weights.</summary>
     public int[]? emptyFillRule { get; set; }
     public List<SpawnerRule>? spawnerRuleInfo { get; set; }
 
@@ -43,21 +43,23 @@ public sealed class GameLevel
     public int[][]? spawnerRuleAllocation { get; set; }
     public bool newVersionEditor { get; set; }
 
-    /// <summary>Rows [x, y, layer, what the piece makes of it …]; here the middle layer is 0, the bottom 1, the upper 2.</summary>
+    /// <summary>Rows [x, y, <see cref="PieceLayer"/>, data …], passed to <see cref="Piece.SetLinkInfo"/>.</summary>
     public int[][]? pieceLinkInfo { get; set; }
 
-    /// <summary>The pieces that collect others, in their order: rows [x, y, layer, place in the order].</summary>
+    /// <summary>The collector pieces, in their order: rows [x, y, layer, index].</summary>
     public int[][]? pieceOrderInfo { get; set; }
 
-    /// <summary>The first row of each layer that belongs to a cell.</summary>
+    /// <summary>Finds a cell's row in each of the three layers.</summary>
     public void GetDataByGridPositon(GridPosition position, out int[]? bottom, out int[]? piece, out int[]? upper)
     {
-        (bottom, piece, upper) = (Find(bottomInfo), Find(pieceInfo), Find(upperInfo));
+        bottom = Find(bottomInfo);
+        piece = Find(pieceInfo);
+        upper = Find(upperInfo);
 
         int[]? Find(int[][]? rows) => Array.Find(rows ?? [], row => row[0] == position.X && row[1] == position.Y);
     }
 
-    /// <summary>Reads a level file. One that is broken is reported and replaced by a plain level, so that there is always something to play.</summary>
+    /// <summary>Parses a level file. An invalid one is logged and replaced by <see cref="Plain"/>, so that the game stays playable.</summary>
     public static GameLevel Read(string text, int number, PieceConfigSO pieces)
     {
         try
@@ -73,7 +75,7 @@ public sealed class GameLevel
         }
     }
 
-    /// <summary>A full square of five colours.</summary>
+    /// <summary>The fallback level: a full 9 × 9 board with five colours.</summary>
     public static GameLevel Plain(int number)
     {
         const int Side = 9;
@@ -95,14 +97,14 @@ public sealed class GameLevel
                 [0, 0],
             ],
             slotInfo = [.. cells.Select(cell => new[] { cell.X, cell.Y, 1, cell.Y == 0 ? 1 : 0 })],
-            bottomInfo = Nothing(),
-            pieceInfo = Nothing(),
-            upperInfo = Nothing(),
+            bottomInfo = EmptyLayer(),
+            pieceInfo = EmptyLayer(),
+            upperInfo = EmptyLayer(),
             emptyFillRule = [.. colors],
             spawnerRuleInfo = [new SpawnerRule(0, colors)],
             spawnerRuleAllocation = [.. Enumerable.Range(0, Side).Select(x => new[] { x, 0, 0 })],
         };
 
-        int[][] Nothing() => [.. cells.Select(cell => new[] { cell.X, cell.Y, 0, -1, -1 })];
+        int[][] EmptyLayer() => [.. cells.Select(cell => new[] { cell.X, cell.Y, 0, -1, -1 })];
     }
 }

@@ -2,19 +2,25 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Board;
 
-/// <summary>The light that now and then one gem catches on its upper left edge while the board rests.</summary>
+/// <summary>A sparkle that appears on a random basic piece now and then while the board is idle.</summary>
 public sealed class Glint : Sprite, IStep
 {
-    private const float Seconds = 0.6f,
-        ShortestBreak = 0.4f,
-        LongestBreak = 1.4f,
-        Turn = 70;
+    private const float Seconds = 0.6f;
+    private const float MinPause = 0.4f;
+    private const float MaxPause = 1.4f;
+    private const float SpinDegrees = 70;
     private static readonly Vector2 edge = new(-18, 22);
 
     private double start;
 
     public Glint()
-        : base("fx/spark") => (Layer, Blend, UniformScale, Alpha) = (Engine.Layer.VFX, Blend.Add, 0, 0);
+        : base("fx/spark")
+    {
+        Layer = Engine.Layer.VFX;
+        Blend = Blend.Add;
+        UniformScale = 0;
+        Alpha = 0;
+    }
 
     private static GameBoardManager Board => GameBoardManager.instance;
 
@@ -24,20 +30,24 @@ public sealed class Glint : Sprite, IStep
         if (!Board.GameBoardInactivity)
             Alpha = 0;
         else if (progress > 1)
-            Choose();
+            TryPickPiece();
         else if (progress >= 0)
-            (UniformScale, Rotation) = (0.8f * MathF.Sin(MathF.PI * MathF.Sqrt(progress)), Turn * progress);
+        {
+            UniformScale = 0.8f * MathF.Sin(MathF.PI * MathF.Sqrt(progress));
+            Rotation = SpinDegrees * progress;
+        }
     }
 
-    /// <summary>Tries a cell a step, until there is a gem.</summary>
-    private void Choose()
+    /// <summary>Tries one random cell; called every step until it finds an uncovered basic piece.</summary>
+    private void TryPickPiece()
     {
         var random = Stage!.ShowRandom;
         var slot = Board.slotGrid[random.Int(Board.BoardWidth), random.Int(Board.BoardHeight)];
         if (slot is not { currentPiece: BasicPiece, upperPiece: null })
             return;
-        start = Stage.Clock.Time + random.Float(ShortestBreak, LongestBreak);
+        start = Stage.Clock.Time + random.Float(MinPause, MaxPause);
         Position = Board.GetGridPositionLocalPosition(slot.GridPosition) + edge;
-        (UniformScale, Alpha) = (0, 1);
+        UniformScale = 0;
+        Alpha = 1;
     }
 }

@@ -9,10 +9,10 @@ public interface IGrid
     int YMax { get; }
 }
 
-/// <summary>The cells of a board, walked row by row from the top left.</summary>
+/// <summary>The cells of a board, enumerated row by row from the top left.</summary>
 public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
 {
-    /// <summary>True on the level editor's board, where pieces lie still and start no effects.</summary>
+    /// <summary>True on the level editor's board, where pieces neither move nor start effects.</summary>
     public bool isEditorGrid;
 
     private Slot[,]? cells;
@@ -32,12 +32,12 @@ public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
         set => Cells[position.Y, position.X] = value;
     }
 
-    /// <summary>The positions of all cells, in the order of the cells.</summary>
+    /// <summary>The positions of all cells, in enumeration order.</summary>
     public IEnumerable<GridPosition> Positions => this.Select(slot => slot.GridPosition);
 
     private Slot[,] Cells => cells ?? throw new InvalidOperationException("Grid slots are not created.");
 
-    /// <summary>Takes over the cells, given as [row, column].</summary>
+    /// <summary>Sets the cells, indexed [row, column].</summary>
     public void SetGrid(Slot[,] cells)
     {
         if (this.cells is not null)
@@ -67,21 +67,22 @@ public sealed class Grid : IGrid, IEnumerable<Slot>, IDisposable
         ResetState();
     }
 
-    /// <summary>Lets go of the cells without touching them.</summary>
+    /// <summary>Drops the cell array without clearing it.</summary>
     public void ResetState()
     {
         cells = null;
-        XMax = YMax = 0;
+        XMax = 0;
+        YMax = 0;
     }
 
-    public Walk GetEnumerator() => new(this);
+    public Enumerator GetEnumerator() => new(this);
 
     IEnumerator<Slot> IEnumerable<Slot>.GetEnumerator() => GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>A walk over all cells that leaves no garbage behind.</summary>
-    public struct Walk(Grid grid) : IEnumerator<Slot>
+    /// <summary>Enumerates the cells without allocating.</summary>
+    public struct Enumerator(Grid grid) : IEnumerator<Slot>
     {
         private int next;
 

@@ -1,6 +1,6 @@
 namespace Gemvault.Board;
 
-/// <summary>Splash onto the cells beside a match or blast, the blast of a powerup or prop, or the match itself.</summary>
+/// <summary>The source of damage: splash from a neighbouring match, a powerup or prop, or a match on the cell itself.</summary>
 public enum GridDamageType
 {
     Adjacnet,
@@ -8,21 +8,21 @@ public enum GridDamageType
     Match,
 }
 
-/// <summary>One application of damage. Its two ids let a piece recognise a blow that it has already taken.</summary>
+/// <summary>One application of damage. Its two ids let a piece ignore damage that it has already taken.</summary>
 public sealed class GridDamage
 {
-    /// <summary>The step of play that it belongs to.</summary>
+    /// <summary>Shared by all damage of one batch, such as the matches of one frame.</summary>
     public int majorID { get; private init; }
     public int id { get; private init; }
     public GridDamageType type { get; init; }
 
-    /// <summary>The colours of the match that splashed.</summary>
+    /// <summary>The colour of the match that caused splash damage.</summary>
     public PieceColors color { get; init; }
 
-    /// <summary>The middle of the blast on the stage: whatever it destroys flies away from there.</summary>
+    /// <summary>The world position of the blast's centre; debris flies away from it.</summary>
     public Vector2? Blast { get; init; }
 
-    /// <summary>How many red pieces it has destroyed so far, or -1 when each of them shows its own token.</summary>
+    /// <summary>Red pieces destroyed so far, or -1 when each of them shows its own event token.</summary>
     public int collectEventCount { get; set; } = -1;
 
     public static GridDamage NewDamage(
@@ -52,7 +52,7 @@ public sealed class GridDamage
 
     public static void IncID() => Stage.Current.Get<LastIds>().nextID++;
 
-    /// <summary>The same blow as it is felt beside it.</summary>
+    /// <summary>The splash damage for neighbouring cells, with the same ids.</summary>
     public GridDamage SplashOf(PieceColors color) =>
         new()
         {
@@ -64,7 +64,7 @@ public sealed class GridDamage
 
     private sealed class LastIds
     {
-        public int nextMajorID,
-            nextID;
+        public int nextMajorID;
+        public int nextID;
     }
 }

@@ -2,15 +2,15 @@ namespace Gemvault.Board;
 
 /// <summary>
 /// Chooses the colours of a new board: no three in a line, no square, and at least one move.
-/// Colours are numbers from 0; numbers from <see cref="FirstForeign"/> on are fixed pieces of colours that are not filled in.
+/// Colours are indices from 0; values from <see cref="FirstForeign"/> up are preset pieces of colours outside the fill rule.
 /// </summary>
 public sealed class GridFiller
 {
-    private const int MaxAttempts = 50,
-        FirstForeign = 10,
-        Unset = -1;
+    private const int MaxAttempts = 50;
+    private const int FirstForeign = 10;
+    private const int Unset = -1;
 
-    /// <summary>What must not all hold a cell's own colour: the rest of each line and each square that it can be part of.</summary>
+    /// <summary>For each line and square that a cell can be part of, the offsets of its other cells.</summary>
     private static readonly GridPosition[][] Shapes =
     [
         [new(-1, 0), new(-2, 0)],
@@ -25,7 +25,7 @@ public sealed class GridFiller
         [new(1, 0), new(0, 1), new(1, 1)],
     ];
 
-    /// <summary>The moves that it knows: cells of one colour, of which the last goes into the open one.</summary>
+    /// <summary>Patterns of a possible move, relative to a cell: offsets of the same colour, of which the last is swapped into Open.</summary>
     private static readonly (GridPosition Open, GridPosition[] Same)[] Moves =
     [
         (new(-2, 0), [new(-1, 0), new(-3, 0)]),
@@ -48,30 +48,32 @@ public sealed class GridFiller
 
     private readonly RandomSource random = Stage.Current.Random;
     private readonly Stack<(GridPosition Cell, int Color)> forced = new();
-    private int width,
-        height;
-    private int[,] grid = new int[0, 0],
-        resultGrid = new int[0, 0],
-        originGrid = new int[0, 0];
-    private bool[,] activeGrid = new bool[0, 0],
-        checkMask = new bool[0, 0];
+    private int width;
+    private int height;
+    private int[,] grid = new int[0, 0];
+    private int[,] resultGrid = new int[0, 0];
+    private int[,] originGrid = new int[0, 0];
+    private bool[,] activeGrid = new bool[0, 0];
+    private bool[,] checkMask = new bool[0, 0];
 
-    /// <summary>The colours by column and row; -1 for cells that take no part.</summary>
+    /// <summary>The colours by column and row; -1 for inactive cells.</summary>
     public int[,] Result => resultGrid;
 
     public void SetSize(int width, int height)
     {
-        (this.width, this.height) = (width, height);
-        (grid, resultGrid) = (new int[width, height], new int[width, height]);
+        this.width = width;
+        this.height = height;
+        grid = new int[width, height];
+        resultGrid = new int[width, height];
     }
 
-    /// <summary>The cells that take part: those to fill and those that hold plain pieces.</summary>
+    /// <summary>Sets the active cells: those to fill and those that hold basic pieces.</summary>
     public void SetActiveGrid(bool[,] activeGrid) => this.activeGrid = activeGrid;
 
-    /// <summary>The pieces that the level has placed, -1 elsewhere.</summary>
+    /// <summary>Sets the colours preset by the level, -1 elsewhere.</summary>
     public void SetOriginGrid(int[,] originGrid) => this.originGrid = originGrid;
 
-    /// <summary>The cells whose pieces could be swapped.</summary>
+    /// <summary>Sets the cells whose pieces can be swapped.</summary>
     public void SetCheckMask(bool[,] checkMask) => this.checkMask = checkMask;
 
     public void DoFill(int colorCnt)
@@ -91,8 +93,8 @@ public sealed class GridFiller
     {
         Clear();
         foreach (var cell in Cells())
-            if (Origin(cell) is not Unset and int color && !CompletesShape(cell, color))
-                this[cell] = color;
+            if (Origin(cell) != Unset && !CompletesShape(cell, Origin(cell)))
+                this[cell] = Origin(cell);
         foreach (var cell in Cells())
         {
             if (this[cell] != Unset)
@@ -110,7 +112,7 @@ public sealed class GridFiller
         return true;
     }
 
-    /// <summary>Two colours leave so little room that every piece at once decides those around it.</summary>
+    /// <summary>Random choices rarely succeed with two colours, so each choice propagates the colours that it forces.</summary>
     private void FillWithTwoColors()
     {
         Clear();
@@ -132,7 +134,7 @@ public sealed class GridFiller
         }
     }
 
-    /// <summary>Sets a free cell, and asks for the other colour wherever this one would now complete a line or a square.</summary>
+    /// <summary>Colours an unset cell, and forces the other colour wherever this one would now complete a line or a square.</summary>
     private void Place(GridPosition cell, int color)
     {
         if (!IsInside(cell) || this[cell] != Unset)
@@ -144,7 +146,7 @@ public sealed class GridFiller
                 forced.Push((cell + last, 1 - color));
     }
 
-    /// <summary>Writes the result, leaves only cells that a swap can reach, and counts the new ones among them.</summary>
+    /// <summary>Copies the colours to <see cref="Result"/>, unsets unswappable cells, and counts the newly filled swappable ones.</summary>
     private int TakeResult()
     {
         int movable = 0;

@@ -5,7 +5,7 @@ namespace Gemvault.Board;
 /// <summary>A rectangle of cells; its right and lower edges are not part of it.</summary>
 public readonly record struct GridArea(int XMin, int YMin, int Width, int Height);
 
-/// <summary>Tests on positions. None of them fails on a position off the board.</summary>
+/// <summary>Predicates on grid positions. None of them throws for a position outside the grid.</summary>
 public static class GridMath
 {
     public static bool IsPositionOnGrid(GridPosition position, int xMax, int yMax) =>
@@ -21,7 +21,7 @@ public static class GridMath
 
     public static bool IsPositionOnBoard(Grid grid, GridPosition position) => IsPositionOnBoard(grid, position, out _);
 
-    /// <summary>True on an active cell; an inactive one is handed out too.</summary>
+    /// <summary>True for an active cell. The slot is returned for an inactive one too.</summary>
     public static bool IsPositionOnBoard(Grid grid, GridPosition position, [NotNullWhen(true)] out Slot? slot) =>
         IsPositionOnGrid(grid, position, out slot) && slot.IsActive;
 
@@ -32,7 +32,7 @@ public static class GridMath
         || other == source + GridPosition.Down
         || other == source + GridPosition.Left;
 
-    /// <summary>An area of negative width or height reaches the other way from its corner.</summary>
+    /// <summary>An area of negative width or height extends the other way from its corner.</summary>
     public static bool IsPositionWithinArea(GridArea area, GridPosition position) =>
         IsWithin(position.X, area.XMin, area.Width) && IsWithin(position.Y, area.YMin, area.Height);
 

@@ -1,21 +1,22 @@
 namespace Gemvault.Board;
 
-/// <summary>The ground of a cell that the tutorial lifts out of the dark. Neighbouring cells flow together into one field with round corners.</summary>
+/// <summary>The background of a cell highlighted by the tutorial. Neighbouring ones join into one shape with rounded corners.</summary>
 public sealed class GuideFloor : Node
 {
     private const int BelowPieces = -1000;
 
-    private readonly Sprite[] joints = new Sprite[4],
-        bends = new Sprite[4];
+    private readonly Sprite[] joints = new Sprite[4];
+    private readonly Sprite[] bends = new Sprite[4];
 
     public GuideFloor()
     {
-        (Layer, Order) = (Engine.Layer.GuideLayer, BelowPieces);
+        Layer = Engine.Layer.GuideLayer;
+        Order = BelowPieces;
         var cell = new Sprite("board/guide_cell");
         Children.Add(cell);
         for (int i = 0; i < 4; i++)
         {
-            // From the upper right corner on with the clock; each picture is drawn for that one.
+            // Clockwise from the upper right corner, for which the sprites are drawn.
             float turn = -90 * i;
             var corner = new Vector2(i < 2 ? 1 : -1, i is 0 or 3 ? 1 : -1) * cell.Size / 2;
             joints[i] = new Sprite("board/guide_corner")
@@ -34,9 +35,9 @@ public sealed class GuideFloor : Node
         }
     }
 
-    /// <summary>Shows the corners that the codes name: 1 right top, 2 right bottom, 4 left bottom, 8 left top.</summary>
-    /// <param name="cornerCode1">Corners where the field goes on beside the cell.</param>
-    /// <param name="cornerCode2">Corners round which it bends.</param>
+    /// <summary>Shows corners by bit mask: 1 top right, 2 bottom right, 4 bottom left, 8 top left.</summary>
+    /// <param name="cornerCode1">Corners that are filled because the highlight continues next to the cell.</param>
+    /// <param name="cornerCode2">Concave corners of the highlight.</param>
     public void SetGuideMode(int cornerCode1, int cornerCode2)
     {
         for (int i = 0; i < 4; i++)

@@ -3,33 +3,33 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Board;
 
-/// <summary>The rules that a level file must keep so that it can be played.</summary>
+/// <summary>Validates that a level file can be played.</summary>
 public static class LevelCheck
 {
-    /// <summary>More than any level wants, and little enough that sums stay numbers.</summary>
-    private const int Most = 1_000_000;
+    /// <summary>Upper limit of moves, goal counts and weights, so that their sums cannot overflow.</summary>
+    private const int MaxAmount = 1_000_000;
 
-    /// <summary>Throws the first thing that stands in the way of playing the level.</summary>
+    /// <summary>Throws for the first error that makes the level unplayable.</summary>
     public static void EnsurePlayable(GameLevel? level, PieceConfigSO pieces)
     {
         Ensure(
             level is { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null, xMax: > 0, yMax: > 0 }
-                && RowsAreWhole(level)
-                && AmountsAreUsual(level)
+                && RowsAreComplete(level)
+                && AmountsAreInRange(level)
                 && ColorsExist(level)
                 && CellsAreComplete(level)
-                && NamedPiecesExist(level)
+                && ReferencedPiecesExist(level)
                 && CanBeFilled(level)
         );
         if (
-            !Pieces(level!).All(row => IsBuilt(row[2]))
-            || !Spawned(level!).Select(pair => pair[0]).Where(pieces.allRegisteredPieces.ContainsKey).All(IsBuilt)
+            !Pieces(level!).All(row => IsImplemented(row[2]))
+            || !Spawned(level!).Select(pair => pair[0]).Where(pieces.allRegisteredPieces.ContainsKey).All(IsImplemented)
         )
             throw new NullReferenceException("Unregistered Piece while initializing");
         Ensure(
-            LieRight(level!.bottomInfo!, PieceLayer.Bottom)
-                && LieRight(level.pieceInfo!, PieceLayer.Piece)
-                && LieRight(level.upperInfo!, PieceLayer.Upper)
+            ArePlacedValidly(level!.bottomInfo!, PieceLayer.Bottom)
+                && ArePlacedValidly(level.pieceInfo!, PieceLayer.Piece)
+                && ArePlacedValidly(level.upperInfo!, PieceLayer.Upper)
         );
         _ = new LevelTarget(level.targetInfo, pieces);
         EnsureSpawnersHaveRules(level);
@@ -40,15 +40,15 @@ public static class LevelCheck
                 throw new InvalidOperationException("Game level config is invalid");
         }
 
-        bool IsBuilt(int id) => pieces.allRegisteredPieces.TryGetValue(id, out var kind) && PieceKinds.Exists(kind.piecePrefab);
+        bool IsImplemented(int id) => pieces.allRegisteredPieces.TryGetValue(id, out var kind) && PieceKinds.Exists(kind.piecePrefab);
 
-        bool LieRight(int[][] rows, PieceLayer layer) =>
+        bool ArePlacedValidly(int[][] rows, PieceLayer layer) =>
             rows.Where(row => row[2] != 0 && IsOnBoard(row, level))
-                .All(row => LiesRight(row, pieces.allRegisteredPieces[row[2]].pieceInsArgs, layer, level));
+                .All(row => IsPlacedValidly(row, pieces.allRegisteredPieces[row[2]].pieceInsArgs, layer, level));
     }
 
-    /// <summary>A piece belongs to one layer, lies on the board with all its cells, and can be hit if its kind can.</summary>
-    private static bool LiesRight(int[] row, PieceInsArgs kind, PieceLayer layer, GameLevel level) =>
+    /// <summary>True when a piece is in its kind's layer, fits on the board, and has hits left if its kind takes damage.</summary>
+    private static bool IsPlacedValidly(int[] row, PieceInsArgs kind, PieceLayer layer, GameLevel level) =>
         kind.pieceLayer == layer
         && row[0] + kind.pieceSize[0] <= level.xMax
         && row[1] + kind.pieceSize[1] <= level.yMax
@@ -61,28 +61,28 @@ public static class LevelCheck
 
     private static IEnumerable<int[]> ActiveCells(GameLevel level) => level.slotInfo!.Where(row => row[2] == 1 && IsOnBoard(row, level));
 
-    private static bool RowsAreWhole(GameLevel level) =>
-        Have(level.slotInfo, 4)
-        && Have(level.bottomInfo, 5)
-        && Have(level.pieceInfo, 5)
-        && Have(level.upperInfo, 5)
+    private static bool RowsAreComplete(GameLevel level) =>
+        HaveLength(level.slotInfo, 4)
+        && HaveLength(level.bottomInfo, 5)
+        && HaveLength(level.pieceInfo, 5)
+        && HaveLength(level.upperInfo, 5)
         && Pieces(level).All(row => row.Length >= 6)
-        && Have(level.targetInfo, 2)
-        && Have(level.spawnerRuleAllocation, 3)
-        && Have(level.pieceLinkInfo, 3)
-        && Have(level.pieceOrderInfo, 3);
+        && HaveLength(level.targetInfo, 2)
+        && HaveLength(level.spawnerRuleAllocation, 3)
+        && HaveLength(level.pieceLinkInfo, 3)
+        && HaveLength(level.pieceOrderInfo, 3);
 
-    private static bool AmountsAreUsual(GameLevel level) =>
-        level.steps is > 0 and <= Most
-        && (level.targetInfo ?? []).All(goal => goal[1] is >= 0 and <= Most)
-        && Spawned(level).All(pair => pair is [_, >= 0 and <= Most]);
+    private static bool AmountsAreInRange(GameLevel level) =>
+        level.steps is > 0 and <= MaxAmount
+        && (level.targetInfo ?? []).All(goal => goal[1] is >= 0 and <= MaxAmount)
+        && Spawned(level).All(pair => pair is [_, >= 0 and <= MaxAmount]);
 
-    /// <summary>Pairs of a piece and its weight.</summary>
+    /// <summary>The [piece id, weight] pairs of all spawner rules.</summary>
     private static IEnumerable<int[]> Spawned(GameLevel level) => (level.spawnerRuleInfo ?? []).SelectMany(rule => rule.rule.Chunk(2));
 
-    private static bool Have(int[][]? rows, int length) => rows is null || rows.All(row => row.Length >= length);
+    private static bool HaveLength(int[][]? rows, int length) => rows is null || rows.All(row => row.Length >= length);
 
-    /// <summary>Colours go from 1 to 5, both those of single pieces and those of the first filling.</summary>
+    /// <summary>True when the colours of all pieces and of the initial fill are within 1 to 5.</summary>
     private static bool ColorsExist(GameLevel level) =>
         Pieces(level).SelectMany(row => row.Skip(6)).All(IsColor)
         && (level.emptyFillRule ?? []).Chunk(2).All(pair => pair is [var color, _] && IsColor(color));
@@ -94,7 +94,9 @@ public static class LevelCheck
     {
         var listed = Positions(level.slotInfo!);
         listed.RemoveWhere(cell => !GridMath.IsPositionOnGrid(cell, level.xMax, level.yMax));
-        var (bottom, piece, upper) = (Positions(level.bottomInfo!), Positions(level.pieceInfo!), Positions(level.upperInfo!));
+        var bottom = Positions(level.bottomInfo!);
+        var piece = Positions(level.pieceInfo!);
+        var upper = Positions(level.upperInfo!);
         return listed.Count == level.xMax * level.yMax
             && ActiveCells(level)
                 .Select(row => new GridPosition(row[0], row[1]))
@@ -103,22 +105,19 @@ public static class LevelCheck
         static HashSet<GridPosition> Positions(int[][] rows) => [.. rows.Select(row => new GridPosition(row[0], row[1]))];
     }
 
-    private static bool NamedPiecesExist(GameLevel level) =>
+    private static bool ReferencedPiecesExist(GameLevel level) =>
         (level.pieceLinkInfo ?? [])
             .Concat(level.pieceOrderInfo ?? [])
             .All(row =>
             {
                 level.GetDataByGridPositon(new(row[0], row[1]), out int[]? bottom, out int[]? piece, out int[]? upper);
-                return (
-                        row[2] switch
-                        {
-                            1 => bottom,
-                            2 => upper,
-                            _ => piece,
-                        }
-                    )
-                        is { } named
-                    && (named[2] != 0 || named[3] >= 0);
+                int[]? referenced = (PieceLayer)row[2] switch
+                {
+                    PieceLayer.Bottom => bottom,
+                    PieceLayer.Upper => upper,
+                    _ => piece,
+                };
+                return referenced is not null && (referenced[2] != 0 || referenced[3] >= 0);
             });
 
     private static bool CanBeFilled(GameLevel level) =>

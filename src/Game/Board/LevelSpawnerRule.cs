@@ -1,6 +1,6 @@
 namespace Gemvault.Board;
 
-/// <summary>The rules of every spawner of the running level: the first of a queue holds, the default rule is its last.</summary>
+/// <summary>A queue of rules for each spawner of the level: the first rule applies, and the default rule comes last.</summary>
 public sealed class LevelSpawnerRule
 {
     public LevelSpawnerRule(IReadOnlyList<SpawnerRule>? ruleInfo, int[][]? allocationInfo)
@@ -14,7 +14,10 @@ public sealed class LevelSpawnerRule
         {
             var cell = new GridPosition(row[0], row[1]);
             if (!SpawnerRuleDic.TryGetValue(cell, out var queue))
-                SpawnerRuleDic[cell] = queue = new();
+            {
+                queue = new();
+                SpawnerRuleDic[cell] = queue;
+            }
             if (row[2] != 0)
                 queue.Enqueue(SpawnerRule.CopyFrom(Find(row[2]) ?? throw new NullReferenceException("Spawn rule is null")));
             queue.Enqueue(defaultRule);
@@ -25,11 +28,11 @@ public sealed class LevelSpawnerRule
 
     public Dictionary<GridPosition, Queue<SpawnerRule>> SpawnerRuleDic { get; } = [];
 
-    /// <summary>The spawners where a special rule holds.</summary>
+    /// <summary>The queues whose current rule is not the default one.</summary>
     private IEnumerable<Queue<SpawnerRule>> SpecialQueues =>
         SpawnerRuleDic.Values.Where(queue => queue.Count > 1 && queue.Peek().index != 0);
 
-    /// <summary>Ends a special rule wherever it holds.</summary>
+    /// <summary>Removes a special rule from every spawner that currently uses it.</summary>
     public void DiscardSpawnerRule(int spawnerRuleIndex)
     {
         if (spawnerRuleIndex == 0)
@@ -39,7 +42,7 @@ public sealed class LevelSpawnerRule
                 queue.Dequeue();
     }
 
-    /// <summary>Lets the special rules spawn no more pieces of a kind; a rule with nothing left to spawn ends.</summary>
+    /// <summary>Stops the special rules from spawning a kind, and removes those that have nothing left to spawn.</summary>
     public void DiscardSpawnerRuleByPieceID(int pieceID)
     {
         foreach (var queue in SpecialQueues)

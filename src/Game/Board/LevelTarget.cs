@@ -27,7 +27,7 @@ public sealed class LevelTarget
 
     public bool IsAllTargetsCompleted => TargetDic.Values.All(count => count <= 0);
 
-    /// <summary>0 at the start, 1 when all is collected, not a number when there is nothing to collect.</summary>
+    /// <summary>0 at the start, 1 when all is collected, NaN when the level has no goals.</summary>
     public float TargetProgression => 1 - (float)TargetDic.Values.Sum() / originalTargetTotalCount;
 
     public bool IsThisPieceTarget(int pieceId, out int remainCount)
@@ -45,7 +45,7 @@ public sealed class LevelTarget
         return IsAllTargetsCompleted;
     }
 
-    /// <summary>Counts a new piece to be collected. False when it is no goal, or when the level is won: what is won stays won.</summary>
+    /// <summary>Raises a goal by one. Returns false if there is no such goal or the level is already won.</summary>
     public bool AddTargetPiece(int collectId)
     {
         if (!TargetDic.ContainsKey(collectId) || IsAllTargetsCompleted)
@@ -54,7 +54,7 @@ public sealed class LevelTarget
         return true;
     }
 
-    /// <summary>All kinds of pieces that are still wanted, in the order of the registry.</summary>
+    /// <summary>The ids of all pieces that unfinished goals need, in registry order.</summary>
     public List<int> GetRemainTargetPiecesId() =>
         [.. pieceConfigSO.allRegisteredPieces.Keys.Where(pieceId => IsThisPieceTarget(pieceId, out int remaining) && remaining > 0)];
 }

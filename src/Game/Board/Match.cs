@@ -3,7 +3,7 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-/// <summary>Pieces of one colour that go together, and the powerup that comes of them.</summary>
+/// <summary>Matched pieces of one colour, and the powerup that they create.</summary>
 public sealed class Match
 {
     public List<GridPosition> MatchingPositions { get; } = [];
@@ -11,19 +11,19 @@ public sealed class Match
     public GridPosition CenterPosition { get; set; }
     public BasicPiece? CenterPiece { get; set; }
 
-    /// <summary>The powerup that it creates; none for three in a line.</summary>
+    /// <summary>The powerup that it creates; null for three in a line.</summary>
     public PowerupTemplate? SpawnedPowerup { get; set; }
 
-    /// <summary>True when it was made while the leftover moves were paid out.</summary>
+    /// <summary>True when it was made during the payout of leftover moves.</summary>
     public bool isReward { get; set; }
 
     /// <summary>True when the player's swap made it, false in a cascade.</summary>
     public bool fromSwap { get; set; }
 
-    /// <summary>Pieces of a plain match that are still on their way out.</summary>
+    /// <summary>Pieces of a three-in-a-line match that are still disappearing.</summary>
     public int matchPieceCnt { get; set; }
 
-    /// <summary>Takes a piece in, unless it already belongs to a match.</summary>
+    /// <summary>Adds a piece, unless it already belongs to a match.</summary>
     public void AddPiece(Piece piece)
     {
         if (piece.CurrentMatch is not null)

@@ -17,13 +17,13 @@ public sealed class MatchShape
     /// <summary>Whether it also fits after quarter turns.</summary>
     public bool canRotate { get; init; }
 
-    /// <summary>Whether it also fits as seen in a mirror; only <see cref="FitIn"/> asks.</summary>
+    /// <summary>Whether it also fits mirrored; used only by <see cref="FitIn"/>.</summary>
     public bool canMirror { get; init; }
 
-    /// <summary>The shape as drawn, turned by 90, 180 and 270 degrees, mirrored sideways, mirrored upside down; all with the same corner.</summary>
-    private GridPosition[][] Forms => forms ??= Prepare();
+    /// <summary>The shape as defined, rotated by 90, 180 and 270 degrees, and mirrored horizontally and vertically; all with origin (0, 0).</summary>
+    private GridPosition[][] Forms => forms ??= BuildForms();
 
-    /// <summary>Tells whether the shape lies in a group with its centre on a cell, and adds the cells that it covers.</summary>
+    /// <summary>Tests whether the shape fits a group with its centre on a cell, and adds the cells that it covers.</summary>
     public bool FitInCenter(GridPosition centerPos, HashSet<GridPosition> positions, List<GridPosition> matchedPositions)
     {
         for (int turns = 0; turns < (canRotate ? 4 : 1); turns++)
@@ -31,11 +31,11 @@ public sealed class MatchShape
             int found = matchedPositions.Count;
             foreach (var cell in positionList)
             {
-                // Shapes are drawn with their rows growing upwards.
-                var place = centerPos + Turn(new(cell.X - centerPosition.X, centerPosition.Y - cell.Y), turns);
-                if (!positions.Contains(place))
+                // A shape's rows count upwards, the board's downwards.
+                var position = centerPos + Rotate(new(cell.X - centerPosition.X, centerPosition.Y - cell.Y), turns);
+                if (!positions.Contains(position))
                     break;
-                matchedPositions.Add(place);
+                matchedPositions.Add(position);
             }
             if (matchedPositions.Count - found == positionList.Count)
                 return true;
@@ -44,7 +44,7 @@ public sealed class MatchShape
         return false;
     }
 
-    /// <summary>Tells whether the shape lies anywhere in a group, turned any way, and by how many degrees.</summary>
+    /// <summary>Tests whether the shape fits anywhere in a group in any rotation, and returns that rotation in degrees.</summary>
     public bool FitInCore(HashSet<GridPosition> positions, List<GridPosition> matchedPositions, out int rotation)
     {
         bool fits = FitAnywhere(positions, [0, 1, 2, 3], matchedPositions, out int form);
@@ -52,7 +52,7 @@ public sealed class MatchShape
         return fits;
     }
 
-    /// <summary>Tells whether the shape lies anywhere in a group, turned and mirrored only as it may be.</summary>
+    /// <summary>Tests whether the shape fits anywhere in a group, as <see cref="canRotate"/> and <see cref="canMirror"/> allow.</summary>
     public bool FitIn(HashSet<GridPosition> positions, List<GridPosition> matchedPositions) =>
         FitAnywhere(
             positions,
@@ -61,28 +61,30 @@ public sealed class MatchShape
             out _
         );
 
-    /// <summary>An offset within the shape, first mirrored sideways if told so, then turned.</summary>
+    /// <summary>Optionally mirrors an offset horizontally, then rotates it.</summary>
     public static GridPosition TransPosition(int deltaX, int deltaY, int rot90Times, bool hMirror) =>
-        Turn(new(hMirror ? -deltaX : deltaX, deltaY), rot90Times);
+        Rotate(new(hMirror ? -deltaX : deltaX, deltaY), rot90Times);
 
     /// <summary>The smallest rectangle around the cells. Its size is the distance between the outermost cells: one cell has the size 0.</summary>
     public static GridArea GetBoundOf(IReadOnlyCollection<GridPosition> cells)
     {
         if (cells.Count == 0)
             return default;
-        int left = int.MaxValue,
-            top = int.MaxValue,
-            right = int.MinValue,
-            bottom = int.MinValue;
+        int left = int.MaxValue;
+        int top = int.MaxValue;
+        int right = int.MinValue;
+        int bottom = int.MinValue;
         foreach (var cell in cells)
         {
-            (left, right) = (Math.Min(left, cell.X), Math.Max(right, cell.X));
-            (top, bottom) = (Math.Min(top, cell.Y), Math.Max(bottom, cell.Y));
+            left = Math.Min(left, cell.X);
+            right = Math.Max(right, cell.X);
+            top = Math.Min(top, cell.Y);
+            bottom = Math.Max(bottom, cell.Y);
         }
         return new GridArea(left, top, right - left, bottom - top);
     }
 
-    /// <summary>Where a point comes to lie when it is turned about another one.</summary>
+    /// <summary>Rotates a point about a pivot by 90, 180 and 270 degrees.</summary>
     public static void GetRotation(
         GridPosition pivot,
         GridPosition point,
@@ -92,10 +94,12 @@ public sealed class MatchShape
     )
     {
         var offset = point - pivot;
-        (rot90, rot180, rot270) = (pivot + Turn(offset, 1), pivot + Turn(offset, 2), pivot + Turn(offset, 3));
+        rot90 = pivot + Rotate(offset, 1);
+        rot180 = pivot + Rotate(offset, 2);
+        rot270 = pivot + Rotate(offset, 3);
     }
 
-    private static GridPosition Turn(GridPosition offset, int quarters)
+    private static GridPosition Rotate(GridPosition offset, int quarters)
     {
         for (; quarters > 0; quarters--)
             offset = new(offset.Y, -offset.X);
@@ -113,7 +117,7 @@ public sealed class MatchShape
         for (int x = group.XMin; x <= group.XMin + group.Width + slack; x++)
             foreach (int candidate in tried)
             {
-                if (!LiesAt(new(x, y), Forms[candidate], positions))
+                if (!FitsAt(new(x, y), Forms[candidate], positions))
                     continue;
                 foreach (var cell in Forms[candidate])
                     matchedPositions.Add(new(x + cell.X, y + cell.Y));
@@ -123,7 +127,7 @@ public sealed class MatchShape
         return false;
     }
 
-    private static bool LiesAt(GridPosition corner, GridPosition[] form, HashSet<GridPosition> positions)
+    private static bool FitsAt(GridPosition corner, GridPosition[] form, HashSet<GridPosition> positions)
     {
         foreach (var cell in form)
             if (!positions.Contains(corner + cell))
@@ -131,7 +135,7 @@ public sealed class MatchShape
         return true;
     }
 
-    private GridPosition[][] Prepare()
+    private GridPosition[][] BuildForms()
     {
         var (left, top, width, height) = GetBoundOf(positionList);
         return
@@ -144,7 +148,7 @@ public sealed class MatchShape
             Form((x, y) => new(x, height - y)),
         ];
 
-        GridPosition[] Form(Func<int, int, GridPosition> turned) =>
-            [.. positionList.Select(cell => turned(cell.X - left, cell.Y - top)).OrderBy(cell => cell.Y).ThenBy(cell => cell.X)];
+        GridPosition[] Form(Func<int, int, GridPosition> transform) =>
+            [.. positionList.Select(cell => transform(cell.X - left, cell.Y - top)).OrderBy(cell => cell.Y).ThenBy(cell => cell.X)];
     }
 }

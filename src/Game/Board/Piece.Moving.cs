@@ -1,9 +1,14 @@
 namespace Gemvault.Board;
 
-// How a piece travels from cell to cell.
+// How a piece moves from cell to cell.
 public partial class Piece
 {
-    /// <summary>Sets out for a cell and claims it when it is free; takes the speed of the piece that falls just ahead.</summary>
+    private const int MaxPauseTicks = 4;
+
+    /// <summary>Puts <see cref="NextMoveTime"/> far into the future until <see cref="MoveCheck"/> starts the real delay.</summary>
+    private const double NoSlideDelay = 3600;
+
+    /// <summary>Starts moving to a cell and claims it if it is free. Takes the speed of <paramref name="nextPiece"/>, which falls ahead.</summary>
     public virtual void StartMove(Slot moveToSlot, Piece? nextPiece = null)
     {
         if (CurrentState != State.Moving)
@@ -23,7 +28,7 @@ public partial class Piece
         CurrentState = State.Moving;
     }
 
-    /// <summary>Has landed and settles.</summary>
+    /// <summary>Ends the fall and starts the landing bounce.</summary>
     public virtual void StopMove()
     {
         FallTime = MoveTime;
@@ -35,14 +40,14 @@ public partial class Piece
     public void StopBouncing()
     {
         MoveTime = 0;
-        NextMoveTime = Stage.Current.Clock.Time + 3600;
+        NextMoveTime = Stage.Current.Clock.Time + NoSlideDelay;
         CurrentState = State.Still;
     }
 
     public void StartDestroy() => CurrentState = State.Disappering;
 
-    /// <summary>Falls on into the next cell on its way.</summary>
-    public void GoOnTo(Slot slot)
+    /// <summary>Releases the claimed cell and claims the next one of the fall.</summary>
+    public void ContinueFallTo(Slot slot)
     {
         MovingToSlot!.nextPiece = null;
         MovingToSlot = slot;
@@ -54,14 +59,15 @@ public partial class Piece
 
     public void TickBounce(float deltaTime) => MoveTime += deltaTime;
 
-    /// <summary>A falling piece that is held up for long begins its fall anew.</summary>
+    /// <summary>Counts a blocked frame. After several in a row the piece loses its speed.</summary>
     public void PauseCheck()
     {
-        if (++PauseTicks > 4)
+        PauseTicks++;
+        if (PauseTicks > MaxPauseTicks)
             MoveTime = 0;
     }
 
-    /// <summary>Whether it may slide now; the first question sets the wait going.</summary>
+    /// <summary>Whether it may slide now. The first call starts the delay.</summary>
     public bool MoveCheck(float delayTime)
     {
         double now = Stage.Current.Clock.Time;
@@ -69,7 +75,7 @@ public partial class Piece
         return NextMoveTime <= now;
     }
 
-    /// <summary>Is drawn in another cell from now on.</summary>
+    /// <summary>Becomes the <see cref="Board.Slot.currentPiece"/> of another cell.</summary>
     public void ReachSlot(Slot slot)
     {
         if (Slot == slot)
@@ -80,7 +86,7 @@ public partial class Piece
         slot.currentPiece = this;
     }
 
-    /// <summary>Like <see cref="ReachSlot"/>, and complains when another piece is still there.</summary>
+    /// <summary>Like <see cref="ReachSlot"/>, but logs an error when another piece is still there.</summary>
     public void ReachGridPosition(GridPosition position)
     {
         if (Slot?.GridPosition == position)
@@ -90,22 +96,23 @@ public partial class Piece
         ReachSlot(boardManager.slotGrid[position]);
     }
 
-    /// <summary>Belongs to a cell at once, whatever was there.</summary>
+    /// <summary>Occupies a cell immediately, overwriting its references to any other piece.</summary>
     public void ForceSetSlot(Slot slot)
     {
-        Slot = MovingToSlot = slot;
-        slot.currentPiece = slot.nextPiece = this;
+        Slot = slot;
+        MovingToSlot = slot;
+        slot.SetMiddlePiece(this);
     }
 
     public virtual void SetSlot(Slot? slot) => Slot = slot;
 
-    /// <summary>Goes on with the fall of the piece that it replaces.</summary>
-    public void CopyMovingStats(Piece from) =>
-        (MovingToSlot, Slot, FinalSlot, CurrentState, MoveTime) = (
-            from.MovingToSlot,
-            from.Slot,
-            from.FinalSlot,
-            from.CurrentState,
-            from.MoveTime
-        );
+    /// <summary>Continues the fall of the piece that it replaces.</summary>
+    public void CopyMovingStats(Piece from)
+    {
+        MovingToSlot = from.MovingToSlot;
+        Slot = from.Slot;
+        FinalSlot = from.FinalSlot;
+        CurrentState = from.CurrentState;
+        MoveTime = from.MoveTime;
+    }
 }

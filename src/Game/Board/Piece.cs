@@ -3,10 +3,10 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-/// <summary>Everything that lies in a cell: plain pieces, powerups, obstacles and drop items. Board, effects and props talk to all kinds through it.</summary>
+/// <summary>Base class of everything in a cell: basic pieces, powerups, obstacles and drop items.</summary>
 public abstract partial class Piece : Node, IDisposable
 {
-    /// <summary>How a piece moves: still, on its way, settling after its landing, vanishing, or back in its pool.</summary>
+    /// <summary>At rest, falling, bouncing after a landing, being destroyed, or back in the pool.</summary>
     public enum State
     {
         Still,
@@ -19,7 +19,7 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>The registry id of its kind.</summary>
     public int id { get; protected set; }
 
-    /// <summary>What the registry says about its kind.</summary>
+    /// <summary>The registry entry of its kind.</summary>
     public RegisteredPiece Registered { get; private set; } = null!;
 
     public GameBoardManager boardManager { get; private set; } = null!;
@@ -30,19 +30,19 @@ public abstract partial class Piece : Node, IDisposable
     public PieceTags PieceTags { get; private set; }
     public PieceColors PieceColors { get; protected set; }
 
-    /// <summary>The colour indices that a kind of several colours works with.</summary>
+    /// <summary>The colour indices of a multi-coloured piece.</summary>
     public List<int> pieceColorsList { get; } = [];
 
     /// <summary>Hits left.</summary>
     public int ClearNum { get; set; }
 
-    /// <summary>Counts how often this object has come out of its pool: who remembers a piece for a while compares it.</summary>
+    /// <summary>Incremented each time the object leaves the pool. Compare it to detect a stale reference.</summary>
     public int Generation { get; private set; }
 
     /// <summary>The kind can fall and be swapped.</summary>
     public bool Moveable { get; set; }
 
-    /// <summary>A tap sets it off.</summary>
+    /// <summary>A tap activates it.</summary>
     public bool CanUse { get; set; }
 
     /// <summary>A drop item, collected when it rests in a bottom cell.</summary>
@@ -53,35 +53,35 @@ public abstract partial class Piece : Node, IDisposable
     public bool ClaimedReward { get; private set; }
     public bool CanMove => Moveable && !Used;
 
-    /// <summary>The cell that it is in now; its current piece is this one.</summary>
+    /// <summary>The cell that it is drawn in, whose <see cref="Board.Slot.currentPiece"/> it is.</summary>
     public Slot? Slot { get; protected set; }
 
-    /// <summary>The cell that it belongs to: the next one on its way. That cell's next piece is this one.</summary>
+    /// <summary>The cell that it occupies or is moving into, whose <see cref="Board.Slot.nextPiece"/> it is.</summary>
     public Slot? MovingToSlot { get; set; }
 
-    /// <summary>Where its present fall is planned to end.</summary>
+    /// <summary>Where its current fall is planned to end.</summary>
     public Slot? FinalSlot { get; set; }
 
     public State CurrentState { get; private set; }
 
-    /// <summary>It has come out of its spawner.</summary>
+    /// <summary>True once it has fully left its spawner.</summary>
     public bool EnteredBoard { get; set; }
 
-    /// <summary>Seconds that it has been falling or settling.</summary>
+    /// <summary>Seconds that it has been falling or bouncing.</summary>
     public float MoveTime { get; set; }
 
-    /// <summary>How long its last fall has taken.</summary>
+    /// <summary>Duration of its last fall in seconds.</summary>
     public float FallTime { get; private set; }
 
-    /// <summary>Frames in a row in which it wanted to move and could not.</summary>
+    /// <summary>Consecutive frames in which its fall was blocked.</summary>
     public int PauseTicks { get; private set; }
 
-    /// <summary>When a still piece may slide sideways.</summary>
+    /// <summary>The time from which a still piece may slide sideways.</summary>
     public double NextMoveTime { get; private set; }
 
     public Match? CurrentMatch { get; set; }
 
-    /// <summary>Fly-bombs on their way to it.</summary>
+    /// <summary>The number of fly-bombs that target it.</summary>
     public int SelectedByFlyBomb { get; protected set; }
 
     /// <summary>An effect has chosen it to be replaced or removed.</summary>
@@ -97,37 +97,54 @@ public abstract partial class Piece : Node, IDisposable
 
     private GridPosition startPosition;
 
-    /// <summary>Happens once in its life: it learns its kind and puts on its looks.</summary>
+    /// <summary>Called once per object, before its first <see cref="InitializePiece"/>: sets the kind and creates the visual.</summary>
     internal virtual void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
-        (boardManager, this.id, Registered, Name) = (board, id, kind, kind.piecePrefab);
-        Children.Add(Look = new Puppet(LookFile));
+        boardManager = board;
+        this.id = id;
+        Registered = kind;
+        Name = kind.piecePrefab;
+        Look = new Puppet(LookFile);
+        Children.Add(Look);
     }
 
-    /// <summary>Makes it ready for its life on the board. Whoever asked for it links it to its cell.</summary>
+    /// <summary>Resets the piece each time it leaves the pool. The caller stores it in its cell.</summary>
     public virtual void InitializePiece(PieceSpawn spawn)
     {
         Generation++;
         var args = Registered.pieceInsArgs;
         CellSize = (args.pieceSize[0], args.pieceSize[1]);
-        (Rotation, Scale) = (args.pieceRotation[2], Vector2.One);
-        (PieceLayer, PieceTags) = (args.pieceLayer, args.pieceTags);
+        Rotation = args.pieceRotation[2];
+        Scale = Vector2.One;
+        PieceLayer = args.pieceLayer;
+        PieceTags = args.pieceTags;
         PieceColors = spawn.Colors ?? args.pieceColors;
         ClearNum = spawn.ClearNum ?? args.pieceClearNum;
-        (Moveable, CanUse) = (args.pieceCanMove, args.pieceCanUse);
-        (Used, ClaimedReward, IsInLight, startPosition) = (false, false, false, spawn.GridPosition);
-        (Layer, Order) = (DefaultLayer, DefaultOrder);
+        Moveable = args.pieceCanMove;
+        CanUse = args.pieceCanUse;
+        Used = false;
+        ClaimedReward = false;
+        IsInLight = false;
+        startPosition = spawn.GridPosition;
+        Layer = DefaultLayer;
+        Order = DefaultOrder;
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
         {
             var cell = GridMath.IsPositionOnBoard(boardManager.slotGrid, spawn.GridPosition, out var slot) ? slot : null;
-            // A piece that is still outside the board has no cell, and is seen only through that of its spawner.
+            // A piece outside the board has no cell yet and is clipped to its spawner's.
             Slot = spawn.WithinBoard ? cell : null;
-            ShowInside(spawn.WithinBoard ? null : cell?.floor);
+            ClipToSpawner(spawn.WithinBoard ? null : cell?.floor);
         }
         MovingToSlot = Slot;
-        (CurrentState, EnteredBoard, MoveTime, PauseTicks, CurrentMatch) = (State.Still, spawn.WithinBoard, 0, 0, null);
-        NextMoveTime = Stage.Current.Clock.Time + 3600;
-        (SelectedByFlyBomb, SelectedToReplace, SelectedByHat) = (0, false, false);
+        CurrentState = State.Still;
+        EnteredBoard = spawn.WithinBoard;
+        MoveTime = 0;
+        PauseTicks = 0;
+        CurrentMatch = null;
+        NextMoveTime = Stage.Current.Clock.Time + NoSlideDelay;
+        SelectedByFlyBomb = 0;
+        SelectedToReplace = false;
+        SelectedByHat = false;
     }
 
     /// <summary>Called just before it goes back to its pool.</summary>
@@ -136,29 +153,34 @@ public abstract partial class Piece : Node, IDisposable
         StopShockCheck();
         Look.Stop();
         SetAlpha(1);
-        (CurrentMatch, CurrentState, EnteredBoard, MoveTime) = (null, State.Disposed, false, 0);
-        (SelectedByFlyBomb, SelectedToReplace, OnSpawnCallback, OnDamageCallback) = (0, false, null, null);
+        CurrentMatch = null;
+        CurrentState = State.Disposed;
+        EnteredBoard = false;
+        MoveTime = 0;
+        SelectedByFlyBomb = 0;
+        SelectedToReplace = false;
+        OnSpawnCallback = null;
+        OnDamageCallback = null;
     }
 
-    // Blows
+    // Damage
 
-    /// <summary>The board hits it only when this holds.</summary>
     public virtual bool CanReceiveDamage => ClearNum > 0;
 
-    /// <summary>Takes one blow and calls back when it is destroyed; true when the bottom piece of the cell takes the same blow too.</summary>
+    /// <summary>Takes one hit and calls back when destroyed. Returns true if the damage passes on to the cell's bottom piece.</summary>
     public abstract bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback);
 
-    /// <summary>Is destroyed by one blow, however many hits were left.</summary>
+    /// <summary>Destroys the piece however many hits are left.</summary>
     public virtual bool Annihilated(GridDamage damage, Action? pieceDestroyCallback)
     {
         ClearNum = 1;
         return TakeDamage(damage, pieceDestroyCallback);
     }
 
-    /// <summary>Shields a bottom piece from a blow that already hit what lay above it.</summary>
+    /// <summary>Makes a bottom piece ignore damage that has already hit the piece above it.</summary>
     public virtual void SetDamageProtect(int damageID, int damageMajorID) { }
 
-    // What the level file tells it
+    // Data from the level file
 
     public virtual void SetColors(IEnumerable<int> colors)
     {
@@ -166,20 +188,24 @@ public abstract partial class Piece : Node, IDisposable
         pieceColorsList.AddRange(colors);
     }
 
-    /// <summary>Receives its row of the level's link table.</summary>
+    /// <summary>Receives its row of <see cref="GameLevel.pieceLinkInfo"/>.</summary>
     public virtual void SetLinkInfo(int[] linkInfo, Grid board) { }
 
     public virtual int[]? GetLinkInfo() => null;
 
     public virtual void ToggleLink(int posX, int posY, int dir) => Stage.Current.Log.Warning("Unexpected Piece");
 
-    // Chosen by an effect
+    // Selection by effects
 
     public virtual void OnRainbowSelect() => SelectedToReplace = true;
 
     public virtual void OnRewardSelect() => SelectedToReplace = true;
 
-    public virtual void OnHatSelect() => SelectedToReplace = SelectedByHat = true;
+    public virtual void OnHatSelect()
+    {
+        SelectedToReplace = true;
+        SelectedByHat = true;
+    }
 
     public virtual void OnNestSelect() => SelectedToReplace = true;
 
@@ -190,10 +216,10 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>The fly-bomb score of a piece or cell that must not be chosen as a target.</summary>
     public const int UnselectableScore = -10001;
 
-    /// <summary>Enough fly-bombs are already on their way.</summary>
+    /// <summary>True when the fly-bombs that target it suffice to destroy it.</summary>
     public virtual bool PreDestroy => SelectedByFlyBomb >= ClearNum;
 
-    /// <summary>A kind of many hits that fly-bombs like to finish off.</summary>
+    /// <summary>True for multi-hit kinds that fly-bombs prefer when one hit is left.</summary>
     protected virtual bool IsWorthFinishing => false;
     private bool IsOneHitLeft => IsWorthFinishing && ClearNum - SelectedByFlyBomb == 1;
 
@@ -221,20 +247,20 @@ public abstract partial class Piece : Node, IDisposable
 
     // Collectors
 
-    /// <summary>A collector says whether it takes a cleared plain piece, in two rounds.</summary>
+    /// <summary>Whether this collector accepts a cleared basic piece. <see cref="CollectCheck2"/> is asked only if none does.</summary>
     public virtual bool CollectCheck(int pieceID) => false;
 
     public virtual bool CollectCheck2(int pieceID) => false;
 
-    /// <summary>A collector that needs nothing more.</summary>
+    /// <summary>True when this collector needs no more pieces.</summary>
     public virtual bool CollectFinishCheck() => false;
 
-    /// <summary>Where flights to a collector end.</summary>
+    /// <summary>The world position that collected pieces fly to.</summary>
     public virtual Vector2 CollectPosition => WorldPosition;
 
     public virtual void Collect() { }
 
-    /// <summary>A drop item that rests in a bottom cell leaves the board.</summary>
+    /// <summary>Called when the piece rests in a bottom cell; collects a drop item.</summary>
     public virtual void OnBottomCollect()
     {
         if (!BottomCollect)

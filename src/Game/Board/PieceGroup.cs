@@ -1,12 +1,12 @@
 namespace Gemvault.Board;
 
-/// <summary>The cells of equal pieces that touch each other, in the order in which they are reached from the first one.</summary>
+/// <summary>A connected group of equal pieces, in breadth-first order from its start cell.</summary>
 internal sealed class PieceGroup
 {
     public List<GridPosition> InOrder { get; } = [];
     public HashSet<GridPosition> Cells { get; } = [];
 
-    /// <summary>Gathers the group around a cell. A cover keeps a piece out, and so does the answer of the test.</summary>
+    /// <summary>Flood-fills from a cell, skipping covered pieces and those that <paramref name="joins"/> rejects.</summary>
     public void Gather(Grid grid, GridPosition start, Predicate<Piece> joins)
     {
         InOrder.Clear();

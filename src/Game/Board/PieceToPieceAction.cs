@@ -2,20 +2,19 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Board;
 
-/// <summary>A cleared plain piece that flies into a collector on the board.</summary>
+/// <summary>A cleared basic piece that flies into a collector on the board.</summary>
 public sealed class PieceToPieceAction : Node, IGameBoardAction
 {
     private static readonly string[] pieceSprites = ["pieces/red", "pieces/yellow", "pieces/blue", "pieces/green", "pieces/purple"];
 
     private readonly PieceFlightSetting setting = BoardSettings.Current.PieceToPieceAction;
-    private readonly Sprite shadow =
-            new(pieceSprites[0])
-            {
-                Tint = Color.Black,
-                Position = new(12, -16),
-                Alpha = 0.4f,
-            },
-        picture = new(pieceSprites[0]);
+    private readonly Sprite shadow = new(pieceSprites[0])
+    {
+        Tint = Color.Black,
+        Position = new(12, -16),
+        Alpha = 0.4f,
+    };
+    private readonly Sprite picture = new(pieceSprites[0]);
     private KnotPath? path;
     private Piece targetPiece = null!;
     private float updateTime;
@@ -30,16 +29,20 @@ public sealed class PieceToPieceAction : Node, IGameBoardAction
     {
         this.targetPiece = targetPiece;
         if (Constants.BasicPieceIds.Contains(pieceID))
-            picture.Picture = shadow.Picture = pieceSprites[pieceID - 1];
+        {
+            picture.Picture = pieceSprites[pieceID - 1];
+            shadow.Picture = picture.Picture;
+        }
         StartFly();
     }
 
-    /// <summary>Sets out on a way that first dips.</summary>
+    /// <summary>Starts the flight along a path that first dips.</summary>
     public void StartFly()
     {
-        var (start, way) = (WorldPosition, targetPiece.CollectPosition - WorldPosition);
+        var start = WorldPosition;
+        var offset = targetPiece.CollectPosition - WorldPosition;
         float dip = Stage.Current.ShowRandom.Float(setting.deltaHeightRange[0], setting.deltaHeightRange[1]) * GameBoardManager.WorldUnit;
-        path = new KnotPath(start, start + new Vector2(0.3f * way.X, MathF.Min(way.Y, 0) - dip), start + way);
+        path = new KnotPath(start, start + new Vector2(0.3f * offset.X, MathF.Min(offset.Y, 0) - dip), start + offset);
         updateTime = 0;
     }
 

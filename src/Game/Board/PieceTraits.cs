@@ -28,7 +28,7 @@ public enum PieceTags
     Color = 3,
 }
 
-/// <summary>Why a piece comes into being.</summary>
+/// <summary>Why a piece is spawned.</summary>
 public enum SpawnTypeEnum
 {
     NormalSpawn,
@@ -41,7 +41,7 @@ public enum SpawnTypeEnum
     LevelEditorSpawn,
 }
 
-/// <summary>How much a fly-bomb likes a cell.</summary>
+/// <summary>A cell's priority as a fly-bomb target.</summary>
 public enum SlotFlyBombPriority
 {
     Normal,
@@ -51,7 +51,7 @@ public enum SlotFlyBombPriority
     Unselectable,
 }
 
-/// <summary>What a new piece is told: where and why it appears. What is left open comes from the registry.</summary>
+/// <summary>The arguments of <see cref="Piece.InitializePiece"/>. Null values default to those of the registry.</summary>
 public readonly record struct PieceSpawn(
     GridPosition GridPosition,
     SpawnTypeEnum Reason = SpawnTypeEnum.NormalSpawn,

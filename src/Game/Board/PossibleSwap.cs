@@ -3,14 +3,14 @@ namespace Gemvault.Board;
 /// <summary>A move that the player could make.</summary>
 public sealed class PossibleSwap
 {
-    /// <summary>Two powerups go together.</summary>
+    /// <summary>True when the move combines two powerups.</summary>
     public bool IsSynthesize { get; init; }
 
     /// <summary>The cell whose piece is dragged, and the neighbour's direction.</summary>
     public GridPosition StartPosition { get; init; }
     public GridPosition SwapDirection { get; init; }
 
-    /// <summary>The cells that a hint points at.</summary>
+    /// <summary>The cells that a hint highlights.</summary>
     public List<GridPosition> ContainPosition { get; init; } = [];
     public string? HintAnimation { get; init; }
     public Vector2 AnimationWorldPosition { get; init; }

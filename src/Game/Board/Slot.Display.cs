@@ -1,6 +1,6 @@
 namespace Gemvault.Board;
 
-// What the tutorial and the tools for developers show on a cell.
+// A cell's tutorial highlight and debug label.
 public partial class Slot
 {
     private const int LowestShownScore = -9999;
@@ -8,17 +8,20 @@ public partial class Slot
     private GuideFloor? guideFloor;
     private Label? scoreDisplayer;
 
-    /// <summary>The label shows what the level editor has written, and the scores leave it alone.</summary>
+    /// <summary>True once <see cref="UpdateScoreDisplayTest"/> has set the label; scores no longer overwrite it.</summary>
     public bool TestDisplay { get; private set; }
 
-    /// <summary>Lifts the cell's tile over the dark.</summary>
+    /// <summary>Draws the cell's floor above the tutorial's shade.</summary>
     public void SetGuideMode() => floor!.Layer = Layer.GuideLayer;
 
-    /// <summary>Shows the cell as part of a bright field; the codes tell how its corners join the neighbours.</summary>
+    /// <summary>Highlights the cell; see <see cref="GuideFloor.SetGuideMode"/> for the corner codes.</summary>
     public void SetGuideMode(int cornerCode1, int cornerCode2)
     {
         if (guideFloor is null)
-            Put(guideFloor = new GuideFloor());
+        {
+            guideFloor = new GuideFloor();
+            AddToBoard(guideFloor);
+        }
         guideFloor.SetGuideMode(cornerCode1, cornerCode2);
     }
 
@@ -62,12 +65,15 @@ public partial class Slot
         get
         {
             if (scoreDisplayer is null)
-                Put(scoreDisplayer = new Label { Layer = Layer.VFX, FontSize = 36 });
+            {
+                scoreDisplayer = new Label { Layer = Layer.VFX, FontSize = 36 };
+                AddToBoard(scoreDisplayer);
+            }
             return scoreDisplayer;
         }
     }
 
-    private void Put(Node node)
+    private void AddToBoard(Node node)
     {
         node.Position = board!.GetGridPositionLocalPosition(GridPosition);
         board.Children.Add(node);

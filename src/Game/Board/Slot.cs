@@ -19,14 +19,14 @@ public sealed partial class Slot(GameBoardManager? board = null)
     /// <summary>From where the cell is refilled: one of <see cref="FillTypes"/>.</summary>
     public int FillType { get; set; }
 
-    /// <summary>How many reasons there are that nothing may come in.</summary>
+    /// <summary>The number of locks that keep pieces from entering.</summary>
     public int EnterLock { get; private set; }
 
-    /// <summary>How many reasons there are that nothing may go out.</summary>
+    /// <summary>The number of locks that keep a piece from leaving.</summary>
     public int LeaveLock { get; private set; }
 
-    public Piece? bottomPiece,
-        upperPiece;
+    public Piece? bottomPiece;
+    public Piece? upperPiece;
 
     /// <summary>The middle layer's piece that is drawn here.</summary>
     public Piece? currentPiece;
@@ -34,7 +34,7 @@ public sealed partial class Slot(GameBoardManager? board = null)
     /// <summary>The middle layer's piece that is here or on its way here; without one the cell is empty.</summary>
     public Piece? nextPiece;
 
-    /// <summary>The piece whose present fall is planned to end here.</summary>
+    /// <summary>The piece whose current fall is planned to end here.</summary>
     public Piece? finalPiece;
 
     /// <summary>For a spawner: the cells that its next pieces will fill, the lowest first.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Slot(GameBoardManager? board = null)
 
     public Floor? floor;
 
-    /// <summary>What the fly-bombs think of this cell.</summary>
+    /// <summary>The piece that a fly-bomb would target here. Computed together with the score and priority below.</summary>
     public Piece? flyBombTarget;
     public int FlyBombScore;
     public SlotFlyBombPriority FlyBombPriority = SlotFlyBombPriority.Unselectable;
@@ -50,12 +50,12 @@ public sealed partial class Slot(GameBoardManager? board = null)
     /// <summary>A match is about to put a powerup here.</summary>
     public bool PowerupSpawnFlag;
 
-    /// <summary>A bird from a nest is on its way here.</summary>
+    /// <summary>A bird from a nest is flying here.</summary>
     public bool birdTarget;
 
-    /// <summary>When the cell last let a new piece in and last let one go.</summary>
-    public double LastSpawnTime,
-        LastFireTime;
+    /// <summary>When a piece last spawned in the cell, and when one last left it.</summary>
+    public double LastSpawnTime;
+    public double LastFireTime;
 
     public bool IsEmpty => nextPiece is null;
     public bool HasEnterLock => EnterLock > 0;
@@ -66,20 +66,31 @@ public sealed partial class Slot(GameBoardManager? board = null)
     public bool HasUnMovablePiece => nextPiece is { Moveable: false } || upperPiece is Curtain;
     public bool BottomLayerFree => nextPiece is not (Mailbox or MagicHat);
 
-    /// <summary>A locked cell can be chosen only through the cover that lies on it.</summary>
+    /// <summary>Whether the player can select the cell. A locked cell is selectable only if it has an upper piece.</summary>
     public bool CanReceiveSelect => IsActive && (!HasMoveConstrain || upperPiece is not null) && IsAtRest(GetTopPiece());
 
-    /// <summary>A powerup that has fired is no longer seen and can't be moved, even while its effect still needs it.</summary>
+    /// <summary>Whether the cell can be swapped. A fired powerup can't, although it stays in its cell during its effect.</summary>
     public bool CanReceiveSwap =>
         IsActive && !HasMoveConstrain && !HasUnMovablePiece && upperPiece is null && IsAtRest(nextPiece) && nextPiece is not { Used: true };
 
-    /// <summary>The middle of the cell on the stage.</summary>
+    /// <summary>The world position of the cell's centre.</summary>
     public Vector2 WorldPosition => board!.GetGridPositionWorldPosition(GridPosition);
 
-    public void InitializeSlot(GridPosition gridPosition, bool isActive, bool isSpawner) =>
-        (GridPosition, IsActive, IsSpawner) = (gridPosition, isActive, isSpawner);
+    public void InitializeSlot(GridPosition gridPosition, bool isActive, bool isSpawner)
+    {
+        GridPosition = gridPosition;
+        IsActive = isActive;
+        IsSpawner = isSpawner;
+    }
 
     public void SetActive(bool isActive) => IsActive = isActive;
+
+    /// <summary>Sets both <see cref="currentPiece"/> and <see cref="nextPiece"/>.</summary>
+    public void SetMiddlePiece(Piece? piece)
+    {
+        currentPiece = piece;
+        nextPiece = piece;
+    }
 
     public Piece? GetTopPiece() => upperPiece ?? nextPiece ?? bottomPiece;
 
@@ -106,19 +117,19 @@ public sealed partial class Slot(GameBoardManager? board = null)
     private int Raise(int held, int n)
     {
         if (held == 0)
-            PlanFallsAnew();
+            RequestFallReplan();
         return held + n;
     }
 
     private int Lower(int held, int n)
     {
         if (held <= n)
-            PlanFallsAnew();
+            RequestFallReplan();
         return Math.Max(0, held - n);
     }
 
-    // Pieces may fall another way as soon as a cell opens or closes.
-    private void PlanFallsAnew()
+    // Locking or unlocking a cell can change where pieces fall.
+    private void RequestFallReplan()
     {
         if (board is not null)
             board.moveUpdateFlag = true;

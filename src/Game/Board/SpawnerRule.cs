@@ -1,13 +1,14 @@
 namespace Gemvault.Board;
 
-/// <summary>A weighted list of the pieces that a spawner lets in.</summary>
+/// <summary>A weighted list of the pieces that a spawner creates.</summary>
 public sealed class SpawnerRule
 {
     public SpawnerRule() { }
 
     public SpawnerRule(int index, List<int> rule)
     {
-        (this.index, this.rule) = (index, rule);
+        this.index = index;
+        this.rule = rule;
         for (int i = 1; i < rule.Count; i += 2)
             totalWeights += rule[i];
     }
@@ -15,7 +16,7 @@ public sealed class SpawnerRule
     /// <summary>0 is the level's default rule.</summary>
     public int index { get; set; }
 
-    /// <summary>Piece id and weight in turn.</summary>
+    /// <summary>Alternating piece ids and weights.</summary>
     public List<int> rule { get; set; } = [];
     public int totalWeights { get; set; }
 
@@ -25,7 +26,7 @@ public sealed class SpawnerRule
     public static SpawnerRule CopyFrom(SpawnerRule rule) =>
         new(rule.index, [.. rule.rule]) { customSpawnPieceInfo = rule.customSpawnPieceInfo is { } custom ? [.. custom] : null };
 
-    /// <summary>Lets no more pieces of a kind in.</summary>
+    /// <summary>Sets the weight of a kind to 0.</summary>
     public void Stop(int pieceID)
     {
         for (int i = 0; i + 1 < rule.Count; i += 2)

@@ -1,12 +1,15 @@
 namespace Gemvault.Board;
 
-// Move locks count what a move has set going; actions are what the board ticks until they are done.
+// Move locks count the unfinished consequences of a move. Actions are ticked every frame until they finish.
 public partial class GameBoardManager
 {
     public void MoveEventInit()
     {
-        PreMoveCheck = MoveCompleteCheck = LateMoveCompleteCheck = () => { };
-        MoveLock = LateMoveLock = 0;
+        PreMoveCheck = () => { };
+        MoveCompleteCheck = () => { };
+        LateMoveCompleteCheck = () => { };
+        MoveLock = 0;
+        LateMoveLock = 0;
     }
 
     public void IncMoveLock()
@@ -21,7 +24,8 @@ public partial class GameBoardManager
     {
         if (MoveLock == 0)
             Stage.Current.Log.Error("MoveLockError");
-        if (--MoveLock == 0)
+        MoveLock--;
+        if (MoveLock == 0)
             MoveCompleteCheck();
     }
 
@@ -29,7 +33,8 @@ public partial class GameBoardManager
     {
         if (LateMoveLock == 0)
             Stage.Current.Log.Error("LateMoveLockError");
-        if (--LateMoveLock == 0)
+        LateMoveLock--;
+        if (LateMoveLock == 0)
             LateMoveCompleteCheck();
     }
 
@@ -37,7 +42,7 @@ public partial class GameBoardManager
 
     public static void UnlockBoardActive() => instance.boardActiveLock--;
 
-    /// <summary>Takes on an effect, or a piece that only waits and leaves the board still.</summary>
+    /// <summary>Registers an action. Unlike other actions, a trinket does not keep the board from being idle.</summary>
     public void AddAction(IGameBoardAction? gameBoardAction, bool isTrinket = false)
     {
         if (gameBoardAction is not null)
@@ -54,7 +59,7 @@ public partial class GameBoardManager
 
     public void DoTickTinketActions() => Tick(TrinketActions);
 
-    // What joins during the walk is ticked in the same walk.
+    // Actions added during the loop are ticked in the same frame.
     private static void Tick(List<IGameBoardAction> actions)
     {
         for (int i = 0; i < actions.Count; )

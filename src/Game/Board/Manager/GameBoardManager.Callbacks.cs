@@ -1,13 +1,13 @@
 namespace Gemvault.Board;
 
-// Whoever wants to be told what happens in a cell, or to be called now and then, registers here.
+// Per-cell callbacks and the periodic sub-update.
 public partial class GameBoardManager
 {
-    public readonly Dictionary<GridPosition, Action> PositionBottomDamagedCallbacks = [],
-        PositionAdjacentDamagedCallbacks = [],
-        PositionEnterCollectCallbacks = [];
+    public readonly Dictionary<GridPosition, Action> PositionBottomDamagedCallbacks = [];
+    public readonly Dictionary<GridPosition, Action> PositionAdjacentDamagedCallbacks = [];
+    public readonly Dictionary<GridPosition, Action> PositionEnterCollectCallbacks = [];
 
-    /// <summary>Called every few frames, once the loop has been started.</summary>
+    /// <summary>Raised every <see cref="subUpdateIntervalFrame"/> frames after <see cref="StartSubUpdate"/>.</summary>
     public event Action? SubUpdateCallbacks;
 
     public void RegisterBottomDamagedCallback(GridPosition cell, Action callback) =>
@@ -55,7 +55,7 @@ public partial class GameBoardManager
             callbacks.Remove(cell);
     }
 
-    /// <summary>Whether a piece, or a new one, may set out for a cell without running into the last.</summary>
+    /// <summary>Whether enough time has passed for a piece (null for a new one) to follow the previous one into a cell.</summary>
     public bool ExceedMoveInterval(Piece? piece, GridPosition moveToPosition)
     {
         var slot = slotGrid[moveToPosition];

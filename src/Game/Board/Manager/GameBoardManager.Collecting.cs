@@ -15,7 +15,7 @@ public partial class GameBoardManager
             TryCollectLevelTargetPiece(collectId, collectPrefab, worldPosition, delayTime);
     }
 
-    /// <summary>Counts a piece that went into a powerup and gives it back to the pool; the order is its place in line.</summary>
+    /// <summary>Collects and releases a piece merged into a powerup; <paramref name="order"/> staggers the icons.</summary>
     public void MatchCollect(Piece piece, Vector2 centerPositionWorldPosition, int order)
     {
         CollectPiece(piece.id, centerPositionWorldPosition, pieceAnimationSetting.pieceMergeCollectableDelayInterval * order);
@@ -25,12 +25,13 @@ public partial class GameBoardManager
     private Piece? FindCollector(int pieceId) =>
         CollectList.Find(collector => collector.CollectCheck(pieceId)) ?? CollectList.Find(collector => collector.CollectCheck2(pieceId));
 
-    /// <summary>Counts a piece for its goal, if it is still wanted; the last one of all wins the level.</summary>
+    /// <summary>Counts a piece towards an unfinished goal. Completing the last goal wins the level.</summary>
     public bool TryUpdateLevelTargetPiece(int pieceId, out int collectId, out string? collectPrefab)
     {
         if (!pieceConfigSO.allRegisteredPieces.TryGetValue(pieceId, out var kind))
             throw new InvalidOperationException("Unknown piece");
-        (collectId, collectPrefab) = (kind.pieceTargetReference.collectId, null);
+        collectId = kind.pieceTargetReference.collectId;
+        collectPrefab = null;
         if (collectId == 0 || GameManager.LevelTarget.TargetDic.GetValueOrDefault(collectId) <= 0)
             return false;
         collectPrefab = kind.pieceTargetReference.pieceCollectPrefab;
@@ -39,7 +40,7 @@ public partial class GameBoardManager
         return true;
     }
 
-    /// <summary>Lets an icon fly to the counter of its goal; without an icon it counts at once.</summary>
+    /// <summary>After the delay, flies an icon to its goal's counter, or updates the counter directly if there is no icon.</summary>
     public void TryCollectLevelTargetPiece(int collectId, string? collectPrefab, Vector2 startPosition, float delayTime)
     {
         Flow.Run(Fly());
@@ -54,7 +55,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Lets a plain piece fly into a collector.</summary>
+    /// <summary>Flies a basic piece into a collector.</summary>
     public void PieceCollectToPiece(int pieceId, Vector2 startPosition, Piece targetPiece, float delayTime)
     {
         Flow.Run(Fly());
@@ -70,7 +71,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Whether a collector still wants this plain colour.</summary>
+    /// <summary>Whether any collector still needs this colour.</summary>
     public bool ChceckPieceCollectTarget(int pieceID) => CollectIDList[pieceID - 1] > 0;
 
     public void CollectCoin(Vector2 position)

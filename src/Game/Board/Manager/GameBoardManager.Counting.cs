@@ -3,10 +3,10 @@ using Gemvault.Level;
 
 namespace Gemvault.Board;
 
-// What lies on the board right now.
+// Queries on the pieces now on the board.
 public partial class GameBoardManager
 {
-    /// <summary>Pieces of a kind that are free to be matched or moved.</summary>
+    /// <summary>Counts the uncovered, unlocked and unmatched pieces of a kind.</summary>
     public int GetGameBoardFreePieceCountByPieceId(int pieceId)
     {
         int count = 0;
@@ -19,7 +19,7 @@ public partial class GameBoardManager
         return count;
     }
 
-    /// <summary>How many unlocked pieces of some plain colours lie open, by their id.</summary>
+    /// <summary>Counts the uncovered, unlocked pieces of the given colours, indexed by piece id.</summary>
     public int[] GetGameBoardBasicPieceCount(List<int> pieceIDList)
     {
         int[] counts = new int[Constants.BasicPieceIds.Count + 1];
@@ -29,7 +29,7 @@ public partial class GameBoardManager
         return counts;
     }
 
-    /// <summary>True when all that is still wanted lies in one row or one column and needs only one hit.</summary>
+    /// <summary>True when all goal pieces on the board are in one row or column and need only one hit.</summary>
     public bool CanTargetBeCompletedWithOneProp()
     {
         var wanted = GameManager.LevelTarget.GetRemainTargetPiecesId();
@@ -53,19 +53,19 @@ public partial class GameBoardManager
     /// <summary>How many free pieces the most frequent allowed colour has.</summary>
     public int GetMostFreeBasicPieceCount() => AllowedBasicPieceIds.Select(GetGameBoardFreePieceCountByPieceId).DefaultIfEmpty().Max();
 
-    /// <summary>How many powerups of each kind lie open and have not fired; none at all unless asked to leave out those that have.</summary>
+    /// <summary>Counts uncovered, unfired powerups by id. Always empty when <paramref name="ignoreUsed"/> is false.</summary>
     public Dictionary<int, int> GetGameBoardPowerupCountDic(bool ignoreUsed) =>
         CountById(slot => ignoreUsed && slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true, Used: false } });
 
-    /// <summary>How many powerups of each kind lie open and have not been paid.</summary>
+    /// <summary>Counts uncovered, unfired powerups whose coins are unclaimed, by id.</summary>
     public Dictionary<int, int> GetGameBoardUnclaimedPowerupCountDic() =>
         CountById(slot => slot is { IsActive: true, upperPiece: null, nextPiece: { CanUse: true, Used: false, ClaimedReward: false } });
 
-    /// <summary>How many pieces of each plain colour there are, also under covers.</summary>
+    /// <summary>Counts basic pieces by id, including covered ones.</summary>
     public Dictionary<int, int> GetGameBoardBasicPieceCountDic() =>
         CountById(slot => slot is { IsActive: true, nextPiece: { } piece } && Constants.BasicPieceIds.Contains(piece.id));
 
-    /// <summary>How many plain colours lie open.</summary>
+    /// <summary>The number of different colours among the uncovered basic pieces.</summary>
     public int GetGameBoardBasicPieceTypecCount() =>
         CountById(slot =>
             slot is { IsActive: true, upperPiece: null, nextPiece: { } piece } && Constants.BasicPieceIds.Contains(piece.id)
@@ -80,7 +80,7 @@ public partial class GameBoardManager
         return found;
     }
 
-    /// <summary>A cell whose plain piece may become a powerup; it is not chosen a second time.</summary>
+    /// <summary>Picks a basic piece to replace with a powerup, and marks it so that it is not picked again.</summary>
     public Slot? GetRandomSlotToReplace()
     {
         Slot[] free =

@@ -6,10 +6,10 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// How powerups come into being.
+// Creating powerups and replacing pieces.
 public partial class GameBoardManager
 {
-    /// <summary>The pieces of a match have come together: their powerup appears in the centre, and the other cells open.</summary>
+    /// <summary>Creates a merged match's powerup in its centre cell and unlocks the match's cells.</summary>
     public void SpawnPowerup(Match match)
     {
         var powerup = (Powerup)ReplacePiece(match.CenterPosition, match.SpawnedPowerup!.pieceId, SpawnTypeEnum.NormalSpawn);
@@ -32,7 +32,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>While the leftover moves are paid out a new powerup goes off by itself.</summary>
+    /// <summary>Makes a powerup created during the payout fire by itself.</summary>
     private void MakeReward(Powerup powerup)
     {
         ClaimCoins(powerup);
@@ -40,7 +40,7 @@ public partial class GameBoardManager
             GameManager.LevelProgress == LevelProgress.Finished ? null : () => HandlePowerupStandaloneActivate(powerup, false);
     }
 
-    /// <summary>Pays a powerup at the end of a level. Its coins are there at once; it throws them when it goes off.</summary>
+    /// <summary>Grants a powerup's end-of-level coins immediately. The coin icons fly when it fires.</summary>
     private void ClaimCoins(Powerup powerup)
     {
         int coins = powerup.Registered.pieceRewardReference.rewardClearCoin;
@@ -55,7 +55,7 @@ public partial class GameBoardManager
         };
     }
 
-    /// <summary>At the end of a won level everything that is left goes off, one after the other.</summary>
+    /// <summary>Fires all remaining powerups in turn at the end of a won level.</summary>
     public async Flow HandleAllPowerupsStandanloneActive()
     {
         Powerup[] left =
@@ -75,12 +75,12 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Puts a piece of another kind in the place of a cell's next piece, also in the middle of its fall.</summary>
+    /// <summary>Replaces a cell's <see cref="Slot.nextPiece"/> with a new piece, even in mid-fall.</summary>
     public Piece ReplacePiece(GridPosition replacePosition, int replacePieceId, SpawnTypeEnum replacePieceSpawnTypeEnum)
     {
         var slot = slotGrid[replacePosition];
         var piece = slot.nextPiece is { CurrentMatch: null } old
-            ? Exchange(slot, old, replacePieceId, replacePieceSpawnTypeEnum)
+            ? ReplaceOccupant(slot, old, replacePieceId, replacePieceSpawnTypeEnum)
             : NewPieceAt(replacePosition, replacePieceId, replacePieceSpawnTypeEnum)!;
         if (piece is BasicPiece { CurrentState: not Piece.State.Moving })
             PositionsToCheckMatch.Add(replacePosition);
@@ -89,15 +89,15 @@ public partial class GameBoardManager
         return piece;
     }
 
-    private Piece Exchange(Slot slot, Piece old, int id, SpawnTypeEnum reason)
+    private Piece ReplaceOccupant(Slot slot, Piece old, int id, SpawnTypeEnum reason)
     {
         if (old is BasicPiece { collectEventFlag: true })
             ShowCollectEventVFX(old.GridPosition, 1, TokenKind.RedPiece);
-        GameManager.instance.AddScore(10, false);
+        GameManager.instance.AddScore(ScorePerPiece, false);
         var piece = piecePool.NewPieceAt(id, old.WorldPosition, new PieceSpawn(slot.GridPosition, reason, old.EnteredBoard));
         piece.CopyMovingStats(old);
         int oldId = old.id;
-        // What a booster replaces counts only when the booster has landed.
+        // The replaced piece is collected only when the booster has landed.
         if (reason == SpawnTypeEnum.BoostSpawn)
             piece.OnSpawnCallback += () => CollectPiece(oldId, piece.WorldPosition, 0);
         else

@@ -5,23 +5,25 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// What matches and blasts do to the cells.
+// Executing matches, dealing damage and releasing pieces.
 public partial class GameBoardManager
 {
-    /// <summary>How long a cell stays closed after a match, on top of the usual time: its piece still shrinks.</summary>
+    private const int ScorePerPiece = 10;
+
+    /// <summary>Extra seconds that a cell stays locked after a match, while its piece shrinks.</summary>
     private const float MatchEmptyDelay = 0.08f;
 
-    /// <summary>How much of the way to the centre the pieces of a powerup match go, and how small they get.</summary>
-    private const float MergePart = 0.85f,
-        MergeScale = 0.55f;
+    /// <summary>The share of the distance to the centre that merging pieces travel.</summary>
+    private const float MergePart = 0.85f;
+    private const float MergeScale = 0.55f;
 
-    /// <summary>Carries out all matches that were found. They count as one blow for what stands beside several of them.</summary>
+    /// <summary>Executes all pending matches. They share one <see cref="GridDamage.majorID"/>.</summary>
     public void DoExecuteMatches(bool activateAfterInitialized)
     {
         GridDamage.IncMajorID();
         while (MatchesToExecute.Count > 0)
         {
-            // Out of the list first: a match that fails must not fail again in every frame.
+            // Removed first, so that a match that throws does not throw again every frame.
             var match = MatchesToExecute[0];
             MatchesToExecute.RemoveAt(0);
             Vibrate();
@@ -38,20 +40,20 @@ public partial class GameBoardManager
         MatchesAndDamage.Add(match);
 
         var splash = GridDamage.NewDamage(false, true, GridDamageType.Adjacnet, match.CenterPiece?.PieceColors ?? PieceColors.Colorless);
-        var blow = GridDamage.NewDamage(false, false, GridDamageType.Match);
+        var damage = GridDamage.NewDamage(false, false, GridDamageType.Match);
         foreach (var cell in match.MatchingPositions)
         {
             DamageSlot(splash, cell + GridPosition.Up);
             DamageSlot(splash, cell + GridPosition.Down);
             DamageSlot(splash, cell + GridPosition.Left);
             DamageSlot(splash, cell + GridPosition.Right);
-            DamageBottomPiece(blow, cell);
+            DamageBottomPiece(damage, cell);
         }
         if (match.fromSwap)
             DecMoveLock();
-        GameManager.instance.AddScore(match.MatchingPositions.Count * 10, true);
+        GameManager.instance.AddScore(match.MatchingPositions.Count * ScorePerPiece, true);
         if (match.SpawnedPowerup is null)
-            ClearPieces(match, blow);
+            ClearPieces(match, damage);
         else
             MergePieces(match, isReward);
     }
@@ -67,7 +69,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Ends a piece's landing at once.</summary>
+    /// <summary>Ends a piece's landing bounce immediately.</summary>
     private void EndLanding(Piece piece)
     {
         TickingPositions.Remove(piece.GridPosition);
@@ -77,7 +79,7 @@ public partial class GameBoardManager
         piece.StopBouncing();
     }
 
-    private void ClearPieces(Match match, GridDamage blow)
+    private void ClearPieces(Match match, GridDamage damage)
     {
         OnSimpleMatch();
         bool isRed = match.CenterPiece?.id == Constants.PieceRedId;
@@ -89,7 +91,7 @@ public partial class GameBoardManager
             // The match shows one token for all its red pieces.
             if (isRed && piece is BasicPiece basic)
                 basic.collectEventFlag = false;
-            piece.TakeDamage(blow, () => OnMatchedPieceGone(match));
+            piece.TakeDamage(damage, () => OnMatchedPieceGone(match));
         }
         if (isRed)
             ShowCollectEventVFX(match.CenterPosition, match.MatchingPositions.Count, TokenKind.RedPiece);
@@ -97,7 +99,8 @@ public partial class GameBoardManager
 
     private void OnMatchedPieceGone(Match match)
     {
-        if (--match.matchPieceCnt > 0)
+        match.matchPieceCnt--;
+        if (match.matchPieceCnt > 0)
             return;
         MatchesAndDamage.Remove(match);
         if (match.fromSwap)
@@ -125,7 +128,7 @@ public partial class GameBoardManager
             DecLateMoveLock();
     }
 
-    /// <summary>One hit on the uppermost layer of a cell that can take it.</summary>
+    /// <summary>Damages the topmost piece of a cell that can receive damage.</summary>
     public void DamageSlot(GridDamage damage, GridPosition cell)
     {
         if (!GridMath.IsPositionOnGrid(slotGrid, cell, out var slot))
@@ -166,7 +169,7 @@ public partial class GameBoardManager
         OnTopPieceDestroy(slot);
     }
 
-    /// <summary>One hit on every cell of a rectangle but those of a running swap. Rainbows come last: what they need is still there when they fire.</summary>
+    /// <summary>Damages every cell of an area that is not being swapped. Rainbows go last, to choose among the remaining pieces.</summary>
     public void DamageArea(GridArea bound, GridPosition center)
     {
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: GetGridPositionWorldPosition(center));
@@ -189,7 +192,7 @@ public partial class GameBoardManager
             ShowCollectEventVFX(center, damage.collectEventCount, TokenKind.RedPiece);
     }
 
-    /// <summary>Takes a destroyed piece out of its layer, and gives it back to the pool unless told not to.</summary>
+    /// <summary>Removes a destroyed piece from its cell and returns it to the pool. Only a bottom piece ignores <paramref name="releasePositionOnly"/>.</summary>
     public void ReleasePiece(Piece piece, GridPosition position, bool realeasePositionDelay = false, bool releasePositionOnly = false)
     {
         var slot = slotGrid[position];
@@ -221,7 +224,7 @@ public partial class GameBoardManager
             piecePool.ReleasePiece(piece);
     }
 
-    /// <summary>Takes an obstacle of several cells off all of them. What lies below is shielded from the blow that cleared it, if that is given.</summary>
+    /// <summary>Removes a multi-cell obstacle, protecting the bottom pieces under it from <paramref name="shieldedFrom"/>.</summary>
     public void ReleaseLargePiece(Piece piece, GridDamage? shieldedFrom = null)
     {
         if (shieldedFrom is not null)
@@ -231,7 +234,7 @@ public partial class GameBoardManager
         OnFullyDamageUnMovablePieceUpdateGameBoard();
     }
 
-    /// <summary>Shields all that lies under an obstacle: the blow that clears it usually goes on to its other cells.</summary>
+    /// <summary>Protects the bottom pieces under an obstacle, since the damage that destroys it usually hits its other cells too.</summary>
     public void ProtectBottomPieces(Piece piece, GridDamage damage)
     {
         foreach (var cell in CellsOf(piece))
@@ -241,17 +244,18 @@ public partial class GameBoardManager
     /// <summary>All cells of a piece, from its upper left one row by row.</summary>
     private static GridPosition[] CellsOf(Piece piece)
     {
-        var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
+        var root = piece.GridPosition;
+        var (width, height) = piece.CellSize;
         return [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select root + new GridPosition(x, y)];
     }
 
-    /// <summary>Gives a piece back to the pool without touching any cell.</summary>
+    /// <summary>Returns a piece to the pool without changing any cell.</summary>
     public void ForceReleasePiece(Piece piece) => piecePool.ReleasePiece(piece);
 
-    /// <summary>Shields a bottom piece from a blow that already hits what lies above it.</summary>
+    /// <summary>Makes a cell's bottom piece ignore damage that has already hit the piece above it.</summary>
     public void ProtectBottomPiece(GridPosition cell, int damageID, int damageMajorID) =>
         slotGrid[cell].bottomPiece?.SetDamageProtect(damageID, damageMajorID);
 
-    /// <summary>An obstacle that blocked falling is gone.</summary>
+    /// <summary>Requests new fill types after an immovable piece was destroyed.</summary>
     public void OnFullyDamageUnMovablePieceUpdateGameBoard() => moveDirUpdateFlag = true;
 }

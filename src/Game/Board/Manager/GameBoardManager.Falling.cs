@@ -1,16 +1,14 @@
-using Gemvault.Foundation;
-
 namespace Gemvault.Board;
 
 // Falling. A plan says where each fall will end; the pieces then follow it cell by cell.
 public partial class GameBoardManager
 {
-    /// <summary>So near to a cell's middle a falling piece counts as there.</summary>
+    /// <summary>Within this distance of a cell's centre a falling piece has arrived.</summary>
     private const float approximateDistance = 2.5f;
 
     private readonly Queue<Slot> openCells = new();
 
-    /// <summary>Plans all straight falls: in each column the lowest empty cell goes to the lowest piece above it, and so on up to the spawner, which fills the rest.</summary>
+    /// <summary>Plans all straight falls. In each column the lowest empty cell gets the lowest piece above it; the spawner fills the rest.</summary>
     public void DoDropCheck()
     {
         moveUpdateFlag = false;
@@ -42,7 +40,7 @@ public partial class GameBoardManager
             openCells.Clear();
     }
 
-    /// <summary>Sends a cell's piece to the first of the open cells. A piece that stays closes the way for all above it.</summary>
+    /// <summary>Assigns a cell's piece to the first open cell. A piece that can't leave blocks all pieces above it.</summary>
     private bool WillBeEmpty(Slot slot, Queue<Slot> open)
     {
         if (slot.nextPiece is not { } piece)
@@ -52,7 +50,7 @@ public partial class GameBoardManager
         if (!leaves)
             open.Clear();
         else if (piece.CurrentState != Piece.State.Moving)
-            SetOut(piece, slot);
+            StartFall(piece, slot);
         return leaves;
     }
 
@@ -62,8 +60,8 @@ public partial class GameBoardManager
         goal.finalPiece = piece;
     }
 
-    /// <summary>A resting piece begins to fall, a moment after the one that it rests on.</summary>
-    private void SetOut(Piece piece, Slot slot)
+    /// <summary>Starts a resting piece's fall, slightly after the piece below it.</summary>
+    private void StartFall(Piece piece, Slot slot)
     {
         slot.nextPiece = null;
         piece.StartMove(slot);
@@ -71,7 +69,7 @@ public partial class GameBoardManager
             piece.MoveTime = MathF.Min(0, ahead.MoveTime) - pieceAnimationSetting.pieceMoveInterval;
     }
 
-    /// <summary>The next cell on the way down; a fall goes on behind holes.</summary>
+    /// <summary>The next active cell below, skipping holes.</summary>
     private Slot? Below(Slot slot)
     {
         var position = slot.GridPosition + GridPosition.Down;
@@ -84,7 +82,7 @@ public partial class GameBoardManager
         return null;
     }
 
-    /// <summary>Lets pieces slide into the cells that nothing can fill from straight above.</summary>
+    /// <summary>Slides pieces diagonally into the cells that can't be filled from straight above.</summary>
     public void DoSideDropCheck()
     {
         if (moveDirUpdateFlag)
@@ -95,14 +93,13 @@ public partial class GameBoardManager
         for (int y = BoardHeight - 1; y >= 0; y--)
         for (int x = BoardWidth - 1; x >= 0; x--)
             if (slotGrid[x, y] is { FillType: FillTypes.Diagonal, CanEnter: true } target)
-                anySlid |= FillFromBeside(target);
+                anySlid |= FillDiagonally(target);
         if (!anySlid)
             return;
-        AudioManager.PlayAudio($"g_block_diagFall{++diagFallAudioStage}");
-        diagFallAudioStage %= 5;
+        PlayNext("g_block_diagFall", ref diagFallAudioStage);
     }
 
-    private bool FillFromBeside(Slot target)
+    private bool FillDiagonally(Slot target)
     {
         var piece = SliderAt(target.GridPosition + GridPosition.UpLeft) ?? SliderAt(target.GridPosition + GridPosition.UpRight);
         if (piece is null)
@@ -113,7 +110,7 @@ public partial class GameBoardManager
         CompleteMovePieces.Remove(piece);
         source.nextPiece = null;
         SetGoal(piece, target);
-        // One that has only just landed slides on at the speed of its fall.
+        // A piece that has only just landed keeps the speed of its fall.
         float speedTime = piece is { CurrentState: Piece.State.Bouncing, MoveTime: < 0.05f } ? piece.FallTime : 0;
         piece.StartMove(target);
         piece.MoveTime = speedTime;
@@ -128,7 +125,7 @@ public partial class GameBoardManager
             ? piece
             : null;
 
-    /// <summary>Moves everything that moves; true when nothing did.</summary>
+    /// <summary>Advances all falling and bouncing pieces; returns true when none moved.</summary>
     public bool DoMoveAllPieces()
     {
         bool atRest = true;
@@ -147,7 +144,7 @@ public partial class GameBoardManager
         if (piece.CurrentState == Piece.State.Moving)
             Fall(piece, slot);
         else if (piece.CurrentState == Piece.State.Bouncing)
-            Settle(piece, slot);
+            Bounce(piece, slot);
         else
             return false;
         return true;
@@ -173,69 +170,70 @@ public partial class GameBoardManager
             if (slot == piece.FinalSlot)
                 CompleteMovePieces.Add(piece);
             else
-                slot = GoOn(piece, slot);
+                slot = ContinueFall(piece, slot);
         }
         MoveTowards(piece, slot, step);
     }
 
-    /// <summary>True from the middle of the way to the next cell on, or half a cell before it on the way in from a spawner.</summary>
+    /// <summary>True once a piece is halfway to the next cell or, coming from a spawner, within half a cell of it.</summary>
     private bool HasLeftItsCell(Piece piece, Slot next, float step)
     {
-        var way = Vector2.Abs(piece.Position - GetGridPositionLocalPosition((piece.Slot ?? next).GridPosition));
+        var offset = Vector2.Abs(piece.Position - GetGridPositionLocalPosition((piece.Slot ?? next).GridPosition));
         float half = slotOriginalInterval / 2;
-        return piece.Slot is null ? way.Y <= half + step : MathF.Max(way.X, way.Y) >= half - step;
+        return piece.Slot is null ? offset.Y <= half + step : MathF.Max(offset.X, offset.Y) >= half - step;
     }
 
-    /// <summary>Claims the cell below for a piece that has further to go. Where it can't, it waits.</summary>
-    private Slot GoOn(Piece piece, Slot slot)
+    /// <summary>Claims the cell below for a piece that falls further, or makes it wait. Returns the cell that it now moves to.</summary>
+    private Slot ContinueFall(Piece piece, Slot slot)
     {
         if (slot.IsBottomSlot || Below(slot) is not { CanEnter: true } below)
         {
             piece.PauseCheck();
-            // Another piece lies in its goal already: it needs a new one.
+            // Its destination is already occupied, so the fall must be replanned.
             if (piece.FinalSlot?.nextPiece is { CurrentState: not Piece.State.Moving })
                 moveUpdateFlag = true;
             return slot;
         }
-        piece.GoOnTo(below);
+        piece.ContinueFallTo(below);
         SpawnNext(slot);
         return below;
     }
 
     private void MoveTowards(Piece piece, Slot slot, float step)
     {
-        var (from, goal) = (piece.Position, GetGridPositionLocalPosition(slot.GridPosition));
+        var from = piece.Position;
+        var goal = GetGridPositionLocalPosition(slot.GridPosition);
         float distance = Vector2.Distance(from, goal);
-        var place = distance <= step ? goal : Vector2.Lerp(from, goal, step / distance);
+        var position = distance <= step ? goal : Vector2.Lerp(from, goal, step / distance);
 
-        // It never runs into the piece that falls ahead of it, but takes over its speed.
+        // Keeps one cell's distance to the piece that falls ahead, and slows to its speed.
         var ahead = slot.currentPiece is { } leaving && leaving != piece ? leaving : Below(slot)?.nextPiece;
-        if (ahead is { CurrentState: Piece.State.Moving } && place.Y < ahead.Y + slotOriginalInterval && place.Y < from.Y)
+        if (ahead is { CurrentState: Piece.State.Moving } && position.Y < ahead.Y + slotOriginalInterval && position.Y < from.Y)
         {
-            place = Vector2.Lerp(from, place, Math.Clamp((from.Y - ahead.Y - slotOriginalInterval) / (from.Y - place.Y), 0, 1));
+            position = Vector2.Lerp(from, position, Math.Clamp((from.Y - ahead.Y - slotOriginalInterval) / (from.Y - position.Y), 0, 1));
             piece.MoveTime = MathF.Min(piece.MoveTime, ahead.MoveTime);
         }
-        piece.Position = place;
+        piece.Position = position;
         if (ActiveGrids < BoardWidth * BoardHeight)
-            piece.SetAlpha(ShareOnField(slot.GridPosition.X, place.Y));
-        if (piece.ClippedBy is { } entrance && place.Y <= entrance.Y)
+            piece.SetAlpha(ShareOnField(slot.GridPosition.X, position.Y));
+        if (piece.ClippedBy is { } entrance && position.Y <= entrance.Y)
             EnterBoard(piece);
-        // It may have set out while it was still squashed from its last landing.
+        // The fall may have started while the piece was still squashed from its last landing.
         if (piece.Scale != Vector2.One)
             piece.Scale = Vector2.Lerp(piece.Scale, Vector2.One, 0.4f);
     }
 
-    /// <summary>How much of a piece lies on the field: it passes unseen behind a hole.</summary>
+    /// <summary>The share of a piece that is over active cells. Used as its alpha, which hides it while it crosses a hole.</summary>
     private float ShareOnField(int column, float height)
     {
         float row = (BoardHeight - 1) / 2f - height / slotOriginalInterval;
         int upper = (int)MathF.Floor(row);
-        return Math2D.Lerp(Shows(upper), Shows(upper + 1), row - upper);
+        return Math2D.Lerp(AlphaOfRow(upper), AlphaOfRow(upper + 1), row - upper);
 
-        float Shows(int y) => GridMath.IsPositionOnGrid(slotGrid, new(column, y), out var slot) && !slot.IsActive ? 0 : 1;
+        float AlphaOfRow(int y) => GridMath.IsPositionOnGrid(slotGrid, new(column, y), out var slot) && !slot.IsActive ? 0 : 1;
     }
 
-    private void Settle(Piece piece, Slot slot)
+    private void Bounce(Piece piece, Slot slot)
     {
         var setting = pieceAnimationSetting;
         piece.TickBounce(Stage!.Clock.Delta);
@@ -248,7 +246,7 @@ public partial class GameBoardManager
             CompleteMovePieces.Add(piece);
     }
 
-    /// <summary>Lets arrived pieces land, and landed ones lie still.</summary>
+    /// <summary>Starts the bounce of pieces that have arrived, and stops those whose bounce is over.</summary>
     public void DoStopPieces()
     {
         foreach (var piece in CompleteMovePieces)

@@ -4,7 +4,7 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// Where fly-bombs go, and what they do to the cells that they leave and reach.
+// Fly-bomb targeting, launch damage and landing damage.
 public partial class GameBoardManager
 {
     private readonly SelectRandom selectRandom;
@@ -18,11 +18,11 @@ public partial class GameBoardManager
         return chosen?.flyBombTarget;
     }
 
-    private FlyBombSelectStrategy StrategyFor(int load)
+    private FlyBombSelectStrategy StrategyFor(int carryPowerupId)
     {
-        if (load is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId))
+        if (carryPowerupId is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId))
             return selectRandom;
-        selectMost.Type = load switch
+        selectMost.Type = carryPowerupId switch
         {
             Constants.PieceHRocketId => SelectMost.SelectType.Row,
             Constants.PieceVRocketId => SelectMost.SelectType.Column,
@@ -31,7 +31,7 @@ public partial class GameBoardManager
         return selectMost;
     }
 
-    /// <summary>Shows developers what the fly-bombs think of each cell.</summary>
+    /// <summary>Debug view: labels each cell with its fly-bomb score.</summary>
     public void ShowFlyBombScore()
     {
         selectRandom.UpdateSlotScore2();
@@ -50,7 +50,7 @@ public partial class GameBoardManager
 
     public void PlayFlyBombLaunchAt(GridPosition cell) => PlayExplosion("fx/flybomb_launch", cell);
 
-    /// <summary>Hits nothing, the cell that a fly-bomb leaves, or its neighbours too. Every start is a blow of its own.</summary>
+    /// <summary>Deals launch damage by level: 0 none, 1 the cell itself, 2 its neighbours too. Each launch has new damage ids.</summary>
     public void FlyBombLaunchDamageAt(GridPosition cell, int flybombDamageLevel)
     {
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
@@ -85,7 +85,6 @@ public partial class GameBoardManager
         LongVibrate(true, Vibration.Long_HF_Time);
     }
 
-    /// <summary>The middles of a way of cells on the stage.</summary>
     public Vector2[] ConvertPathToWorldPosition(IEnumerable<GridPosition> path) => [.. path.Select(GetGridPositionWorldPosition)];
 
     private void CreateFlyBombLandExplodeAt(GridPosition cell)

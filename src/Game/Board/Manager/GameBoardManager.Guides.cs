@@ -3,12 +3,12 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// Powerups that are worth a lesson: what they would hit where they lie must be worth hitting.
+// Finding powerups for the tutorial to point at. They must have something worth hitting in range.
 public partial class GameBoardManager
 {
-    private const int WorthHitting = -4999;
+    private const int MinTargetScore = -4999;
 
-    /// <summary>A new powerup that would do some good right where it lies.</summary>
+    /// <summary>Finds a newly created powerup that is worth tapping where it is.</summary>
     public bool PowerupClickGuideCheck([NotNullWhen(true)] out Slot? guideSlot)
     {
         selectRandom.UpdateSlotScore(FlyBombSelectStrategy.FlyBombScoreMode.Single);
@@ -18,18 +18,18 @@ public partial class GameBoardManager
 
     private bool IsWorthATap(Piece powerup)
     {
-        var (x, y) = (powerup.LogicPosition.X, powerup.LogicPosition.Y);
+        var (x, y) = powerup.LogicPosition;
         return powerup switch
         {
             FlyBomb => true,
-            Bomb => HasWorth(x - 2, y - 2, x + 2, y + 2),
-            Rocket { IsVertical: true } => HasWorthInColumns(x, x),
-            Rocket => HasWorthInRows(y, y),
+            Bomb => HasTargetIn(x - 2, y - 2, x + 2, y + 2),
+            Rocket { IsVertical: true } => HasTargetInColumns(x, x),
+            Rocket => HasTargetInRows(y, y),
             _ => false,
         };
     }
 
-    /// <summary>Two powerups beside each other.</summary>
+    /// <summary>Finds two adjacent powerups that are worth swapping.</summary>
     public bool PowerupSwapGuideCheck([NotNullWhen(true)] out Slot? guideSlotA, [NotNullWhen(true)] out Slot? guideSlotB)
     {
         for (int x = 0; x < BoardWidth; x++)
@@ -43,40 +43,39 @@ public partial class GameBoardManager
                 )
                     return true;
             }
-        (guideSlotA, guideSlotB) = (null, null);
+        guideSlotA = null;
+        guideSlotB = null;
         return false;
     }
 
     /// <param name="slotB">The cell to the right of the first one, or below it.</param>
     public bool PowerupSwapGuideCheckSub(Slot slotA, Slot slotB)
     {
-        var (a, b) = (slotA.GridPosition, slotB.GridPosition);
+        var a = slotA.GridPosition;
+        var b = slotB.GridPosition;
         return (slotA.nextPiece, slotB.nextPiece) switch
         {
             (Powerup, Rainbow or FlyBomb) or (Rainbow or FlyBomb, Powerup) => true,
-            (Bomb, Bomb) => HasWorth(a.X - 4, a.Y - 4, b.X + 4, b.Y + 4),
-            (Rocket, Rocket) => HasWorthInRows(a.Y, b.Y) || HasWorthInColumns(a.X, b.X),
-            (Bomb, Rocket) or (Rocket, Bomb) => HasWorthInRows(a.Y - 1, b.Y + 1) || HasWorthInColumns(a.X - 1, b.X + 1),
+            (Bomb, Bomb) => HasTargetIn(a.X - 4, a.Y - 4, b.X + 4, b.Y + 4),
+            (Rocket, Rocket) => HasTargetInRows(a.Y, b.Y) || HasTargetInColumns(a.X, b.X),
+            (Bomb, Rocket) or (Rocket, Bomb) => HasTargetInRows(a.Y - 1, b.Y + 1) || HasTargetInColumns(a.X - 1, b.X + 1),
             _ => false,
         };
     }
 
-    private bool HasWorthInRows(int top, int bottom) => HasWorth(0, top, BoardWidth - 1, bottom);
+    private bool HasTargetInRows(int top, int bottom) => HasTargetIn(0, top, BoardWidth - 1, bottom);
 
-    private bool HasWorthInColumns(int left, int right) => HasWorth(left, 0, right, BoardHeight - 1);
+    private bool HasTargetInColumns(int left, int right) => HasTargetIn(left, 0, right, BoardHeight - 1);
 
-    private bool HasWorth(int left, int top, int right, int bottom)
+    private bool HasTargetIn(int left, int top, int right, int bottom)
     {
         foreach (var slot in slotGrid)
-            if (
-                slot is { IsActive: true, FlyBombScore: >= WorthHitting }
-                && slot.GridPosition is var (x, y)
-                && x >= left
-                && x <= right
-                && y >= top
-                && y <= bottom
-            )
+        {
+            var (x, y) = slot.GridPosition;
+            bool isInside = x >= left && x <= right && y >= top && y <= bottom;
+            if (isInside && slot is { IsActive: true, FlyBombScore: >= MinTargetScore })
                 return true;
+        }
         return false;
     }
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Board;
 
-// Hints for a player who waits.
+// Hints for an idle player.
 public partial class GameBoardManager
 {
     /// <summary>Shows the best possible move.</summary>
@@ -10,6 +10,6 @@ public partial class GameBoardManager
         HintCoolDown = gameBoardHintEntity.InactivityBeforeHint;
     }
 
-    /// <summary>Lets the next hint come after a second of rest.</summary>
+    /// <summary>Makes the next hint appear after one more idle second.</summary>
     public void QuickHint() => InactivityDuration = gameBoardHintEntity.InactivityBeforeHint - 1;
 }

@@ -4,15 +4,15 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// Taps and swaps: which cells may be touched, and what comes of it.
+// Player input: which cells accept it, and how taps and swaps are executed.
 public partial class GameBoardManager
 {
     private const float HelicopterSwapSeconds = 0.5f;
 
     public GridPosition GetGridPositionByWorldPosition(Vector2 worldPoint)
     {
-        var place = ToLocal(worldPoint) / slotOriginalInterval;
-        return new GridPosition((int)MathF.Round(place.X + (BoardWidth - 1) / 2f), (int)MathF.Round((BoardHeight - 1) / 2f - place.Y));
+        var local = ToLocal(worldPoint) / slotOriginalInterval;
+        return new GridPosition((int)MathF.Round(local.X + (BoardWidth - 1) / 2f), (int)MathF.Round((BoardHeight - 1) / 2f - local.Y));
     }
 
     public bool IsPointerOnBoard(Vector2 worldPoint, out GridPosition cell)
@@ -28,15 +28,11 @@ public partial class GameBoardManager
 
     public bool IsSlotDragable(GridPosition cell) => IsSlotSwappable(cell) && !slotGrid[cell].IsEmpty;
 
-    /// <summary>Its piece has arrived and only settles; in a moment it can be swapped.</summary>
+    /// <summary>True while the cell's piece bounces after landing and will soon be swappable.</summary>
     public bool IsSlotLanding(GridPosition cell) =>
         GameManager.CurrentProp == UsingProp.None
-        && slotGrid[cell]
-            is {
-                HasMoveConstrain: false,
-                upperPiece: null,
-                nextPiece: { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null }
-            };
+        && slotGrid[cell] is { HasMoveConstrain: false, upperPiece: null }
+        && slotGrid[cell].nextPiece is { CurrentState: Piece.State.Bouncing, CanMove: true, CurrentMatch: null };
 
     public bool IsSlotBlockDrag(GridPosition cell) => slotGrid[cell] is { HasUnMovablePiece: true } or { upperPiece: not null };
 
@@ -54,14 +50,16 @@ public partial class GameBoardManager
 
     public static bool IsSlotDiagonal(GridPosition a, GridPosition b) => !IsSlotAdjacent(a, b);
 
-    /// <summary>True when no open powerup lies beside a cell.</summary>
+    /// <summary>True when no uncovered powerup is next to a cell.</summary>
     public bool AdjacentSlotsDonotIncludePowerups(GridPosition cell)
     {
         foreach (var direction in adjacentLookupDirections)
-            if (
-                GridMath.IsPositionOnBoard(slotGrid, cell + direction, out var slot) && slot is { upperPiece: null, nextPiece.CanUse: true }
-            )
+        {
+            if (!GridMath.IsPositionOnBoard(slotGrid, cell + direction, out var slot))
+                continue;
+            if (slot is { upperPiece: null, nextPiece.CanUse: true })
                 return false;
+        }
         return true;
     }
 
@@ -71,19 +69,19 @@ public partial class GameBoardManager
 
     public void OnDragBlocked(GridPosition from, GridPosition to) => QueuedDragBlockedPositions.Enqueue((from, to));
 
-    /// <summary>Does what the player wants; true when there was anything.</summary>
+    /// <summary>Executes the queued taps and swaps; returns true when there were any.</summary>
     private bool HandleInput()
     {
         if (QueuedClickPositions.Count + QueuedSwapPositions.Count + QueuedDragBlockedPositions.Count == 0)
             return false;
-        // A hint lets go of its pieces before they set out.
+        // The hint must restore its pieces before they start to move.
         gameBoardHintEntity.ShutDownHint();
         while (QueuedClickPositions.TryDequeue(out var cell))
             if (GameManager.CurrentProp == UsingProp.None)
                 ClickPiece(cell);
             else
                 UsingPropClickPiece(cell, GameManager.CurrentProp);
-        // The board may have moved on since the finger did.
+        // The board may have changed since the swap was queued.
         while (QueuedSwapPositions.TryDequeue(out var swap))
             if (IsSlotSwappable(swap.From) && IsSlotSwappable(swap.To))
                 SwapPiece(swap.From, swap.To);
@@ -136,14 +134,10 @@ public partial class GameBoardManager
     private async Flow Swap(GridPosition from, GridPosition to)
     {
         var game = GameManager.instance;
-        var (pieceFrom, pieceTo) = (slotGrid[from].nextPiece, slotGrid[to].nextPiece);
+        var pieceFrom = slotGrid[from].nextPiece;
+        var pieceTo = slotGrid[to].nextPiece;
         SwappingPositions[(from, to)] = SwapStage.Forward;
-        _ = explodeVFXPool.Play(
-            (GetGridPositionWorldPosition(from) + GetGridPositionWorldPosition(to)) / 2,
-            swapVFXAnimation,
-            10,
-            from.X == to.X ? 90 : 0
-        );
+        _ = explodeVFXPool.Play(WorldMidpoint(from, to), swapVFXAnimation, 10, from.X == to.X ? 90 : 0);
         AudioManager.PlayAudio("g_block_slide");
 
         bool isMove = IsMove(from, to, pieceFrom, pieceTo);
@@ -154,16 +148,16 @@ public partial class GameBoardManager
             newPowerupList.Clear();
             PreMoveCheck();
         }
-        Hold(from, to);
+        LockSwapCells(from, to);
         if (pieceFrom is Powerup { CanUse: true } main && pieceTo is Powerup { CanUse: true } minor)
-            await JoinPowerups(main, minor, to);
+            await CombinePowerups(main, minor, to);
         else
             await Exchange(from, to, pieceFrom, pieceTo, isMove ? PieceSwapType.full : PieceSwapType.semi);
 
         if (isMove)
         {
             SwappingPositions.Remove((from, to));
-            LetGo(from, to);
+            UnlockSwapCells(from, to);
             game.LateConsumeMove();
             return;
         }
@@ -172,21 +166,21 @@ public partial class GameBoardManager
         Vibrate();
         await Exchange(to, from, pieceFrom, pieceTo, PieceSwapType.semi);
         SwappingPositions.Remove((from, to));
-        LetGo(from, to);
-        // The neighbours may have changed while the two were away.
+        UnlockSwapCells(from, to);
+        // The neighbours may have changed during the swap.
         if (pieceFrom is Pieces.BasicPiece)
             PositionsToCheckMatch.Add(from);
         if (pieceTo is Pieces.BasicPiece)
             PositionsToCheckMatch.Add(to);
     }
 
-    private void Hold(GridPosition from, GridPosition to)
+    private void LockSwapCells(GridPosition from, GridPosition to)
     {
         slotGrid[from].IncreaseEnterAndLeaveLock();
         slotGrid[to].IncreaseEnterAndLeaveLock();
     }
 
-    private void LetGo(GridPosition from, GridPosition to)
+    private void UnlockSwapCells(GridPosition from, GridPosition to)
     {
         foreach (var cell in (ReadOnlySpan<GridPosition>)[from, to])
         {
@@ -196,14 +190,15 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Whether a swap counts: it sets off a powerup or makes a match.</summary>
+    /// <summary>Whether a swap counts as a move: it activates a powerup or makes a match.</summary>
     private bool IsMove(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo)
     {
         if (pieceFrom is { CanUse: true })
             return pieceFrom is not Rainbow || CheckCanRainbowActivate(pieceFrom, pieceTo);
         if (pieceTo is { CanUse: true })
             return pieceTo is not Rainbow || CheckCanRainbowActivate(pieceTo, pieceFrom);
-        var (fromSlot, toSlot) = (slotGrid[from], slotGrid[to]);
+        var fromSlot = slotGrid[from];
+        var toSlot = slotGrid[to];
         (fromSlot.nextPiece, toSlot.nextPiece) = (pieceTo, pieceFrom);
         try
         {
@@ -223,31 +218,32 @@ public partial class GameBoardManager
 
     private bool IsAllowed(Piece? piece) => piece is not null && AllowedBasicPieceIds.Contains(piece.id);
 
-    /// <summary>The dragged powerup goes to the other one, and both go off together. A blast may have taken one of them on the way.</summary>
-    private async Flow JoinPowerups(Powerup main, Powerup minor, GridPosition to)
+    /// <summary>Moves the dragged powerup onto the other one and fires both. A blast may destroy either meanwhile.</summary>
+    private async Flow CombinePowerups(Powerup main, Powerup minor, GridPosition to)
     {
-        var (lifeOfMain, lifeOfMinor) = (main.Generation, minor.Generation);
+        var mainGeneration = main.Generation;
+        var minorGeneration = minor.Generation;
         GameManager.OnSwapPowerup();
         GameManager.instance.MutePlayerInputOnGameBoard();
         IncMoveLock();
-        main.PassInFrontOf(minor);
+        main.DrawInFrontOf(minor);
         await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
         GameManager.instance.ReceivePlayerInputOnGameBoard();
-        HandlePowerupSwapActivate(IfAlive(main, lifeOfMain), IfAlive(minor, lifeOfMinor), to);
-        if (IfAlive(main, lifeOfMain) is { Used: false })
+        HandlePowerupSwapActivate(IfAlive(main, mainGeneration), IfAlive(minor, minorGeneration), to);
+        if (IfAlive(main, mainGeneration) is { Used: false })
             await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration)
                 .Ease(pieceAnimationSetting.pieceSwapEase);
     }
 
-    /// <summary>A piece, unless it has left the board since.</summary>
-    private static Powerup? IfAlive(Powerup piece, int life) =>
-        piece.Generation == life && piece.CurrentState != Piece.State.Disposed ? piece : null;
+    /// <summary>Returns the piece, or null if it has been released since it had this <see cref="Piece.Generation"/>.</summary>
+    private static Powerup? IfAlive(Powerup piece, int generation) =>
+        piece.Generation == generation && piece.CurrentState != Piece.State.Disposed ? piece : null;
 
-    /// <summary>Two pieces change places. A single powerup lands last, so that the other piece's match is found before it goes off.</summary>
+    /// <summary>Swaps two pieces. A single powerup lands last, so that the other piece's match is found before it fires.</summary>
     private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)
     {
         if (pieceFrom is not null && pieceTo is not null)
-            pieceFrom.PassInFrontOf(pieceTo);
+            pieceFrom.DrawInFrontOf(pieceTo);
         bool isPowerupLast = pieceFrom is { CanUse: true } && pieceTo is not null;
         var first = isPowerupLast ? SwapPieceSub(pieceTo, pieceFrom, from, null, type) : SwapPieceSub(pieceFrom, pieceTo, to, null, type);
         await (isPowerupLast ? SwapPieceSub(pieceFrom, pieceTo, to, first, type) : SwapPieceSub(pieceTo, pieceFrom, from, first, type));
@@ -257,7 +253,7 @@ public partial class GameBoardManager
     public async Flow SwapPieceSub(Piece? pieceFrom, Piece? pieceTo, GridPosition toPosition, Flow? taskToWait, PieceSwapType type)
     {
         var slot = slotGrid[toPosition];
-        slot.currentPiece = slot.nextPiece = null;
+        slot.SetMiddlePiece(null);
         if (pieceFrom is null)
         {
             if (taskToWait is not null)
@@ -286,7 +282,7 @@ public partial class GameBoardManager
         if (type == PieceSwapType.full)
             GameManager.instance.ReceivePlayerInputOnGameBoard();
         pieceFrom.ForceSetSlot(slot);
-        pieceFrom.GoBackInLine();
+        pieceFrom.ResetOrder();
         if (type == PieceSwapType.semi)
             return;
         if (type == PieceSwapType.helicopter)
@@ -311,7 +307,7 @@ public partial class GameBoardManager
         DecLateMoveLock();
     }
 
-    /// <summary>The match now holds the share of the move locks that its piece has raised.</summary>
+    /// <summary>Creates the match at a swapped cell, if any. The match takes over the move locks taken for its piece.</summary>
     private bool CreatesMatch(GridPosition cell)
     {
         foreach (int index in matchCheckOrder)

@@ -4,10 +4,10 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// Which pieces go together.
+// Finding matches.
 public partial class GameBoardManager
 {
-    /// <summary>Three in a line around a cell; the first of them is the middle one.</summary>
+    /// <summary>The offsets of every three-in-a-line through a cell, the middle cell first.</summary>
     private static readonly GridPosition[][] basicMatchPositions =
     [
         [new(0, 0), new(-1, 0), new(1, 0)],
@@ -18,17 +18,19 @@ public partial class GameBoardManager
         [new(0, 1), new(0, 0), new(0, 2)],
     ];
 
-    private static readonly Predicate<Piece> isStill = piece => piece is { CurrentState: Piece.State.Still, CurrentMatch: null },
-        hasLanded = piece => piece is { CurrentState: Piece.State.Still or Piece.State.Bouncing, CurrentMatch: null },
-        isCandidate = piece => piece is { CurrentState: Piece.State.Still or Piece.State.Bouncing, SelectedToReplace: false };
+    private static readonly Predicate<Piece> isStill = piece => piece is { CurrentState: Piece.State.Still, CurrentMatch: null };
+    private static readonly Predicate<Piece> hasLanded = piece =>
+        piece is { CurrentState: Piece.State.Still or Piece.State.Bouncing, CurrentMatch: null };
+    private static readonly Predicate<Piece> isCandidate = piece =>
+        piece is { CurrentState: Piece.State.Still or Piece.State.Bouncing, SelectedToReplace: false };
 
     private readonly PieceGroup group = new();
     private readonly HashSet<GridPosition> reached = [];
-    private readonly List<GridPosition> queued = [],
-        candidates = [],
-        matchCells = [];
+    private readonly List<GridPosition> queued = [];
+    private readonly List<GridPosition> candidates = [];
+    private readonly List<GridPosition> matchCells = [];
 
-    /// <summary>Lets landed pieces be tested whose time has come.</summary>
+    /// <summary>Queues the pieces of <see cref="NewPiecesToCheckMatch"/> whose delay is over for a match test.</summary>
     public void DoPreMatchCheck()
     {
         double now = Stage!.Clock.Time;
@@ -71,7 +73,7 @@ public partial class GameBoardManager
                 group.Gather(slotGrid, cell, isCandidate);
                 foreach (var member in group.InOrder)
                     reached.Add(member);
-                // What touches a piece that still settles waits for it, so that they go together.
+                // A group waits for its bouncing pieces, so that they join the match.
                 if (dropStyleAlter || !HasBouncingPiece())
                     candidates.AddRange(group.InOrder);
             }
@@ -86,7 +88,7 @@ public partial class GameBoardManager
         return false;
     }
 
-    /// <summary>Whether a cell is the centre of a shape, or one of three in a line with -1.</summary>
+    /// <summary>Whether a cell is the centre of a powerup's shape or, with <see cref="ThreeInALine"/>, part of a line.</summary>
     public bool CheckMatchAt(GridPosition startPosition, int checkPowerupIndex, bool fromCascading, bool createMatch, bool fromSwap = false)
     {
         if (!CanStartMatch(slotGrid, startPosition))
@@ -95,7 +97,7 @@ public partial class GameBoardManager
         if (group.Cells.Count < basicMatchPositions[0].Length)
             return false;
         matchCells.Clear();
-        if (checkPowerupIndex == -1)
+        if (checkPowerupIndex == ThreeInALine)
         {
             if (!FindLine(startPosition, matchCells))
                 return false;
@@ -115,7 +117,7 @@ public partial class GameBoardManager
         return false;
     }
 
-    /// <summary>The same on a trial board, with what a hint needs to show it.</summary>
+    /// <summary>Tests for a match on a trial board, and returns what a hint needs to show it.</summary>
     public bool CheckMatchAt(
         Grid checkSlotGrid,
         GridPosition startPosition,
@@ -126,11 +128,14 @@ public partial class GameBoardManager
         out List<GridPosition> matchedShapePositions
     )
     {
-        (hintAnimation, animationWorldPosition, animationRotation, matchedShapePositions) = (null, default, 0, []);
+        hintAnimation = null;
+        animationWorldPosition = default;
+        animationRotation = 0;
+        matchedShapePositions = [];
         if (!CanStartMatch(checkSlotGrid, startPosition))
             return false;
         group.Gather(checkSlotGrid, startPosition, hasLanded);
-        if (checkPowerupIndex == -1)
+        if (checkPowerupIndex == ThreeInALine)
         {
             if (!FindLine(startPosition, matchedShapePositions))
                 return false;
@@ -157,7 +162,7 @@ public partial class GameBoardManager
             ];
         }
         var (x, y, width, height) = MatchShape.GetBoundOf(matchedShapePositions);
-        animationWorldPosition = (GetGridPositionWorldPosition(new(x, y)) + GetGridPositionWorldPosition(new(x + width, y + height))) / 2;
+        animationWorldPosition = WorldMidpoint(new(x, y), new(x + width, y + height));
         return true;
     }
 
@@ -194,17 +199,18 @@ public partial class GameBoardManager
             match.AddPiece(slotGrid[cell].nextPiece!);
     }
 
-    /// <summary>The pieces leave their cells at once, and the cells stay closed until the powerup is there.</summary>
+    /// <summary>Removes the pieces from their cells, which stay locked until <see cref="SpawnPowerup"/>.</summary>
     private void CreatePowerupMatch(GridPosition center, PowerupTemplate powerup, bool fromSwap)
     {
         var match = CreateMatch(center);
-        (match.fromSwap, match.SpawnedPowerup) = (fromSwap, powerup);
+        match.fromSwap = fromSwap;
+        match.SpawnedPowerup = powerup;
         foreach (var cell in matchCells)
         {
             var slot = slotGrid[cell];
             match.AddPiece(slot.nextPiece!);
             match.CenterPiece!.AddMergePiece(slot.nextPiece!);
-            slot.currentPiece = slot.nextPiece = null;
+            slot.SetMiddlePiece(null);
             slot.IncreaseEnterAndLeaveLock();
         }
     }

@@ -1,10 +1,10 @@
 namespace Gemvault.Board;
 
-// Falling while the leftover moves are paid out. Here the wish for new pieces also travels diagonally up to the spawners,
+// Falling during the payout of leftover moves. Here the demand for new pieces also passes diagonally up to the spawners,
 // and pieces slide on without landing first, so that the board fills in one go.
 public partial class GameBoardManager
 {
-    /// <summary>The planner of the payout at the end of a level.</summary>
+    /// <summary>Plans straight and diagonal falls during the payout.</summary>
     public void DoFullDropCheck()
     {
         if (!moveUpdateFlag)
@@ -24,7 +24,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>A piece that can fall no further turns into the empty cell beside its way.</summary>
+    /// <summary>Slides blocked pieces into an empty cell diagonally below.</summary>
     private void SlideWaitingPieces()
     {
         for (int y = BoardHeight - 1; y >= 0; y--)
@@ -40,7 +40,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Each cell's queue holds the cells that want to be filled through it.</summary>
+    /// <summary>Here every cell's <see cref="Slot.fillQueue"/> holds the cells to be filled through it.</summary>
     private void PlanFallAndDemand(Slot slot)
     {
         var demand = slot.fillQueue;

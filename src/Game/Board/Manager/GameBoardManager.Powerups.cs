@@ -3,30 +3,30 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// How powerups go off, alone and in pairs.
+// Firing powerups, alone and in pairs.
 public partial class GameBoardManager
 {
-    // A jolt of the board: how far in world units, and how often in a second.
+    // The board shake: amplitude in world units, and vibrations per second.
     private const float ShakeStrength = 0.6f;
     private const int ShakeVibrations = 60;
 
     /// <summary>How far a blast throws its neighbours aside, in interface units.</summary>
     private const float ThrowLength = 26;
 
-    /// <summary>Sets off one powerup alone; false when it can't fire, and then no lock is touched.</summary>
-    /// <param name="independentActive">The player did it: the early move lock is free again, and the effect gives back the late one.</param>
+    /// <summary>Fires one powerup. Returns false, without changing any lock, when it can't fire.</summary>
+    /// <param name="independentActive">True for a player's move: <see cref="MoveLock"/> is released here, <see cref="LateMoveLock"/> by the effect.</param>
     public bool HandlePowerupStandaloneActivate(Powerup powerup, bool independentActive)
     {
         if (powerup.StandaloneActivate(independentActive) is not { } effect)
             return false;
         AddAction(effect);
-        // A rainbow frees the early lock itself, when it clears its colour.
+        // A rainbow releases the move lock itself, when it clears its colour.
         if (independentActive && powerup is not Rainbow)
             DecMoveLock();
         return true;
     }
 
-    /// <summary>Sets off a swapped powerup, together with another one or alone. When it no longer can, its share of the move locks is given back.</summary>
+    /// <summary>Fires a swapped powerup, alone or combined. Releases its move locks if it can no longer fire.</summary>
     /// <param name="main">The dragged one of a pair, or the only powerup.</param>
     public bool HandlePowerupSwapActivate(Powerup? main, Piece? minor, GridPosition swapCompletePosition)
     {
@@ -49,15 +49,15 @@ public partial class GameBoardManager
     {
         if (main is Rainbow { CanFire: true } && main.GridPosition != cell)
             ExchangeSlots(main, minor);
-        if (!Start(JoinPair(main, minor, cell)))
+        if (!Start(StartCombo(main, minor, cell)))
             return false;
         DecMoveLock();
         Vibrate();
         return true;
     }
 
-    /// <summary>What two powerups do together. Of equal ones the dragged one leads; otherwise rainbow, fly-bomb, rocket and bomb lead in this order.</summary>
-    private static IEnumerable<IGameBoardAction?>? JoinPair(Powerup main, Powerup minor, GridPosition cell) =>
+    /// <summary>Starts a combo. Of equal kinds the dragged one runs it; otherwise the first of rainbow, fly-bomb, rocket and bomb.</summary>
+    private static IEnumerable<IGameBoardAction?>? StartCombo(Powerup main, Powerup minor, GridPosition cell) =>
         (main, minor) switch
         {
             (Rainbow a, Rainbow b) => [a.RainbowActivate(b, cell)],
@@ -70,10 +70,10 @@ public partial class GameBoardManager
             (Rocket a, Rocket b) => a.RocketActivate(b, cell),
             (Rocket a, Bomb b) => [a.BombActivate(b, cell)],
             (Bomb a, Bomb b) => [a.BombActivate(b, cell)],
-            _ => JoinPair(minor, main, cell),
+            _ => StartCombo(minor, main, cell),
         };
 
-    /// <summary>Takes on the effects that have come about; false when there are none.</summary>
+    /// <summary>Adds the non-null effects as actions; false when there are none.</summary>
     private bool Start(IEnumerable<IGameBoardAction?>? effects)
     {
         IGameBoardAction[] started = [.. effects?.OfType<IGameBoardAction>() ?? []];
@@ -89,11 +89,11 @@ public partial class GameBoardManager
         b.ForceSetSlot(slotOfA);
     }
 
-    /// <summary>A rainbow needs a powerup or a free colour to go with.</summary>
+    /// <summary>A rainbow must be swapped with a powerup or an allowed colour.</summary>
     public bool CheckCanRainbowActivate(Piece? main, Piece? minor) =>
         main is Rainbow && minor is not null && (minor.CanUse || IsAllowed(minor));
 
-    /// <summary>Takes a powerup that has fired off the board; it counts for a goal of its kind.</summary>
+    /// <summary>Removes a fired powerup from the board and counts it for a goal of its kind.</summary>
     public void DestroyPowerup(Powerup powerup)
     {
         if (!powerup.CanUse || powerup.CurrentState == Piece.State.Disposed)
@@ -126,14 +126,15 @@ public partial class GameBoardManager
                 || !IsAllowed(piece)
             )
                 continue;
-            int count = counts[piece.id] = counts.GetValueOrDefault(piece.id) + 1;
+            int count = counts.GetValueOrDefault(piece.id) + 1;
+            counts[piece.id] = count;
             if (count > counts.GetValueOrDefault(best))
                 best = piece.id;
         }
         return best;
     }
 
-    /// <summary>A rainbow keeps a colour for itself: its pieces start no match, and other rainbows choose another one.</summary>
+    /// <summary>Reserves a colour for a rainbow: its pieces start no match, and other rainbows choose another one.</summary>
     public void OnSelectMostBasicPieceId(int selectPieceId)
     {
         if (selectPieceId == 0)
@@ -146,7 +147,7 @@ public partial class GameBoardManager
 
     // Blasts
 
-    /// <summary>Puts an effect over a cell. It shakes with the board, so that it always finds its cells.</summary>
+    /// <summary>Adds an effect at a cell. As a child of the board it stays aligned with the cells during a shake.</summary>
     public T PlaceEffect<T>(T effect, GridPosition cell)
         where T : BoardEffect
     {
@@ -159,7 +160,7 @@ public partial class GameBoardManager
 
     public void DoubleRainbowExplode(GridPosition center) => DamageArea(new GridArea(0, 0, BoardWidth, BoardHeight), center);
 
-    /// <summary>One hit on every cell of a square around a cell.</summary>
+    /// <summary>Damages every cell of a square around a cell and shakes the board.</summary>
     public void BombExplode(GridPosition pivot, int diameter)
     {
         DamageArea(new GridArea(pivot.X - diameter / 2, pivot.Y - diameter / 2, diameter, diameter), pivot);
@@ -167,20 +168,20 @@ public partial class GameBoardManager
         ThrowAside(pivot, diameter / 2f);
     }
 
-    /// <summary>The pieces around a blast of so many cells feel its wave.</summary>
+    /// <summary>Makes the pieces near the edge of a blast recoil; <paramref name="reach"/> is its radius in cells.</summary>
     private void ThrowAside(GridPosition center, float reach)
     {
         const float width = 2.5f;
         foreach (var slot in slotGrid)
         {
-            var way = new Vector2(slot.GridPosition.X - center.X, center.Y - slot.GridPosition.Y);
-            float nearness = 1 - (way.Length() - reach) / width;
+            var offset = new Vector2(slot.GridPosition.X - center.X, center.Y - slot.GridPosition.Y);
+            float nearness = 1 - (offset.Length() - reach) / width;
             if (slot.currentPiece is { } piece && nearness is > 0 and < 2)
-                piece.Recoil(Vector2.Normalize(way) * MathF.Min(1, nearness) * ThrowLength);
+                piece.Recoil(Vector2.Normalize(offset) * MathF.Min(1, nearness) * ThrowLength);
         }
     }
 
-    /// <summary>A rocket sets out from a cell along its row or column.</summary>
+    /// <summary>Creates the effect of a rocket that flies from a cell along its row or column.</summary>
     public RocketAction LaunchRocket(GridPosition cell, bool vertical, GridDamage damage, Action? destroyCallback, bool independentActive)
     {
         var rocket = PlaceEffect(new RocketAction(), cell);

@@ -7,16 +7,16 @@ using Gemvault.Props;
 
 namespace Gemvault.Board;
 
-// What becomes of a tap while the player holds a prop, and what it costs.
+// Using props and paying for them.
 public partial class GameBoardManager
 {
-    /// <summary>How far inside the right edge the arrow sets out, in world units.</summary>
+    /// <summary>The arrow's start distance from the right screen edge, in world units.</summary>
     private const float ArrowInset = 0.3f;
 
-    /// <summary>The height at which the cannon stands: where the buttons have made room for it.</summary>
+    /// <summary>The cannon's height, which is that of the hidden bottom buttons.</summary>
     private static readonly Vector2 cannonYPos = Interface.Place.At(0, 1790);
 
-    /// <summary>Uses the chosen prop on a cell. The dice need none, a hammer is not wasted on an empty one, and a curtain keeps everything off.</summary>
+    /// <summary>Uses the selected prop on a cell. Does nothing for the dice, a hammer on an empty cell, or a cell behind a curtain.</summary>
     public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
     {
         if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot))
@@ -44,7 +44,7 @@ public partial class GameBoardManager
         MainGameUIManager.PropUsingOff();
     }
 
-    /// <summary>Throws the dice: the board is mixed anew.</summary>
+    /// <summary>Uses the dice, which shuffle the board.</summary>
     public void UsingPropDice()
     {
         LogUsingProp();
@@ -59,11 +59,11 @@ public partial class GameBoardManager
         MainGameUIManager.PropUsingOff();
     }
 
-    private T Use<T>(T prop, Vector2 place, string sound)
+    private T Use<T>(T prop, Vector2 position, string sound)
         where T : BoardEffect
     {
         Children.Add(prop);
-        prop.WorldPosition = place;
+        prop.WorldPosition = position;
         AddAction(prop);
         AudioManager.PlayAudio(sound);
         return prop;
@@ -100,7 +100,7 @@ public partial class GameBoardManager
             }
         );
 
-    /// <summary>Puts any kind in the place of a plain piece, for developers.</summary>
+    /// <summary>Debug tool: replaces a basic piece with any kind.</summary>
     public void TestReplacePiece(GridPosition gridPosition, int id)
     {
         if (slotGrid[gridPosition].nextPiece is BasicPiece)

@@ -4,10 +4,10 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Board;
 
-// What rainbows do to single pieces.
+// Rainbow damage to single pieces.
 public partial class GameBoardManager
 {
-    /// <summary>Clears one piece of a rainbow's colour like a match: its neighbours feel the splash, and what lies below it is hit too.</summary>
+    /// <summary>Clears one piece like a match, with splash damage to its neighbours and damage to its bottom piece.</summary>
     public void RainbowActionDamage(Piece? damagePiece, GridDamage adjacentDamage, GridDamage matchDamage)
     {
         if (damagePiece is not BasicPiece { CurrentMatch: null, EnteredBoard: true, CurrentState: not Piece.State.Disposed } piece)
@@ -22,6 +22,6 @@ public partial class GameBoardManager
             matchDamage.collectEventCount++;
         AddToEmptyPositionsWithDelay(cell, pieceAnimationSetting.addToEmptyPositionsDelay + MatchEmptyDelay);
         piece.TakeDamage(matchDamage, null);
-        GameManager.instance.AddScore(10, false);
+        GameManager.instance.AddScore(ScorePerPiece, false);
     }
 }

@@ -2,15 +2,15 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Board;
 
-// Which moves the player has. The search swaps pieces of the live board for the length of a test, and puts them back.
+// The search for possible moves. It swaps pieces on the live board temporarily and restores them.
 public partial class GameBoardManager
 {
     private const int PlainLinePriority = 3;
 
-    private static readonly int[] plainLinesOnly = [-1];
+    private static readonly int[] plainLinesOnly = [ThreeInALine];
     private static readonly GridPosition[] upAndRight = [GridPosition.Up, GridPosition.Right];
 
-    /// <summary>Adds every possible move to the list; humble moves only when there is nothing better.</summary>
+    /// <summary>Fills <see cref="PossibleSwaps"/>. Lines of three, then rainbow swaps, are added only if there is nothing better.</summary>
     public void FindAllPossibleMatch()
     {
         AddPowerupPairs();
@@ -21,7 +21,7 @@ public partial class GameBoardManager
             AddRainbowSwaps();
     }
 
-    /// <summary>Whether any swap makes a match on a trial board, which holds the board's own cells with their pieces rearranged.</summary>
+    /// <summary>Whether any swap makes a match. The grid must consist of this board's own slots, possibly with rearranged pieces.</summary>
     public bool CanFindPossibleMatch(Grid newSlotGrid)
     {
         foreach (var slot in newSlotGrid)
@@ -78,8 +78,7 @@ public partial class GameBoardManager
                 SwapDirection = direction,
                 ContainPosition = [slot.GridPosition, partner.GridPosition],
                 HintAnimation = hintAnimations[1],
-                AnimationWorldPosition =
-                    (GetGridPositionWorldPosition(slot.GridPosition) + GetGridPositionWorldPosition(partner.GridPosition)) / 2,
+                AnimationWorldPosition = WorldMidpoint(slot.GridPosition, partner.GridPosition),
                 AnimationRotation = direction.Y == 0 ? 0 : 90,
             }
         );
@@ -104,7 +103,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Adds the move from one cell to another once for everything that the piece which it brings there would make.</summary>
+    /// <summary>Adds a move once for each kind of match that the moved piece would make.</summary>
     private void AddMatchesOf(Slot from, Slot to, GridPosition direction, int[] checkOrder)
     {
         if (!HasGroupAround(slotGrid, to))
@@ -115,10 +114,12 @@ public partial class GameBoardManager
 
     private void AddMatch(Slot from, Slot to, GridPosition direction, int index)
     {
-        if (!CheckMatchAt(slotGrid, to.GridPosition, index, out string? animation, out var place, out int rotation, out var cells))
+        if (!CheckMatchAt(slotGrid, to.GridPosition, index, out string? animation, out var position, out int rotation, out var cells))
             return;
         int priority =
-            index < 0 ? PlainLinePriority : gameBoardHintEntity.CalculatePriority(powerupSetting.registeredPowerups[index].pieceId);
+            index == ThreeInALine
+                ? PlainLinePriority
+                : gameBoardHintEntity.CalculatePriority(powerupSetting.registeredPowerups[index].pieceId);
         AddMove(
             priority,
             new PossibleSwap
@@ -127,7 +128,7 @@ public partial class GameBoardManager
                 SwapDirection = direction,
                 ContainPosition = cells,
                 HintAnimation = animation,
-                AnimationWorldPosition = place,
+                AnimationWorldPosition = position,
                 AnimationRotation = rotation,
             }
         );
@@ -145,7 +146,7 @@ public partial class GameBoardManager
 
     private static void ExchangePieces(Slot a, Slot b) => (a.nextPiece, b.nextPiece) = (b.nextPiece, a.nextPiece);
 
-    /// <summary>Spares the real tests for the many pieces that stand alone or in pairs.</summary>
+    /// <summary>A cheap early-out: a match needs a group of at least three pieces.</summary>
     private bool HasGroupAround(Grid grid, Slot slot)
     {
         if (!CanStartMatch(grid, slot.GridPosition))

@@ -7,7 +7,7 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-// How a level becomes a board.
+// Building the board from a level.
 public partial class GameBoardManager
 {
     public void SetGameBoardEssentials(
@@ -16,7 +16,8 @@ public partial class GameBoardManager
         Action<int, int>? onReleasePieceRecordCallback
     )
     {
-        (this.pieceAnimationSetting, this.powerupSetting) = (pieceAnimationSetting, powerupSetting);
+        this.pieceAnimationSetting = pieceAnimationSetting;
+        this.powerupSetting = powerupSetting;
         piecePool.InitializePool(pieceConfigSO, onReleasePieceRecordCallback);
     }
 
@@ -62,7 +63,7 @@ public partial class GameBoardManager
         if (floorConfigSO.floorPrefab.Length == 0)
             throw new InvalidDataException("Cannot find sprite for instantiating");
         slotOriginalInterval = floorConfigSO.spritePixels;
-        // A cell that the file forgets is a hole.
+        // A cell that the file does not list stays inactive.
         var cells = new Slot[rows, columns];
         for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
@@ -73,7 +74,7 @@ public partial class GameBoardManager
         slotGrid.SetGrid(cells);
     }
 
-    /// <summary>Makes a cell from its row [column, row, active, spawner] and lays the file's pieces into it.</summary>
+    /// <summary>Initialises a cell from its row of <see cref="GameLevel.slotInfo"/> and places the level's pieces in it.</summary>
     private void FillCell(GameLevel level, int[] row)
     {
         var position = new GridPosition(row[0], row[1]);
@@ -97,9 +98,9 @@ public partial class GameBoardManager
         if (HoldsPiece(bottom))
             slot.bottomPiece = PlacePieceOfRow(position, bottom, false);
         if (HoldsPiece(middle))
-            slot.currentPiece = slot.nextPiece = PlacePieceOfRow(position, middle, true);
+            slot.SetMiddlePiece(PlacePieceOfRow(position, middle, true));
         else if (middle is [_, _, 0, >= 0 and var rootX, var rootY] && GridMath.IsPositionOnGrid(slotGrid, new(rootX, rootY), out var root))
-            slot.currentPiece = slot.nextPiece = root.currentPiece;
+            slot.SetMiddlePiece(root.currentPiece);
         if (HoldsPiece(upper))
         {
             slot.upperPiece = PlacePieceOfRow(position, upper, false);
@@ -109,7 +110,7 @@ public partial class GameBoardManager
 
     private static bool HoldsPiece([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] int[]? row) => row is [_, _, not 0, ..];
 
-    /// <summary>A row's colours stand behind its six other numbers, counted from 1.</summary>
+    /// <summary>The colour indices of a piece row, which stores them 1-based after its first six numbers.</summary>
     private static IEnumerable<int> ColorsOfRow(int[] row) => row.Skip(6).Select(color => color - 1);
 
     private Piece PlacePieceOfRow(GridPosition cell, int[] row, bool hasColors)
@@ -123,23 +124,19 @@ public partial class GameBoardManager
         return piece;
     }
 
-    /// <summary>Places a piece of the level file; a large one lies in the middle of its cells.</summary>
+    /// <summary>Creates a piece of the level file. A multi-cell piece is centred on its cells.</summary>
     public Piece PlacePieceAt(GridPosition gridPosition, GridPosition rootGridPosition, int id, int clearNum, PieceColors pieceColors)
     {
-        var place = GetGridPositionWorldPosition(gridPosition);
+        var position = GetGridPositionWorldPosition(gridPosition);
         if (
             pieceConfigSO.allRegisteredPieces.TryGetValue(id, out var kind)
             && kind.pieceInsArgs.pieceSize is [var width, var height]
             && (width > 1 || height > 1)
         )
-            place =
-                (
-                    GetGridPositionWorldPosition(rootGridPosition)
-                    + GetGridPositionWorldPosition(rootGridPosition + new GridPosition(width - 1, height - 1))
-                ) / 2;
+            position = WorldMidpoint(rootGridPosition, rootGridPosition + new GridPosition(width - 1, height - 1));
         return piecePool.NewPieceAt(
             id,
-            place,
+            position,
             new PieceSpawn(gridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: clearNum, Colors: pieceColors)
         );
     }
@@ -164,7 +161,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Rows of links and orders begin with column, row and layer.</summary>
+    /// <summary>The piece that a link or order row refers to by [x, y, layer].</summary>
     private Piece? PieceOfRow(int[] row)
     {
         if (!GridMath.IsPositionOnGrid(slotGrid, new GridPosition(row[0], row[1]), out var slot))
@@ -188,7 +185,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Finds out from where each cell is filled: straight from above over any holes, or else from beside that.</summary>
+    /// <summary>Recomputes every <see cref="Slot.FillType"/>, from the top row down.</summary>
     public void SimpleUpdateAllSlotsFillType()
     {
         foreach (var slot in slotGrid)
@@ -201,37 +198,41 @@ public partial class GameBoardManager
             return FillTypes.None;
         if (slot.IsSpawner)
             return FillTypes.Straight;
-        var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y - 1);
+        var x = slot.GridPosition.X;
+        var y = slot.GridPosition.Y - 1;
         while (y >= 0 && !slotGrid[x, y].IsActive)
             y--;
-        if (GivesPieces(x, y))
+        if (SuppliesPieces(x, y))
             return FillTypes.Straight;
         int rowAbove = slot.GridPosition.Y - 1;
-        return GivesPieces(x + 1, rowAbove) || GivesPieces(x - 1, rowAbove) ? FillTypes.Diagonal : FillTypes.None;
+        return SuppliesPieces(x + 1, rowAbove) || SuppliesPieces(x - 1, rowAbove) ? FillTypes.Diagonal : FillTypes.None;
     }
 
-    private bool GivesPieces(int x, int y) =>
+    private bool SuppliesPieces(int x, int y) =>
         GridMath.IsPositionOnGrid(slotGrid, new GridPosition(x, y), out var slot) && slot.FillType != FillTypes.None;
 
     private void FillStartBoard(GameLevel level)
     {
         int[] colors = [.. (level.emptyFillRule ?? []).Chunk(2).Where(pair => pair[1] > 0).Select(pair => pair[0])];
-        var (toFill, given) = (new bool[BoardWidth, BoardHeight], new int[BoardWidth, BoardHeight]);
-        var (active, movable) = (new bool[BoardWidth, BoardHeight], new bool[BoardWidth, BoardHeight]);
+        var toFill = new bool[BoardWidth, BoardHeight];
+        var given = new int[BoardWidth, BoardHeight];
+        var active = new bool[BoardWidth, BoardHeight];
+        var movable = new bool[BoardWidth, BoardHeight];
         int count = 0;
         foreach (var slot in slotGrid)
         {
-            var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y);
+            var (x, y) = slot.GridPosition;
             given[x, y] = -1;
             if (slot.floor is not null && slot.IsEmpty && (level.fillType != 0 || slot.FillType != FillTypes.None))
             {
                 count++;
-                toFill[x, y] = active[x, y] = true;
+                toFill[x, y] = true;
+                active[x, y] = true;
                 movable[x, y] = slot.upperPiece is null;
             }
             else if (slot.nextPiece is { } piece)
             {
-                // Pieces of colours that don't fill the board get a number of their own.
+                // Each colour outside the fill rule gets its own number, beyond the fill colours.
                 int color = Array.IndexOf(colors, piece.id);
                 movable[x, y] = piece is BasicPiece;
                 active[x, y] = color >= 0 || piece is BasicPiece;
@@ -251,9 +252,10 @@ public partial class GameBoardManager
         foreach (var slot in slotGrid)
         {
             var position = slot.GridPosition;
-            if (!toFill[position.X, position.Y] || filler.Result[position.X, position.Y] is var color && color < 0)
+            int color = filler.Result[position.X, position.Y];
+            if (!toFill[position.X, position.Y] || color < 0)
                 continue;
-            slot.currentPiece = slot.nextPiece = piecePool.NewPieceAt(colors[color], slot.WorldPosition, new PieceSpawn(position));
+            slot.SetMiddlePiece(piecePool.NewPieceAt(colors[color], slot.WorldPosition, new PieceSpawn(position)));
         }
     }
 
@@ -266,7 +268,7 @@ public partial class GameBoardManager
         return false;
     }
 
-    /// <summary>No move made these matches, so they hold no share of the move locks.</summary>
+    /// <summary>No move caused these matches, so they hold no move locks.</summary>
     private void CreateStartMatches()
     {
         foreach (int index in matchCheckOrder)
@@ -274,10 +276,13 @@ public partial class GameBoardManager
             CheckMatchAt(slot.GridPosition, index, false, true, fromSwap: false);
     }
 
-    /// <summary>The middle of a cell on the stage, wherever the board is at the moment.</summary>
+    /// <summary>The world position of a cell's centre, which follows the board's movement.</summary>
     public Vector2 GetGridPositionWorldPosition(GridPosition position) => ToWorld(GetGridPositionLocalPosition(position));
 
-    /// <summary>The middle of a cell as seen from the board; pieces are its children and lie there.</summary>
+    private Vector2 WorldMidpoint(GridPosition a, GridPosition b) =>
+        (GetGridPositionWorldPosition(a) + GetGridPositionWorldPosition(b)) / 2;
+
+    /// <summary>A cell's centre in board coordinates, in which the pieces are positioned.</summary>
     public Vector2 GetGridPositionLocalPosition(GridPosition position) =>
         new(slotOriginalInterval * (position.X - (BoardWidth - 1) / 2f), slotOriginalInterval * ((BoardHeight - 1) / 2f - position.Y));
 }

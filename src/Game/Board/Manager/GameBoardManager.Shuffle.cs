@@ -4,18 +4,18 @@ using Gemvault.Level;
 
 namespace Gemvault.Board;
 
-// New arrangements of the pieces, for a board without a move and for the dice.
-// An arrangement says for each cell that takes part, in the same order, to which cell its piece goes.
+// Shuffling, for a board without a move and for the dice.
+// An arrangement is an array parallel to the list of shuffled cells: the destination of each cell's piece.
 public partial class GameBoardManager
 {
     private const double NoMatchTipInterval = 8;
 
     private double lastNoMatchTipTime = double.MinValue;
 
-    /// <summary>The set-up found a match; the first frames of play will clear it.</summary>
+    /// <summary>Logs that the initial board contains a match, which the first frames of play will clear.</summary>
     public void HandleStartShuffle() => Stage!.Log.Error("StartShuffle");
 
-    /// <summary>Gives a board without a move an arrangement that has one. While a powerup can still be tapped the board stays as it is.</summary>
+    /// <summary>Shuffles a board without a move so that it has one. Does nothing while a powerup can still be tapped.</summary>
     public void HandleAutoShuffle()
     {
         if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing)
@@ -40,9 +40,9 @@ public partial class GameBoardManager
         PopupManager.PopupText(Stage.Texts.Get("Level_NoMatch_Tip"));
     }
 
-    /// <summary>True when nothing falls, matches or goes off any more but the effect that asks.</summary>
-    public bool IsAtRestBeside(IGameBoardAction asking) =>
-        ActivatedActions.TrueForAll(action => action == asking)
+    /// <summary>True when nothing falls, matches or fires, apart from the given action.</summary>
+    public bool IsAtRestBeside(IGameBoardAction caller) =>
+        ActivatedActions.TrueForAll(action => action == caller)
         && !shuffling
         && SwappingPositions.Count
             + MatchesToExecute.Count
@@ -53,7 +53,7 @@ public partial class GameBoardManager
             == 0
         && slotGrid.All(slot => slot.nextPiece is null or { CurrentState: Piece.State.Still });
 
-    /// <summary>The shuffle of the dice. It moves the pieces even when no arrangement with a move turns up.</summary>
+    /// <summary>The shuffle of the dice. It moves the pieces even if it finds no arrangement with a move.</summary>
     public void HandleDiceShuffle(int maxAttempts)
     {
         var plain = ShufflableCells(Constants.BasicPieceIds);
@@ -77,27 +77,27 @@ public partial class GameBoardManager
 
     private static bool HasThreeOfAKind(List<Slot> cells) => cells.CountBy(cell => cell.nextPiece!.id).Any(kind => kind.Value > 2);
 
-    /// <summary>Tries one arrangement more than the limit, each made from the last, until one has a move.</summary>
+    /// <summary>Shuffles up to <paramref name="maxAttempts"/> + 1 times, until an arrangement has a move.</summary>
     private Slot[]? FindArrangement(List<Slot> cells, int maxAttempts)
     {
         var random = Stage!.Random.Fork();
-        Slot[] places = [.. cells];
+        Slot[] destinations = [.. cells];
         for (int attempt = 0; attempt <= maxAttempts; attempt++)
         {
-            random.Shuffle(places);
-            if (HasMoveWith(cells, places))
-                return places;
+            random.Shuffle(destinations);
+            if (HasMoveWith(cells, destinations))
+                return destinations;
         }
         return null;
     }
 
-    private bool HasMoveWith(List<Slot> cells, Slot[] places)
+    private bool HasMoveWith(List<Slot> cells, Slot[] destinations)
     {
         Piece?[] pieces = [.. cells.Select(cell => cell.nextPiece)];
         try
         {
-            for (int i = 0; i < places.Length; i++)
-                places[i].nextPiece = pieces[i];
+            for (int i = 0; i < destinations.Length; i++)
+                destinations[i].nextPiece = pieces[i];
             return CanFindPossibleMatch(slotGrid);
         }
         finally
@@ -107,7 +107,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Lays three of a kind so that one swap joins them, where chance did not.</summary>
+    /// <summary>Constructs an arrangement in which one swap lines up three equal pieces; null if the board's shape allows none.</summary>
     private Slot[]? ArrangeOneMove(List<Slot> cells)
     {
         foreach (var from in cells)
@@ -127,18 +127,18 @@ public partial class GameBoardManager
 
     private static Slot[] SendThreeOfAKindTo(Slot[] goals, List<Slot> cells)
     {
-        Slot[] places = [.. cells];
+        Slot[] destinations = [.. cells];
         var kind = cells.GroupBy(cell => cell.nextPiece!.id).MaxBy(kind => kind.Count())!;
         foreach (var (piece, goal) in kind.Zip(goals))
         {
-            int from = cells.IndexOf(piece),
-                to = Array.IndexOf(places, goal);
-            (places[from], places[to]) = (places[to], places[from]);
+            int from = cells.IndexOf(piece);
+            int to = Array.IndexOf(destinations, goal);
+            (destinations[from], destinations[to]) = (destinations[to], destinations[from]);
         }
-        return places;
+        return destinations;
     }
 
-    /// <summary>Lets the first and the last of a random order change places, the second and the last but one, and so on.</summary>
+    /// <summary>Pairs the cells at random and exchanges the pieces of each pair.</summary>
     private Slot[] ExchangeInPairs(List<Slot> cells)
     {
         Slot[] order = [.. cells];
@@ -146,17 +146,17 @@ public partial class GameBoardManager
         return [.. cells.Select(cell => order[^(Array.IndexOf(order, cell) + 1)])];
     }
 
-    private void DoRearrange(List<Slot> cells, Slot[] places)
+    private void DoRearrange(List<Slot> cells, Slot[] destinations)
     {
         var moves = cells
-            .Zip(places)
+            .Zip(destinations)
             .Where(move => move.First != move.Second)
             .ToDictionary(move => move.First.GridPosition, move => move.Second.GridPosition);
         if (moves.Count > 0)
             DoRearrange(moves);
     }
 
-    /// <summary>Moves pieces from cell to cell, each to the place that another one leaves.</summary>
+    /// <summary>Animates a permutation of pieces, given as a map from source cell to destination cell.</summary>
     public void DoRearrange(Dictionary<GridPosition, GridPosition> dic) => Flow.Run(Rearrange(dic));
 
     private async Flow Rearrange(Dictionary<GridPosition, GridPosition> dic)
@@ -202,12 +202,12 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>All pieces fly for the same time: what the average way takes at the set speed.</summary>
+    /// <summary>The flight time of all pieces: the average distance divided by the configured speed.</summary>
     private float FlightSeconds(Dictionary<GridPosition, GridPosition> dic) =>
         dic.Average(move => new Vector2(move.Value.X - move.Key.X, move.Value.Y - move.Key.Y).Length())
         / pieceAnimationSetting.pieceArrangeMoveSpeed;
 
-    /// <summary>The piece is lifted over the others, and laid down again in its new cell.</summary>
+    /// <summary>Flies a piece to its new cell, drawn above the others.</summary>
     private async Flow Fly(Piece piece, Slot to, float seconds)
     {
         const float lifted = 1.15f;

@@ -5,12 +5,12 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Board;
 
-// Refilling: how emptied cells open again, and how new pieces come onto the board.
+// Refilling: unlocking emptied cells and spawning new pieces.
 public partial class GameBoardManager
 {
     private readonly List<(Slot Cell, double Until)> heldCells = [];
 
-    /// <summary>Keeps a cell closed for a moment after it was emptied.</summary>
+    /// <summary>Keeps pieces out of an emptied cell for <paramref name="delay"/> seconds.</summary>
     public void AddToEmptyPositionsWithDelay(GridPosition gridPosition, float delay)
     {
         if (!NewEmptyPositions.Add(gridPosition))
@@ -19,7 +19,7 @@ public partial class GameBoardManager
         heldCells.Add((slotGrid[gridPosition], Stage!.Clock.Time + delay));
     }
 
-    /// <summary>Opens the cells whose time has come.</summary>
+    /// <summary>Unlocks the emptied cells whose delay is over.</summary>
     private void OpenHeldCells()
     {
         for (int i = heldCells.Count - 1; i >= 0; i--)
@@ -40,7 +40,7 @@ public partial class GameBoardManager
             EmptyPositions.Add(gridPosition);
     }
 
-    /// <summary>Lets the next piece out of a spawner that has cells to fill.</summary>
+    /// <summary>Spawns a piece if the cell is a free spawner with cells to fill.</summary>
     private bool SpawnNext(Slot spawner)
     {
         if (!spawner.IsSpawner || !spawner.CanEnter || spawner.fillQueue.Count == 0)
@@ -48,7 +48,7 @@ public partial class GameBoardManager
         var piece = ActivateSpawnerAt(spawner.GridPosition);
         piece.StartMove(spawner);
         SetGoal(piece, spawner.fillQueue.Dequeue());
-        // It comes out of the dark at nearly the speed of the one before it, so that they stay together.
+        // Starts at nearly the speed of the piece ahead, so that no gap opens.
         if (Below(spawner)?.nextPiece is { CurrentState: Piece.State.Moving } ahead)
             piece.MoveTime = ahead.MoveTime - pieceAnimationSetting.pieceMoveInterval;
         return true;
@@ -72,7 +72,7 @@ public partial class GameBoardManager
         return piece;
     }
 
-    /// <summary>Of drop items and obstacles no more come than the level still wants.</summary>
+    /// <summary>Stops spawning a drop item or obstacle once the board holds as many as its goal needs.</summary>
     private void StopSpawningWhenEnough(Piece piece)
     {
         int count = 1;
@@ -86,10 +86,10 @@ public partial class GameBoardManager
     private static void EnterBoard(Piece piece)
     {
         piece.EnteredBoard = true;
-        piece.ShowInside(null);
+        piece.ClipToSpawner(null);
     }
 
-    /// <summary>During the payout new pieces never match where they land: each new match would delay the end.</summary>
+    /// <summary>Picks a colour that differs from its future neighbours, since every new match would prolong the payout.</summary>
     public int GetPieceIdToAvoidMatch(GridPosition spawnerPosition)
     {
         var level = GameManager.instance;
@@ -106,7 +106,7 @@ public partial class GameBoardManager
     /// <summary>True for a rule that can produce nothing any more.</summary>
     public bool SpawnerRuleCheck(SpawnerRule rule) => rule.totalWeights == 0;
 
-    /// <summary>Puts a new piece into a cell during play; none where the board has no cell.</summary>
+    /// <summary>Creates a piece in a cell during play; null if the cell is inactive or outside the board.</summary>
     public Piece? NewPieceAt(GridPosition gridPosition, int id, SpawnTypeEnum pieceSpawnTypeEnum)
     {
         if (!boardInitialized)
@@ -116,7 +116,7 @@ public partial class GameBoardManager
         if (!GridMath.IsPositionOnBoard(slotGrid, gridPosition, out var slot))
             return null;
         var piece = piecePool.NewPieceAt(id, GetGridPositionWorldPosition(gridPosition), new PieceSpawn(gridPosition, pieceSpawnTypeEnum));
-        slot.currentPiece = slot.nextPiece = piece;
+        slot.SetMiddlePiece(piece);
         EmptyPositions.Remove(gridPosition);
         return piece;
     }
@@ -142,7 +142,7 @@ public partial class GameBoardManager
             grass.HideMe();
     }
 
-    /// <summary>A piece that the player has to collect too, when the level asks for its kind.</summary>
+    /// <summary>Creates a piece and raises its goal, if the level has one for its kind.</summary>
     private Piece NewTarget(int id, PieceSpawn spawn)
     {
         var piece = piecePool.NewPieceAt(id, GetGridPositionWorldPosition(spawn.GridPosition), spawn);
@@ -152,7 +152,7 @@ public partial class GameBoardManager
         return piece;
     }
 
-    /// <summary>A cell's cover is gone: what lay under it may match, or leave the board.</summary>
+    /// <summary>Called when a cell's upper piece is destroyed: the piece below may now match or be collected.</summary>
     public void OnTopPieceDestroy(Slot slot)
     {
         if (slot.nextPiece is BasicPiece plain)
@@ -161,7 +161,7 @@ public partial class GameBoardManager
             slot.nextPiece?.OnBottomCollect();
     }
 
-    /// <summary>The neighbours on the board; with an id only the uncovered ones that hold such a piece, at rest or also while it falls.</summary>
+    /// <summary>The active neighbours. A non-zero PieceId keeps only uncovered pieces of that kind: all (Any) or those not falling (Resting).</summary>
     public IEnumerable<Slot> GetAdjacentSlots(
         Grid fromSlotGrid,
         GridPosition currentPosition,
@@ -182,7 +182,7 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>The cells above or below one, the straight neighbour first.</summary>
+    /// <summary>The up to three neighbours in the row above or below, the straight one first.</summary>
     public IEnumerable<GridPosition> GetVerticalAdjacentGridPositions(GridPosition currentPosition, GridPosition direction)
     {
         if (direction != GridPosition.Up && direction != GridPosition.Down)

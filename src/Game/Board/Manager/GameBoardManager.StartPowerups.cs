@@ -7,42 +7,44 @@ using StartCells = System.Collections.Generic.Queue<(Gemvault.Board.Slot Cell, i
 
 namespace Gemvault.Board;
 
-// Where the powerups go that the player brings along. Each placement answers at once: either that there is no room,
-// or with the cells, and then that all of them are chosen.
+// Choosing cells for booster, streak and revive powerups. Each TryAssign method calls back synchronously:
+// either Fail, or Succeed with the cells (if there are any powerups) and then Complete.
 public partial class GameBoardManager
 {
-    /// <summary>The score of a cell that gets no powerup, and the lowest one of a cell that may get one.</summary>
-    private const int NoPlace = -100_000,
-        LowestPlace = -99_999;
-    private const int BesidePowerup = 600,
-        AcrossFromPowerup = 300;
+    /// <summary>The score of a cell that must not get a powerup.</summary>
+    private const int ExcludedScore = -100_000;
+
+    /// <summary>The lowest score of a cell that may get a powerup.</summary>
+    private const int MinEligibleScore = -99_999;
+    private const int AdjacentPowerupPenalty = 600;
+    private const int DiagonalPowerupPenalty = 300;
 
     private static readonly Predicate<Piece> isNotFalling = piece => piece.CurrentState != Piece.State.Moving;
 
-    /// <summary>How good each cell is for a powerup of the start, by column and row.</summary>
+    /// <summary>Each cell's score as a position for a start powerup, by column and row.</summary>
     public int[,] startScoreGrid { get; private set; } = new int[0, 0];
     public int availableStartPowerupSlotCount { get; private set; }
 
-    /// <summary>Scores all cells anew. Only plain pieces give way, and rather those that no good move needs.</summary>
+    /// <summary>Recomputes <see cref="startScoreGrid"/>. Only basic pieces qualify, preferably those that no good move needs.</summary>
     public void CalcStartScore()
     {
         startScoreGrid = new int[BoardWidth, BoardHeight];
         foreach (var slot in slotGrid)
             if (slot is not { IsActive: true, upperPiece: null, nextPiece: BasicPiece })
-                StartScore(slot.GridPosition) = NoPlace;
+                StartScore(slot.GridPosition) = ExcludedScore;
         foreach (var slot in slotGrid)
             if (slot.IsActive && IsSlotSwappable(slot.GridPosition))
-                SpareMovesTo(slot.GridPosition);
+                PenalizeMovesTo(slot.GridPosition);
         foreach (var slot in slotGrid)
             if (slot is { IsActive: true, upperPiece: null, nextPiece: Powerup })
-                KeepDistanceTo(slot.GridPosition);
-        availableStartPowerupSlotCount = startScoreGrid.Cast<int>().Count(score => score >= LowestPlace);
+                PenalizeNeighbours(slot.GridPosition);
+        availableStartPowerupSlotCount = startScoreGrid.Cast<int>().Count(score => score >= MinEligibleScore);
     }
 
     private ref int StartScore(GridPosition cell) => ref startScoreGrid[cell.X, cell.Y];
 
-    /// <summary>From each side only the best match of a swap counts.</summary>
-    private void SpareMovesTo(GridPosition center)
+    /// <summary>Lowers the scores of the cells needed by swaps into a cell. Only the best match per direction counts.</summary>
+    private void PenalizeMovesTo(GridPosition center)
     {
         foreach (var direction in adjacentLookupDirections)
         foreach (int index in matchCheckOrder)
@@ -50,7 +52,7 @@ public partial class GameBoardManager
                 break;
     }
 
-    /// <summary>Whether swapping a piece to a cell makes a match there; the cells that it needs are then kept free for it.</summary>
+    /// <summary>Whether swapping a piece to a cell makes a match there. If so, lowers the scores of the cells that it needs.</summary>
     public bool CheckMatchScoreAt(GridPosition centerPosition, GridPosition fromPosition, int checkPowerupIndex)
     {
         if (
@@ -69,14 +71,12 @@ public partial class GameBoardManager
         bool isMatch =
             checkPowerupIndex < 0
                 ? FindLine(centerPosition, matchCells)
-                : powerupSetting
-                    .registeredPowerups[checkPowerupIndex]
-                    .shapes.Exists(shape => shape.FitInCenter(centerPosition, group.Cells, matchCells));
+                : FindShape(powerupSetting.registeredPowerups[checkPowerupIndex], centerPosition);
         ExchangePieces(center, from);
         if (!isMatch)
             return false;
 
-        // The centre is where the match will stand, whatever lies there now.
+        // The match does not need the piece now in its centre, so that cell's penalty is smaller.
         var (needed, target) = checkPowerupIndex switch
         {
             4 => (-9999, -99),
@@ -92,30 +92,33 @@ public partial class GameBoardManager
         return true;
     }
 
-    /// <summary>Powerups spread over the board.</summary>
-    private void KeepDistanceTo(GridPosition powerup)
+    private bool FindShape(PowerupTemplate powerup, GridPosition center) =>
+        powerup.shapes.Exists(shape => shape.FitInCenter(center, group.Cells, matchCells));
+
+    /// <summary>Lowers the scores around a powerup, so that powerups spread over the board.</summary>
+    private void PenalizeNeighbours(GridPosition powerup)
     {
         for (int x = -1; x <= 1; x++)
         for (int y = -1; y <= 1; y++)
         {
             var cell = powerup + new GridPosition(x, y);
-            if (cell != powerup && GridMath.IsPositionOnBoard(slotGrid, cell) && StartScore(cell) >= LowestPlace)
-                StartScore(cell) -= x != 0 && y != 0 ? AcrossFromPowerup : BesidePowerup;
+            if (cell != powerup && GridMath.IsPositionOnBoard(slotGrid, cell) && StartScore(cell) >= MinEligibleScore)
+                StartScore(cell) -= x != 0 && y != 0 ? DiagonalPowerupPenalty : AdjacentPowerupPenalty;
         }
     }
 
-    /// <summary>One of the best cells. It is not chosen again, and its neighbours rather not.</summary>
+    /// <summary>Picks one of the best-scoring cells at random, excludes it from later picks, and lowers its neighbours' scores.</summary>
     public Slot GetRandomStartPowerupSlot()
     {
-        var free = slotGrid.Where(slot => StartScore(slot.GridPosition) >= LowestPlace).ToArray();
+        var free = slotGrid.Where(slot => StartScore(slot.GridPosition) >= MinEligibleScore).ToArray();
         int best = free.Max(slot => StartScore(slot.GridPosition));
         var chosen = Stage!.Random.Pick(free.Where(slot => StartScore(slot.GridPosition) == best).ToArray());
-        KeepDistanceTo(chosen.GridPosition);
-        StartScore(chosen.GridPosition) = NoPlace;
+        PenalizeNeighbours(chosen.GridPosition);
+        StartScore(chosen.GridPosition) = ExcludedScore;
         return chosen;
     }
 
-    /// <summary>The powerup won for a retry, then the start boosters. They leave room for those of the win streak, which come next.</summary>
+    /// <summary>Assigns the retry powerup, then the start boosters. Fails unless enough cells remain for the streak powerups.</summary>
     public void TryAssignBoostAndRetryPowerups(
         Action<StartCells>? onAssignBoostAndRetrySucceed,
         Action? onAssignBoostAndRetryFail,
@@ -160,7 +163,7 @@ public partial class GameBoardManager
 
     private StartCells ChooseCells(int[] powerups) => new(powerups.Select(powerup => (GetRandomStartPowerupSlot(), powerup)));
 
-    /// <summary>The powerups of a revive go anywhere but onto goals and beside each other.</summary>
+    /// <summary>Assigns the revive powerups to random, non-adjacent cells of <see cref="CellsForRevive"/>.</summary>
     public void TryAssignRevivePowerups(
         Action<StartCells>? onAssignReviveSucceed,
         Action? onAssignReviveFail,
@@ -191,7 +194,7 @@ public partial class GameBoardManager
         onAssignReviveComplete?.Invoke();
     }
 
-    /// <summary>Cells of free plain pieces that are no goal. Where every colour is one, they all will do: the player has paid for his powerups.</summary>
+    /// <summary>The cells of free basic pieces that are not goals. If all are goals, all qualify: the player has paid for the powerups.</summary>
     private List<Slot> CellsForRevive()
     {
         List<Slot> plain =

@@ -6,7 +6,9 @@ namespace Gemvault.Board;
 // What the board does in each frame, in this order.
 public partial class GameBoardManager
 {
-    private const float RestBeforeSearch = 0.5f;
+    private const float IdleSecondsBeforeSearch = 0.5f;
+    private const int TicksBeforeIdle = 2;
+    private const int NotesPerSequence = 5;
 
     public void Step()
     {
@@ -20,25 +22,25 @@ public partial class GameBoardManager
         switch (GameManager.LevelProgress)
         {
             case LevelProgress.Rewarding:
-                isStill &= PayOut();
+                isStill &= StepPayout();
                 break;
             case LevelProgress.Playing:
-                isStill &= Play();
+                isStill &= StepPlaying();
                 if (isStill)
-                    Rest();
+                    StepIdle();
                 else
-                    BeBusy();
-                // The rest may have ended in a shuffle.
+                    MarkBusy();
+                // Idling may have started a shuffle.
                 isStill &= !shuffling;
                 break;
         }
         InactivityTicks = isStill ? InactivityTicks + 1 : 0;
-        GameBoardInactivity = isStill && (GameBoardInactivity || InactivityTicks > 2);
+        GameBoardInactivity = isStill && (GameBoardInactivity || InactivityTicks > TicksBeforeIdle);
         CheckAudioPlay();
     }
 
-    /// <summary>A frame of play; true when nothing happened in it.</summary>
-    private bool Play()
+    /// <summary>Runs one frame of play; returns true when nothing happened.</summary>
+    private bool StepPlaying()
     {
         bool isStill = true;
         if (ActivatedActions.Count > 0)
@@ -53,18 +55,21 @@ public partial class GameBoardManager
         if (moveUpdateFlag)
             DoDropCheck();
         DoSideDropCheck();
-        isStill &= MoveAndStop() && !holdsCells;
+        isStill &= MoveAndStop();
+        isStill &= !holdsCells;
         DoPreMatchCheck();
         isStill &= MatchAndExecute(false);
         DropFinishedCollectors();
         return isStill && boardActiveLock <= 0 && !shuffling && SwappingPositions.Count == 0 && NewPiecesToCheckMatch.Count == 0;
     }
 
-    /// <summary>A frame in which the leftover moves are paid out.</summary>
-    private bool PayOut()
+    /// <summary>Runs one frame of the payout of leftover moves; returns true when nothing happened.</summary>
+    private bool StepPayout()
     {
         bool isStill = true;
-        (InactivityDuration, HintCoolDown, gameBoardHintEntity.HintOn) = (0, 0, false);
+        InactivityDuration = 0;
+        HintCoolDown = 0;
+        gameBoardHintEntity.HintOn = false;
         if (ActivatedActions.Count > 0)
         {
             DoTickActions();
@@ -73,8 +78,10 @@ public partial class GameBoardManager
         UpdateAllowedBasicPieceIds();
         bool holdsCells = NewEmptyPositions.Count > 0;
         DoFullDropCheck();
-        isStill &= MoveAndStop() && !holdsCells;
-        return isStill & MatchAndExecute(true);
+        isStill &= MoveAndStop();
+        isStill &= !holdsCells;
+        isStill &= MatchAndExecute(true);
+        return isStill;
     }
 
     private bool MoveAndStop()
@@ -119,27 +126,30 @@ public partial class GameBoardManager
         }
     }
 
-    private void BeBusy()
+    private void MarkBusy()
     {
-        (InactivityTicks, GameBoardInactivity) = (0, false);
-        StopWaiting();
+        InactivityTicks = 0;
+        GameBoardInactivity = false;
+        ResetIdleTimers();
     }
 
-    private void StopWaiting()
+    private void ResetIdleTimers()
     {
-        (InactivityDuration, HintCoolDown) = (0, 0);
+        InactivityDuration = 0;
+        HintCoolDown = 0;
         PossibleSwaps.Clear();
         gameBoardHintEntity.ShutDownHint();
     }
 
-    /// <summary>The longer the board rests, the more it does for the player: it looks for moves, shuffles when there is none, and gives hints.</summary>
-    private void Rest()
+    /// <summary>Runs one idle frame. As idle time grows it searches for moves, shuffles if there is none, and shows hints.</summary>
+    private void StepIdle()
     {
         if (!GameBoardInactivity)
         {
-            if (++InactivityTicks <= 2)
+            InactivityTicks++;
+            if (InactivityTicks <= TicksBeforeIdle)
             {
-                StopWaiting();
+                ResetIdleTimers();
                 return;
             }
             GameBoardInactivity = true;
@@ -147,7 +157,7 @@ public partial class GameBoardManager
         }
         float delta = Stage.Current.Clock.Delta;
         InactivityDuration += delta;
-        if (InactivityDuration < RestBeforeSearch)
+        if (InactivityDuration < IdleSecondsBeforeSearch)
             return;
         if (PossibleSwaps.Count == 0)
             FindAllPossibleMatch();
@@ -167,7 +177,7 @@ public partial class GameBoardManager
             HintCoolDown = Math.Max(0, HintCoolDown - delta);
     }
 
-    /// <summary>Running rainbows keep their colour for themselves.</summary>
+    /// <summary>Allows all colours except those reserved by active rainbows.</summary>
     public void UpdateAllowedBasicPieceIds()
     {
         AllowedBasicPieceIds.Clear();
@@ -176,17 +186,28 @@ public partial class GameBoardManager
                 AllowedBasicPieceIds.Add(id);
     }
 
-    /// <summary>Asks for the sound of a plain match in this frame; another sound may take its place.</summary>
+    /// <summary>Requests the match sound for this frame. A sound of higher priority replaces it.</summary>
     public void OnSimpleMatch() => simpleMatchFlag = true;
 
     public void OverrideSimpleMatch() => simpleMatchOverride = true;
 
-    private void ResetAudioFlag() => simpleMatchFlag = simpleMatchOverride = powerupSpawnFlag = rainbowSpawnFlag = false;
+    private void ResetAudioFlag()
+    {
+        simpleMatchFlag = false;
+        simpleMatchOverride = false;
+        powerupSpawnFlag = false;
+        rainbowSpawnFlag = false;
+    }
 
-    /// <summary>Lets the melody of a cascade begin anew.</summary>
-    private void ResetAudioFlagStage() => simpleMatchAudioStage = powerupAudioStage = diagFallAudioStage = 0;
+    /// <summary>Restarts the rising note sequences of a cascade.</summary>
+    private void ResetAudioFlagStage()
+    {
+        simpleMatchAudioStage = 0;
+        powerupAudioStage = 0;
+        diagFallAudioStage = 0;
+    }
 
-    /// <summary>The most important sound of the frame; the steps of a cascade climb a scale of five notes.</summary>
+    /// <summary>Plays the frame's highest-priority sound. Successive steps of a cascade play rising notes.</summary>
     private void CheckAudioPlay()
     {
         if (rainbowSpawnFlag)
@@ -200,6 +221,6 @@ public partial class GameBoardManager
     private static void PlayNext(string family, ref int stage)
     {
         AudioManager.PlayAudio($"{family}{stage + 1}");
-        stage = (stage + 1) % 5;
+        stage = (stage + 1) % NotesPerSequence;
     }
 }

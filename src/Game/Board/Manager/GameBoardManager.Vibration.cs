@@ -2,32 +2,37 @@ using Gemvault.Kit;
 
 namespace Gemvault.Board;
 
-// The device trembles with the board: short ticks, and long vibrations of which the finer kind goes first.
+// Device vibration: short ticks and long vibrations. A high-frequency long vibration overrides a normal one.
 public partial class GameBoardManager
 {
+    private const int NoVibration = 0;
+    private const int NormalVibration = 1;
+    private const int HighFrequencyVibration = 2;
+
+    // Index 0 is for the normal vibration, 1 for the high-frequency one.
     private readonly double[] vibrationEnds = new double[2];
     private readonly int[] endlessVibrations = new int[2];
 
-    /// <summary>0 none, 1 the normal long vibration, 2 the fine one.</summary>
+    /// <summary>The long vibration that is running.</summary>
     private int longVibrateLevel;
 
-    /// <summary>One short tick.</summary>
+    /// <summary>Vibrates briefly, unless a long vibration is running.</summary>
     public void Vibrate()
     {
-        if (longVibrateLevel == 0)
+        if (longVibrateLevel == NoVibration)
             Vibration.SimpleVibrate(true);
     }
 
     public void LongVibrate(bool hf, float time)
     {
         vibrationEnds[hf ? 1 : 0] = Math.Max(vibrationEnds[hf ? 1 : 0], Stage.Current.Clock.Time + time);
-        RaiseVibration(hf ? 2 : 1);
+        RaiseVibration(hf ? HighFrequencyVibration : NormalVibration);
     }
 
     public void InfVibrate(bool hf)
     {
         endlessVibrations[hf ? 1 : 0]++;
-        RaiseVibration(hf ? 2 : 1);
+        RaiseVibration(hf ? HighFrequencyVibration : NormalVibration);
     }
 
     public void CancelInfVibrate(bool hf) => endlessVibrations[hf ? 1 : 0]--;
@@ -41,27 +46,27 @@ public partial class GameBoardManager
     private void SetVibration(int level)
     {
         longVibrateLevel = level;
-        if (level == 0)
+        if (level == NoVibration)
             Vibration.Cancel();
         else
-            Vibration.SimpleLongVibrate(true, level == 2);
+            Vibration.SimpleLongVibrate(true, level == HighFrequencyVibration);
     }
 
-    /// <summary>A level that is left in the midst of a blast takes its trembling along.</summary>
+    /// <summary>Stops the vibration when the level is left during a blast.</summary>
     protected override void OnDestroyed()
     {
-        if (longVibrateLevel > 0)
+        if (longVibrateLevel != NoVibration)
             Vibration.Cancel();
     }
 
     private void VibrateFinishCheck()
     {
-        if (longVibrateLevel == 0)
+        if (longVibrateLevel == NoVibration)
             return;
         int wanted =
-            IsWanted(1) ? 2
-            : IsWanted(0) ? 1
-            : 0;
+            IsWanted(1) ? HighFrequencyVibration
+            : IsWanted(0) ? NormalVibration
+            : NoVibration;
         if (wanted < longVibrateLevel)
             SetVibration(wanted);
 

@@ -5,13 +5,13 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-/// <summary>The board of the running level: its cells, and the work that each frame hands on from stage to stage.</summary>
+/// <summary>The board of the current level: its cells, and the queues that the phases of <see cref="Step"/> pass on to each other.</summary>
 public sealed partial class GameBoardManager : Node, IStep
 {
-    /// <summary>Old lengths and speeds are in world units; this many interface units are one of them.</summary>
+    /// <summary>Interface units per world unit, in which configuration files give lengths and speeds.</summary>
     public const float WorldUnit = 100;
 
-    /// <summary>How a piece takes part in a swap: a counted move, one that will go back, or the way of a helicopter.</summary>
+    /// <summary>The kind of a swap: a counted move, one that will be reverted, or a helicopter's move.</summary>
     public enum PieceSwapType
     {
         full,
@@ -19,7 +19,7 @@ public sealed partial class GameBoardManager : Node, IStep
         helicopter,
     }
 
-    /// <summary>A swap under way, or the way back of a refused one.</summary>
+    /// <summary>Whether a swap is moving forward or, after being refused, back.</summary>
     public enum SwapStage
     {
         Forward,
@@ -30,36 +30,37 @@ public sealed partial class GameBoardManager : Node, IStep
     {
         Stage.Current.Set(this);
         piecePool = new PiecePool(this);
-        (selectRandom, selectMost) = (new SelectRandom(this), new SelectMost(this));
+        selectRandom = new SelectRandom(this);
+        selectMost = new SelectMost(this);
         Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity, new Glint(), new FaintBlasts()]);
     }
 
     public static GameBoardManager instance => Stage.Current.Find<GameBoardManager>()!;
 
-    // What it works with
+    // Components and configuration
 
     public readonly PiecePool piecePool;
-    public readonly VFXPool damageVFXPool = new(),
-        explodeVFXPool = new();
+    public readonly VFXPool damageVFXPool = new();
+    public readonly VFXPool explodeVFXPool = new();
     public readonly GameBoardHintEntity gameBoardHintEntity = new();
     public PieceConfigSO pieceConfigSO = Configs.Get<PieceConfigSO>();
     public FloorConfigSO floorConfigSO = Configs.Get<FloorConfigSO>();
     public PieceAnimationSetting pieceAnimationSetting = new();
     public PowerupSetting powerupSetting = new();
 
-    /// <summary>Frames between two runs of the callbacks that don't need every frame.</summary>
+    /// <summary>Frames between two <see cref="SubUpdateCallbacks"/>.</summary>
     public int subUpdateIntervalFrame = BoardSettings.Current.GameBoardManager.subUpdateIntervalFrame;
 
-    /// <summary>The automatic shuffle tries one arrangement more than this.</summary>
+    /// <summary>Retries of the automatic shuffle after its first attempt.</summary>
     public int autoShuffleMaxAttempt = BoardSettings.Current.GameBoardManager.autoShuffleMaxAttempt;
 
     /// <summary>The effect between two cells that change places.</summary>
     private const string swapVFXAnimation = "fx/swap";
 
-    /// <summary>Hint animations; the search for possible moves names them by their place.</summary>
+    /// <summary>Hint clips by move: 1 powerup swap, 2 and 5 bomb, 3 rocket, 4 rainbow, 6 fly-bomb.</summary>
     public string[] hintAnimations = ["swap", "swap", "bomb", "rocket", "rainbow", "bomb", "flybomb"];
 
-    /// <summary>Landing pieces may join matches while they still settle.</summary>
+    /// <summary>When true, pieces may match while they still bounce.</summary>
     public bool dropStyleAlter;
 
     // The cells
@@ -71,7 +72,7 @@ public sealed partial class GameBoardManager : Node, IStep
     public int BoardWidth => slotGrid.XMax;
     public int BoardHeight => slotGrid.YMax;
 
-    /// <summary>Distance between the middles of two neighbouring cells, in interface units.</summary>
+    /// <summary>Distance between the centres of two neighbouring cells, in interface units.</summary>
     public float slotOriginalInterval = 116;
     public bool boardInitialized;
 
@@ -84,55 +85,64 @@ public sealed partial class GameBoardManager : Node, IStep
         GridPosition.Left,
     ];
 
-    // The player's wishes
+    // Queued input
 
     public readonly Queue<GridPosition> QueuedClickPositions = [];
-    public readonly Queue<(GridPosition From, GridPosition To)> QueuedSwapPositions = [],
-        QueuedDragBlockedPositions = [];
+    public readonly Queue<(GridPosition From, GridPosition To)> QueuedSwapPositions = [];
+    public readonly Queue<(GridPosition From, GridPosition To)> QueuedDragBlockedPositions = [];
     public readonly Dictionary<(GridPosition From, GridPosition To), SwapStage> SwappingPositions = [];
 
     // Matches
 
-    /// <summary>Powerup shapes in the order in which they are tried, by their place in the setting; -1 is three in a line.</summary>
-    public static readonly int[] matchCheckOrder = [4, 1, 2, 3, 0, -1],
-        possibleMatchCheckOrder = [4, 1, 2, 0];
+    /// <summary>Stands for a match without a powerup wherever a powerup index is expected.</summary>
+    public const int ThreeInALine = -1;
 
-    /// <summary>Landed pieces with the time at which they may match.</summary>
+    /// <summary>Indices into <see cref="PowerupSetting.registeredPowerups"/>, in the order in which matches are tested.</summary>
+    public static readonly int[] matchCheckOrder = [4, 1, 2, 3, 0, ThreeInALine];
+    public static readonly int[] possibleMatchCheckOrder = [4, 1, 2, 0];
+
+    /// <summary>Newly uncovered pieces, with the time from which they may match.</summary>
     public readonly Queue<(Piece Piece, double Time)> NewPiecesToCheckMatch = [];
     public readonly HashSet<GridPosition> PositionsToCheckMatch = [];
 
-    /// <summary>Matches that were found, and those whose pieces are still on their way out.</summary>
-    public readonly List<Match> MatchesToExecute = [],
-        MatchesAndDamage = [];
+    /// <summary>Matches that were found but not yet executed.</summary>
+    public readonly List<Match> MatchesToExecute = [];
 
-    /// <summary>Plain colours that running rainbows keep for themselves, and those that anyone may use.</summary>
-    public readonly HashSet<int> RainbowSelectBasicPieceIds = [],
-        AllowedBasicPieceIds = [.. Constants.BasicPieceIds];
+    /// <summary>Executed matches whose pieces are still disappearing or merging.</summary>
+    public readonly List<Match> MatchesAndDamage = [];
+
+    /// <summary>Colours reserved by active rainbows.</summary>
+    public readonly HashSet<int> RainbowSelectBasicPieceIds = [];
+
+    /// <summary>Colours that are not reserved and can be matched.</summary>
+    public readonly HashSet<int> AllowedBasicPieceIds = [.. Constants.BasicPieceIds];
 
     /// <summary>Powerups created since the last counted move.</summary>
     public readonly List<Piece> newPowerupList = [];
 
-    /// <summary>Possible moves, the best first: their rank is stored with the opposite sign.</summary>
+    /// <summary>Possible moves, the best first: priorities are stored negated.</summary>
     public readonly PriorityQueue<PossibleSwap, int> PossibleSwaps = new();
 
     // Falling
 
-    /// <summary>A cell has opened or closed: falls are planned anew.</summary>
+    /// <summary>Set when falls must be replanned.</summary>
     public bool moveUpdateFlag;
 
-    /// <summary>An obstacle is gone: from where each cell is filled is found out anew.</summary>
+    /// <summary>Set when the fill types must be recomputed.</summary>
     public bool moveDirUpdateFlag;
 
-    /// <summary>Cells whose piece settles after its landing.</summary>
-    public readonly List<GridPosition> TickingPositions = [],
-        NewTickingPositions = [];
+    /// <summary>Cells whose piece bounces after its landing.</summary>
+    public readonly List<GridPosition> TickingPositions = [];
+    public readonly List<GridPosition> NewTickingPositions = [];
 
-    /// <summary>Cells that wait to be filled, and those that are still held empty.</summary>
+    /// <summary>Cells that wait to be filled.</summary>
     public readonly List<GridPosition> EmptyPositions = [];
+
+    /// <summary>Emptied cells that are still locked by <see cref="AddToEmptyPositionsWithDelay"/>.</summary>
     public readonly HashSet<GridPosition> NewEmptyPositions = [];
     public readonly HashSet<Piece> CompleteMovePieces = [];
 
-    // Rest
+    // Idle state
 
     /// <summary>The board has been still for long enough.</summary>
     public bool GameBoardInactivity;
@@ -140,38 +150,46 @@ public sealed partial class GameBoardManager : Node, IStep
     /// <summary>While it is above 0 the board never counts as still.</summary>
     public int boardActiveLock;
     public bool shuffling;
-    public float InactivityDuration,
-        HintCoolDown;
+    public float InactivityDuration;
+    public float HintCoolDown;
     public int InactivityTicks;
 
     // Moves and actions
 
-    /// <summary>Called before a counted move, when its direct consequences are over, and when all of them are.</summary>
-    public Action PreMoveCheck = () => { },
-        MoveCompleteCheck = () => { },
-        LateMoveCompleteCheck = () => { };
-    public int MoveLock,
-        LateMoveLock;
+    /// <summary>Called before a counted move.</summary>
+    public Action PreMoveCheck = () => { };
 
-    /// <summary>Effects that keep the board busy, and pieces that only wait for something.</summary>
-    public readonly List<IGameBoardAction> ActivatedActions = [],
-        TrinketActions = [];
+    /// <summary>Called when <see cref="MoveLock"/> reaches 0: the direct consequences of a move are over.</summary>
+    public Action MoveCompleteCheck = () => { };
+
+    /// <summary>Called when <see cref="LateMoveLock"/> reaches 0: all consequences of a move are over.</summary>
+    public Action LateMoveCompleteCheck = () => { };
+    public int MoveLock;
+    public int LateMoveLock;
+
+    /// <summary>Running effects; they keep the board from being idle.</summary>
+    public readonly List<IGameBoardAction> ActivatedActions = [];
+
+    /// <summary>Actions of waiting pieces; they are ticked while the board is idle too.</summary>
+    public readonly List<IGameBoardAction> TrinketActions = [];
 
     // Collectors
 
-    /// <summary>Collecting pieces in their order, and how many of them want each plain colour.</summary>
+    /// <summary>The collectors, in the order in which they receive pieces.</summary>
     public readonly List<Piece> CollectList = [];
+
+    /// <summary>How many collectors need each colour, by colour index.</summary>
     public readonly int[] CollectIDList = new int[5];
 
     // Sounds of the frame
 
-    public int simpleMatchAudioStage,
-        powerupAudioStage,
-        diagFallAudioStage;
-    public bool simpleMatchFlag,
-        simpleMatchOverride,
-        powerupSpawnFlag,
-        rainbowSpawnFlag;
+    public int simpleMatchAudioStage;
+    public int powerupAudioStage;
+    public int diagFallAudioStage;
+    public bool simpleMatchFlag;
+    public bool simpleMatchOverride;
+    public bool powerupSpawnFlag;
+    public bool rainbowSpawnFlag;
 
     /// <summary>False while a piece falls; one that settles counts as still.</summary>
     public bool IsAllPiecesOnGameBoardStill

@@ -4,16 +4,17 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Board;
 
-// Which pieces turn into the gems of a magic hat, and where the birds of a nest fly to.
+// Choosing the cells for a magic hat's gems and a nest's birds.
 public partial class GameBoardManager
 {
-    private const int GemsAtOnce = 3,
-        BirdsOfANest = 3;
+    private const int GemsAtOnce = 3;
+    private const int BirdsPerNest = 3;
 
-    /// <summary>Names three plain pieces to a hat, purple ones last; false when there are not so many.</summary>
+    /// <summary>Reserves three basic pieces for a hat's gems, purple ones last; false when there are fewer than three.</summary>
     public bool TrySpawnGems(MagicHat hat)
     {
-        var (others, purple) = (new List<Slot>(), new List<Slot>());
+        var others = new List<Slot>();
+        var purple = new List<Slot>();
         foreach (var slot in slotGrid)
             if (slot is { IsActive: true, HasMoveConstrain: false } && HoldsFreePiece(slot))
                 (slot.nextPiece!.id == Constants.PiecePurpleId ? purple : others).Add(slot);
@@ -21,7 +22,7 @@ public partial class GameBoardManager
             return false;
         for (int i = 0; i < GemsAtOnce; i++)
         {
-            var slot = TakeOne(others.Count > 0 ? others : purple);
+            var slot = TakeRandom(others.Count > 0 ? others : purple);
             hat.SetTargetPosition(slot.GridPosition);
             slot.IncreaseEnterAndLeaveLock();
             slot.nextPiece!.OnHatSelect();
@@ -48,10 +49,10 @@ public partial class GameBoardManager
 
     private List<Slot> ChooseBirdCells(GridPosition nest)
     {
-        List<Slot> columns = [],
-            pieces = [],
-            others = [],
-            chosen = [];
+        List<Slot> columns = [];
+        List<Slot> pieces = [];
+        List<Slot> others = [];
+        List<Slot> chosen = [];
         foreach (var bottom in slotGrid)
         {
             if (bottom is not { IsActive: true, IsBottomSlot: true })
@@ -60,34 +61,34 @@ public partial class GameBoardManager
             if (top is { IsSpawner: true, IsBottomSlot: false })
             {
                 columns.Add(top);
-                LookDown(top.GridPosition);
+                AddCandidateBelow(top.GridPosition);
             }
             else
                 others.Add(top);
         }
-        while (chosen.Count < BirdsOfANest && pieces.Count + columns.Count > 0)
+        while (chosen.Count < BirdsPerNest && pieces.Count + columns.Count > 0)
         {
             if (pieces.Count > 0)
             {
-                var slot = TakeOne(pieces);
+                var slot = TakeRandom(pieces);
                 chosen.Add(slot);
                 slot.nextPiece!.OnHatSelect();
-                LookDown(slot.GridPosition + GridPosition.Down);
+                AddCandidateBelow(slot.GridPosition + GridPosition.Down);
             }
             else
-                DrawFrom(columns, slot => slot is { IsBottomSlot: false, FillType: FillTypes.Straight }, IsFreeOfAll);
+                ChooseBelow(columns, slot => slot is { IsBottomSlot: false, FillType: FillTypes.Straight }, IsVacant);
         }
-        if (chosen.Count < BirdsOfANest)
+        if (chosen.Count < BirdsPerNest)
             Stage!.Log.Info("Extra Check");
-        while (chosen.Count < BirdsOfANest && others.Count > 0)
-            DrawFrom(others, _ => true, slot => HoldsFreePiece(slot) || IsFreeOfAll(slot));
-        if (chosen.Count == BirdsOfANest)
+        while (chosen.Count < BirdsPerNest && others.Count > 0)
+            ChooseBelow(others, _ => true, slot => HoldsFreePiece(slot) || IsVacant(slot));
+        if (chosen.Count == BirdsPerNest)
             return chosen;
         Stage!.Log.Error("Can't Fine Bird Spawn Position");
         return [slotGrid[nest], slotGrid[nest + GridPosition.Right], slotGrid[nest + GridPosition.Down]];
 
-        // The next free piece down a column that is filled from straight above. Below a bend only the last resort looks.
-        void LookDown(GridPosition from)
+        // Adds the next free piece down a straight-filled column as a candidate. Any other kind of cell ends the search as a fallback.
+        void AddCandidateBelow(GridPosition from)
         {
             foreach (var slot in Below(from).TakeWhile(slot => !slot.IsBottomSlot))
             {
@@ -98,25 +99,22 @@ public partial class GameBoardManager
             }
         }
 
-        // Chooses the first good cell below one of the tops. A top without any is not asked again.
-        void DrawFrom(List<Slot> tops, Func<Slot, bool> goesOn, Func<Slot, bool> isGood)
+        // Chooses the first suitable cell below a random top cell, or drops that top if it has none.
+        void ChooseBelow(List<Slot> tops, Func<Slot, bool> canContinue, Func<Slot, bool> isGood)
         {
             var top = Stage!.Random.Pick(tops);
-            if (Below(top.GridPosition).TakeWhile(goesOn).FirstOrDefault(slot => isGood(slot) && !chosen.Contains(slot)) is { } slot)
+            if (Below(top.GridPosition).TakeWhile(canContinue).FirstOrDefault(slot => isGood(slot) && !chosen.Contains(slot)) is { } slot)
                 chosen.Add(slot);
             else
                 tops.Remove(top);
         }
     }
 
-    private static bool IsFreeOfAll(Slot slot) => slot is { nextPiece: null, upperPiece: null, birdTarget: false };
+    private static bool IsVacant(Slot slot) => slot is { nextPiece: null, upperPiece: null, birdTarget: false };
 
     private static bool HoldsFreePiece(Slot slot) =>
-        slot
-            is {
-                upperPiece: null,
-                nextPiece: BasicPiece { SelectedToReplace: false, CurrentState: not Piece.State.Disposed, CurrentMatch: null }
-            };
+        slot.upperPiece is null
+        && slot.nextPiece is BasicPiece { SelectedToReplace: false, CurrentState: not Piece.State.Disposed, CurrentMatch: null };
 
     private Slot TopOfColumn(int x) => Enumerable.Range(0, BoardHeight).Select(y => slotGrid[x, y]).First(slot => slot.IsActive);
 
@@ -127,7 +125,7 @@ public partial class GameBoardManager
             yield return slot;
     }
 
-    private Slot TakeOne(List<Slot> slots)
+    private Slot TakeRandom(List<Slot> slots)
     {
         var slot = Stage!.Random.Pick(slots);
         slots.Remove(slot);

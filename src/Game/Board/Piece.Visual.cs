@@ -2,33 +2,34 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Board;
 
-// What a piece shows: its picture, its animations and its place before or behind the others.
+// A piece's visual, animations and draw order.
 public partial class Piece
 {
-    private const float ShockLength = 0.1f * GameBoardManager.WorldUnit,
-        ShockSeconds = 0.1f,
-        RecoilSeconds = 0.4f;
-    private const float PressDepth = 0.14f,
-        PressSeconds = 0.2f;
+    private const float ShockLength = 0.1f * GameBoardManager.WorldUnit;
+    private const float ShockSeconds = 0.1f;
+    private const float RecoilSeconds = 0.4f;
+    private const float PressDepth = 0.14f;
+    private const float PressSeconds = 0.2f;
     private const int OrderOfFalling = 1000;
 
-    protected const string SpawnClip = "ani_spawn",
-        IdleClip = "ani_idle",
-        ClickClip = "ani_click",
-        SpawnCompleteEvent = "spawn_complete";
+    protected const string SpawnClip = "ani_spawn";
+    protected const string IdleClip = "ani_idle";
+    protected const string ClickClip = "ani_click";
+    protected const string SpawnCompleteEvent = "spawn_complete";
 
     private Tween? shock;
 
-    /// <summary>A rainbow has chosen it: it stands out of the shade in which all others lie, to the end of its life.</summary>
+    /// <summary>True once a rainbow has selected it: it is drawn above the rainbow's shade until it is released.</summary>
     public bool IsInLight { get; private set; }
 
     public void StepIntoLight()
     {
         IsInLight = true;
-        (Layer, Order) = (DefaultLayer, DefaultOrder);
+        Layer = DefaultLayer;
+        Order = DefaultOrder;
     }
 
-    /// <summary>Where it lies among the others while it rests.</summary>
+    /// <summary>The render layer while it is at rest.</summary>
     protected virtual Layer DefaultLayer =>
         IsInLight
             ? Engine.Layer.VFX
@@ -39,43 +40,42 @@ public partial class Piece
                 _ => Engine.Layer.CenterPiece,
             };
 
-    /// <summary>Of bottom pieces the stronger one lies in front.</summary>
+    /// <summary>The draw order at rest. Bottom pieces with more hits left are drawn in front.</summary>
     protected virtual int DefaultOrder =>
         IsInLight ? -1
         : PieceLayer == PieceLayer.Bottom ? ClearNum * 20 + 102
         : 0;
 
-    public void PassInFrontOf(Piece other) => Order = Math.Max(Order ?? 0, (other.Order ?? 0) + 1);
+    public void DrawInFrontOf(Piece other) => Order = Math.Max(Order ?? 0, (other.Order ?? 0) + 1);
 
-    public void GoBackInLine() => Order = DefaultOrder;
+    public void ResetOrder() => Order = DefaultOrder;
 
-    /// <summary>What it is drawn with.</summary>
+    /// <summary>The node that draws the piece.</summary>
     protected Puppet Look { get; private set; } = null!;
 
-    /// <summary>The animation or picture that it is drawn with.</summary>
+    /// <summary>The animation or picture file of <see cref="Look"/>.</summary>
     protected virtual string? LookFile => Registered.pieceTargetReference.pieceDialogTargetSprite;
 
-    /// <summary>Plays a clip that shows it coming into being.</summary>
     protected void PlaySpawnAnimation(string clip = SpawnClip) => Look.Play(clip).On(SpawnCompleteEvent, OnSpawnCompleteCallback);
 
-    /// <summary>It stands whole; called once for each spawn animation.</summary>
+    /// <summary>Called once when a spawn animation completes.</summary>
     protected virtual void OnSpawnCompleteCallback()
     {
         OnSpawnCallback?.Invoke();
         Look.Queue(IdleClip, loop: true);
     }
 
-    /// <summary>Gives way a little under the finger.</summary>
+    /// <summary>Shrinks briefly as feedback for a press.</summary>
     public void Press()
     {
         if (CurrentState == State.Still)
             Look.PunchScale(-PressDepth, PressSeconds, 12, 0.5f);
     }
 
-    /// <summary>It is at rest and has nothing better to do than to answer a tap.</summary>
+    /// <summary>True when it is still, cannot be activated, and plays no one-shot animation.</summary>
     protected bool CanAnswerTap => CurrentState == State.Still && !CanUse && (Look.HasEnded || Look.Current is { Loops: true });
 
-    /// <summary>The answer to a tap that sets nothing off.</summary>
+    /// <summary>Plays the feedback for a tap that activates nothing.</summary>
     public virtual void PlayClickAnimation()
     {
         if (!CanAnswerTap)
@@ -96,8 +96,8 @@ public partial class Piece
 
     public virtual void SetAlpha(float alpha) => Alpha = alpha;
 
-    /// <summary>A piece on its way in shows only as far as it has come out of its spawner; with null it shows whole.</summary>
-    public void ShowInside(Floor? spawner) => ClippedBy = spawner;
+    /// <summary>Clips an entering piece to its spawner's cell; null removes the clipping.</summary>
+    public void ClipToSpawner(Floor? spawner) => ClippedBy = spawner;
 
     /// <summary>Jerks towards a cell that it can't be swapped with.</summary>
     public void Shock(Vector2 direction)
@@ -110,14 +110,14 @@ public partial class Piece
             shock = this.MoveBy(Vector2.Normalize(direction) * ShockLength, ShockSeconds).Loop(2, backAndForth: true);
     }
 
-    /// <summary>Is thrown aside a little and springs back. What stands fast hardly moves.</summary>
+    /// <summary>Is pushed aside and springs back; an immovable piece moves a third as far.</summary>
     public void Recoil(Vector2 by)
     {
         if (CurrentState != State.Disposed)
             Look.PunchPosition(Moveable ? by : by / 3, RecoilSeconds, 4, 0.5f);
     }
 
-    /// <summary>Ends the jerk and puts the piece back.</summary>
+    /// <summary>Stops <see cref="Shock"/> and restores the position.</summary>
     public void StopShockCheck()
     {
         if (shock is { IsPlaying: true } && MovingToSlot is not null)
@@ -126,7 +126,7 @@ public partial class Piece
         shock = null;
     }
 
-    /// <summary>Comes to the front while the tutorial points at it.</summary>
+    /// <summary>Draws the piece above the tutorial's shade.</summary>
     public virtual void SetGuideMode()
     {
         Layer = Engine.Layer.GuideLayer;
@@ -134,5 +134,9 @@ public partial class Piece
             Order = 0;
     }
 
-    public virtual void LeaveGuideMode() => (Layer, Order) = (DefaultLayer, DefaultOrder);
+    public virtual void LeaveGuideMode()
+    {
+        Layer = DefaultLayer;
+        Order = DefaultOrder;
+    }
 }
