@@ -7,7 +7,7 @@ public class AnimationFileTests
         string root = Assets.Open().PathOf("animations");
         return Directory
             .GetFiles(root, "*.json", SearchOption.AllDirectories)
-            .Where(file => !file.EndsWith("particles.json"))
+            .Where(file => Path.GetDirectoryName(file) != Path.Combine(root, "particles"))
             .Select(file => new object[] { Path.GetRelativePath(root, file)[..^5].Replace('\\', '/') });
     }
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace Gemvault.Engine;
 
@@ -49,21 +47,4 @@ public sealed record ParticleStyle
 
     /// <summary>Stays where it is when its source moves on.</summary>
     public bool StaysBehind { get; init; }
-
-    private static readonly JsonSerializerOptions SmallLetters = new(Json.Options) { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
-
-    /// <summary>Reads named styles. One may be "like" another that stands before it, and say only what is different.</summary>
-    internal static Dictionary<string, ParticleStyle> ReadAll(string text)
-    {
-        var styles = JsonNode.Parse(text, null, Json.Lenient)!.AsObject();
-        foreach (var (_, style) in styles)
-        {
-            if (style!["like"]?.GetValue<string>() is not { } like)
-                continue;
-            foreach (var (name, value) in styles[like]!.AsObject())
-                if (!style.AsObject().ContainsKey(name))
-                    style[name] = value?.DeepClone();
-        }
-        return styles.ToDictionary(style => style.Key, style => style.Value.Deserialize<ParticleStyle>(SmallLetters)!);
-    }
 }

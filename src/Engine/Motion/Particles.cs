@@ -30,7 +30,7 @@ public class Particles : Node, IStep
         emitted;
     private bool isNew = true;
 
-    /// <param name="style">Its name in assets/animations/particles.json.</param>
+    /// <param name="style">The name of a style in assets/animations/particles.</param>
     public Particles(string style)
     {
         if (Stage.Current.Platform.Assets.ParticleStyles.TryGetValue(style, out var found))

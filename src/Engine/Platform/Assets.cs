@@ -21,7 +21,7 @@ public sealed class Assets
     public Assets(string root)
     {
         this.root = root;
-        particles = new(() => ReadText("animations/particles.json") is { } text ? ParticleStyle.ReadAll(text) : []);
+        particles = new(() => new ParticleStyleReader(this).ReadAll());
         motions = new(() => Puppet("motions")?.Clips ?? PuppetData.Nothing.Clips);
         if (ReadText("art/ui/slices.json") is { } slices)
             corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
