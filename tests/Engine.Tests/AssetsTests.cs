@@ -22,7 +22,10 @@ public sealed class AssetsTests : IDisposable
     public void A_particle_style_inherits_from_styles_of_any_file()
     {
         Write("animations/particles/a.json", """{ "chips": { "like": "stone", "count": 3 } }""");
-        Write("animations/particles/b.json", """{ "stone": { "like": "wood", "gravity": 7 }, "wood": { "count": 9, "gravity": 1, "drag": 2 } }""");
+        Write(
+            "animations/particles/b.json",
+            """{ "stone": { "like": "wood", "gravity": 7 }, "wood": { "count": 9, "gravity": 1, "drag": 2 } }"""
+        );
         var chips = new Assets(folder.FullName).ParticleStyles["chips"];
         Assert.Equal((3, 7f, 2f), (chips.Count, chips.Gravity, chips.Drag));
     }
