@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>The running program: everything that moves, waits, sounds or is stored hangs on one stage, stepped sixty times a second.</summary>
+/// <summary>The running game: owns the node tree, clock, input, flows, tweens and singletons, and is stepped 60 times a second.</summary>
 public sealed class Stage
 {
     public const int StepsPerSecond = 60;
@@ -27,18 +27,14 @@ public sealed class Stage
         Root = new Node { Name = "Stage", Size = Screen.Size };
         Root.Attach(this);
         Screen.Changed += () => Root.Size = Screen.Size;
-        Texts.Changed += () =>
-        {
-            foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray())
-                label.LookUp();
-        };
+        Texts.Changed += LocalizeLabels;
         Steps = new StepList();
         Scenes = new Scenes(this);
         Input = new Input(this);
     }
 
     /// <summary>The stage that the running code belongs to; each thread has its own.</summary>
-    public static Stage Current => current ?? throw new InvalidOperationException("No stage stands on this thread.");
+    public static Stage Current => current ?? throw new InvalidOperationException("This thread has no current stage.");
 
     public Platform Platform { get; }
     public Clock Clock { get; }
@@ -53,15 +49,15 @@ public sealed class Stage
     internal Puppets Puppets { get; }
     internal StepList Steps { get; }
 
-    /// <summary>Decides what happens in the game.</summary>
+    /// <summary>Random numbers for gameplay.</summary>
     public RandomSource Random { get; }
 
-    /// <summary>Decides only what things look like, so that a prettier effect never changes the course of a game.</summary>
+    /// <summary>Random numbers for visuals only, so that changing an effect never changes the course of a game.</summary>
     public RandomSource ShowRandom { get; }
 
-    /// <summary>Called when the player turns to something else, and when he comes back. Between the two nothing steps.</summary>
-    public event Action? Paused,
-        Resumed;
+    /// <summary>Raised when the game goes into the background. It is not stepped until <see cref="Resumed"/>.</summary>
+    public event Action? Paused;
+    public event Action? Resumed;
 
     public bool IsPaused { get; private set; }
 
@@ -70,7 +66,7 @@ public sealed class Stage
         if (IsPaused)
             return;
         IsPaused = true;
-        Root.Guard(() => Paused?.Invoke());
+        Root.InvokeSafely(() => Paused?.Invoke());
     }
 
     public void Resume()
@@ -78,7 +74,7 @@ public sealed class Stage
         if (!IsPaused)
             return;
         IsPaused = false;
-        Root.Guard(() => Resumed?.Invoke());
+        Root.InvokeSafely(() => Resumed?.Invoke());
     }
 
     /// <summary>Advances everything by exactly one sixtieth of a second.</summary>
@@ -96,25 +92,25 @@ public sealed class Stage
         Flows.StepLate();
     }
 
-    /// <summary>Makes this stage the one of the running thread.</summary>
+    /// <summary>Makes this stage <see cref="Current"/> on the calling thread.</summary>
     public void Enter() => current = this;
 
-    /// <summary>The stage's single object of a type, made at its first use; it dies with the stage.</summary>
+    /// <summary>Returns the stage's singleton of a type, creating it on first use.</summary>
     public T Get<T>()
         where T : class, new()
     {
         if (services.TryGetValue(typeof(T), out var found))
             return (T)found;
-        var made = new T();
-        services.TryAdd(typeof(T), made);
+        var created = new T();
+        services.TryAdd(typeof(T), created);
         return (T)services[typeof(T)];
     }
 
-    /// <summary>The object of a type that somebody has put on the stage, if there is one. A destroyed node is none.</summary>
+    /// <summary>Returns the singleton of a type, or null if there is none or it is a destroyed node.</summary>
     public T? Find<T>()
         where T : class => services.TryGetValue(typeof(T), out var found) && found is not Node { IsDestroyed: true } ? (T)found : null;
 
-    /// <summary>Puts an object on the stage as the one of its type; null takes it away.</summary>
+    /// <summary>Registers the singleton of a type; null removes it.</summary>
     public void Set<T>(T? service)
         where T : class
     {
@@ -122,5 +118,11 @@ public sealed class Stage
             services.Remove(typeof(T));
         else
             services[typeof(T)] = service;
+    }
+
+    private void LocalizeLabels()
+    {
+        foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray())
+            label.Localize();
     }
 }

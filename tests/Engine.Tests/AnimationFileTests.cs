@@ -24,8 +24,8 @@ public class AnimationFileTests
     {
         var driver = new Driver();
         var assets = driver.Stage.Platform.Assets;
-        string text = assets.ReadText("animations/README.md")!,
-            example = text.Split("```json")[1].Split("```")[0];
+        string text = assets.ReadText("animations/README.md")!;
+        string example = text.Split("```json")[1].Split("```")[0];
         Play(driver, new Puppet { Data = PuppetData.Read(example, assets) });
     }
 
@@ -51,7 +51,7 @@ public class AnimationFileTests
     }
 
     [Fact]
-    public void Every_ready_motion_has_its_clip()
+    public void Every_preset_motion_has_its_clip()
     {
         var names = typeof(Motion).GetFields().Select(field => (string)field.GetValue(null)!);
         Assert.Equal(names.Order(), Assets.Open().Motions.Keys.Order());

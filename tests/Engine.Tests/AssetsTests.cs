@@ -11,7 +11,7 @@ public sealed class AssetsTests : IDisposable
     [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 12", 0, 0)]
     [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\" view", 0, 0)]
     [InlineData("", 0, 0)]
-    public void A_damaged_picture_is_as_good_as_none(string file, float width, float height)
+    public void A_damaged_picture_counts_as_missing(string file, float width, float height)
     {
         Write("art/star.svg", file);
         var size = new Assets(folder.FullName).Picture("star")?.Size;

@@ -18,18 +18,18 @@ public class ElementTests
     {
         var label = new Label("a") { FontSize = 40 };
         var row = new Row { Spacing = 10, Children = { Box(100, 50), label, Box(60, 80) } };
-        var ground = new Sprite("") { Fill = Vector2.Zero };
+        var background = new Sprite("") { Fill = Vector2.Zero };
         var column = Put(
             new Column
             {
                 Spacing = 20,
                 Padding = new(5, 7),
                 Alignment = new(0, 1),
-                Children = { ground, Box(30, 30), row },
+                Children = { background, Box(30, 30), row },
             }
         );
         Assert.Equal(new Vector2(row.Width + 10, 30 + 20 + 80 + 14), column.Size);
-        Assert.Equal(column.Size, ground.Size);
+        Assert.Equal(column.Size, background.Size);
         Assert.Equal(column.Bounds.Min.X + 5 + 15, column.Children[1].X);
 
         float width = row.Width;
@@ -65,7 +65,7 @@ public class ElementTests
     }
 
     [Fact]
-    public void A_scroll_follows_the_hand_runs_on_and_comes_back_from_beyond_its_ends()
+    public void A_scroll_follows_the_pointer_runs_on_and_comes_back_from_beyond_its_ends()
     {
         var clicks = 0;
         var button = new TouchArea { Size = new(200, 100) };
@@ -114,12 +114,17 @@ public class ElementTests
     }
 
     [Fact]
-    public void A_double_click_spares_what_comes_under_the_pointer_meanwhile()
+    public void A_double_click_ignores_what_comes_under_the_pointer_meanwhile()
     {
         var clicks = new int[2];
-        TouchArea next = new() { Size = new(200, 100), IsActive = false },
-            first = new() { Size = new(200, 100) };
-        first.Click += _ => (clicks[0], first.IsActive, next.IsActive) = (clicks[0] + 1, false, true);
+        TouchArea next = new() { Size = new(200, 100), IsActive = false };
+        TouchArea first = new() { Size = new(200, 100) };
+        first.Click += _ =>
+        {
+            clicks[0]++;
+            first.IsActive = false;
+            next.IsActive = true;
+        };
         next.Click += _ => clicks[1]++;
         Put(new Node { Children = { next, first } });
 
@@ -205,13 +210,13 @@ public class ElementTests
 
         list.MoveTo(100, 50);
         var start = new Vector2(list.Shown(100)!.Width / 2 + 50 - 200);
-        var place = direction switch
+        var position = direction switch
         {
             Direction.Down => new Vector2(0, -start.Y),
             Direction.Up => new(0, start.Y),
             _ => new(start.X, 0),
         };
-        Assert.Equal(0, Vector2.Distance(place, list.Shown(100)!.WorldPosition), 0.1f);
+        Assert.Equal(0, Vector2.Distance(position, list.Shown(100)!.WorldPosition), 0.1f);
         Assert.Null(list.Shown(0));
         list.MoveTo(200);
         Assert.Equal(1, list.Progress);
@@ -223,9 +228,9 @@ public class ElementTests
     }
 
     [Fact]
-    public void One_toggle_of_a_group_is_on_and_quiet_changes_tell_nobody()
+    public void One_toggle_of_a_group_is_on_and_silent_changes_raise_no_event()
     {
-        var said = new List<string>();
+        var log = new List<string>();
         var group = new ToggleGroup();
         Toggle Make(string name, float x)
         {
@@ -238,7 +243,7 @@ public class ElementTests
                     Group = group,
                 }
             );
-            toggle.Changed += isOn => said.Add($"{name} {isOn}");
+            toggle.Changed += isOn => log.Add($"{name} {isOn}");
             return toggle;
         }
         var (a, b) = (Make("a", 0), Make("b", 100));
@@ -246,11 +251,11 @@ public class ElementTests
         driver.Tap(b);
         driver.Tap(b);
         Assert.Same(b, group.Chosen);
-        Assert.Equal(["a False", "b True"], said);
+        Assert.Equal(["a False", "b True"], log);
     }
 
     [Fact]
-    public void A_slider_shows_its_part_and_follows_a_finger_only_when_it_may()
+    public void A_slider_shows_its_fraction_and_follows_the_pointer_only_when_draggable()
     {
         var slider = Put(
             new Slider
@@ -276,7 +281,7 @@ public class ElementTests
     }
 
     [Fact]
-    public void A_text_field_takes_the_letters_that_its_rule_lets_through_and_all_keys_but_back()
+    public void A_text_field_takes_the_characters_that_its_filter_lets_through_and_all_keys_but_back()
     {
         var field = Put(
             new TextField

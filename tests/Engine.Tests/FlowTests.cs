@@ -3,7 +3,7 @@ namespace Gemvault.Engine.Tests;
 public class FlowTests
 {
     private readonly Driver driver = new();
-    private readonly List<string> said = [];
+    private readonly List<string> log = [];
 
     [Fact]
     public void Waits_follow_game_time_and_finished_things_go_on_at_once()
@@ -11,14 +11,14 @@ public class FlowTests
         async Flow<int> Count()
         {
             await Flow.Done;
-            said.Add("at once");
+            log.Add("at once");
             await Flow.Delay(0.5f);
-            said.Add("later");
+            log.Add("later");
             return 7;
         }
 
         var flow = Count();
-        Assert.Equal(["at once"], said);
+        Assert.Equal(["at once"], log);
         driver.Step(29);
         Assert.False(flow.IsDone);
         driver.Step();
@@ -34,11 +34,11 @@ public class FlowTests
             try
             {
                 await Flow.Delay(100);
-                said.Add("never");
+                log.Add("never");
             }
             finally
             {
-                said.Add("tidied");
+                log.Add("tidied");
             }
         }
 
@@ -46,7 +46,7 @@ public class FlowTests
         {
             await driver.Stage.Scenes.Load("B");
             await Flow.Delay(0.1f);
-            said.Add("outlived");
+            log.Add("outlived");
         }
 
         driver.Stage.Scenes.Register("A", () => new TestScene(() => Flow.Run(Play())));
@@ -55,7 +55,7 @@ public class FlowTests
         driver.Step(2);
         Flow.Run(Flow.OnStage(Leave));
         driver.Step(20);
-        Assert.Equal(["tidied", "outlived"], said);
+        Assert.Equal(["tidied", "outlived"], log);
         Assert.Equal("B", driver.Stage.Scenes.ActiveName);
         Assert.Empty(driver.Errors);
     }
@@ -75,7 +75,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_cancelled_wait_throws_and_a_killed_tween_lets_go()
+    public void A_cancelled_wait_throws_and_a_killed_tween_resumes_its_flow()
     {
         var node = new Node();
         driver.Stage.Root.Children.Add(node);
@@ -84,14 +84,14 @@ public class FlowTests
         async Flow Wait()
         {
             await node.MoveTo(new Vector2(100, 0), 1);
-            said.Add("let go");
+            log.Add("let go");
             await Flow.Delay(1, cancel.Token);
         }
 
         var flow = Wait();
         driver.Step(30);
         driver.Stage.Tweens.Kill(node);
-        Assert.Equal(["let go"], said);
+        Assert.Equal(["let go"], log);
         Assert.InRange(node.X, 50, 99);
         cancel.Cancel();
         driver.Step(2);

@@ -32,7 +32,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Reads_what_other_hands_have_written()
+    public void Reads_leniently_what_other_programs_have_written()
     {
         var record = Json.Read<Record>(
             """
@@ -88,7 +88,7 @@ public class JsonTests
         Assert.Equal(count, Json.Read<Record>(text).count);
 
     [Fact]
-    public void A_spoilt_member_costs_only_itself()
+    public void An_invalid_member_costs_only_itself()
     {
         List<string> lost = [];
         const string text =

@@ -3,10 +3,10 @@ namespace Gemvault.Engine.Tests;
 public class NodeTests
 {
     private readonly Driver driver = new();
-    private readonly List<string> said = [];
+    private readonly List<string> log = [];
 
     [Fact]
-    public void The_foremost_thing_takes_the_press_and_a_drag_is_no_click()
+    public void The_frontmost_node_takes_the_press_and_a_drag_is_no_click()
     {
         var behind = new TouchArea
         {
@@ -22,16 +22,16 @@ public class NodeTests
         };
         behind.Children.Add(button);
         driver.Stage.Root.Children.Add(behind);
-        behind.Click += _ => said.Add("behind");
-        behind.DragEnd += _ => said.Add("dragged");
-        button.Click += _ => said.Add("button");
+        behind.Click += _ => log.Add("behind");
+        behind.DragEnd += _ => log.Add("dragged");
+        button.Click += _ => log.Add("button");
 
         driver.Tap(new Vector2(50, 0));
         driver.Tap(new Vector2(-100, 0));
         driver.Drag(new Vector2(50, 0), new Vector2(-100, 0));
         behind.InputBlockCount++;
         driver.Tap(new Vector2(50, 0));
-        Assert.Equal(["button", "behind", "dragged"], said);
+        Assert.Equal(["button", "behind", "dragged"], log);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_thing_put_on_another_parent_stays_where_it_is_seen()
+    public void A_reparented_node_stays_where_it_is_seen()
     {
         var root = driver.Stage.Root;
         var child = new Node { Position = new(10, 20), UniformScale = 2 };
@@ -90,10 +90,10 @@ public class NodeTests
         var to = new Node { Position = new(-50, 30), UniformScale = 3 };
         root.Children.Add(from);
         root.Children.Add(to);
-        var place = child.WorldPosition;
+        var position = child.WorldPosition;
         child.PutOn(to);
-        Assert.Equal(place.X, child.WorldPosition.X, 0.001f);
-        Assert.Equal(place.Y, child.WorldPosition.Y, 0.001f);
+        Assert.Equal(position.X, child.WorldPosition.X, 0.001f);
+        Assert.Equal(position.Y, child.WorldPosition.Y, 0.001f);
         Assert.Equal(1, Math2D.ScaleOf(child.World).X, 0.001f);
     }
 
@@ -133,7 +133,7 @@ public class NodeTests
     }
 
     [Fact]
-    public void A_thousand_moving_things_and_waiting_flows_step_and_are_drawn_quickly_and_without_garbage()
+    public void A_thousand_moving_nodes_and_waiting_flows_step_and_are_drawn_quickly_and_without_garbage()
     {
         async Flow Wait() => await Flow.Until(() => driver.Stage.IsPaused);
         var drawList = new DrawList();

@@ -7,13 +7,13 @@ public class ParticleTests
     [Fact]
     public void A_burst_comes_at_once_and_removes_itself_when_the_last_one_is_gone()
     {
-        var cloud = new Particles("wood") { RemovesItself = true };
-        driver.Stage.Root.Children.Add(cloud);
+        var emitter = new Particles("wood") { RemovesItself = true };
+        driver.Stage.Root.Children.Add(emitter);
         driver.Step();
-        Assert.Equal(cloud.Style.Count, cloud.Living.Length);
-        Assert.False(cloud.IsEmitting);
-        driver.Seconds(cloud.LongestLife);
-        Assert.True(cloud.IsDestroyed);
+        Assert.Equal(emitter.Style.Count, emitter.Living.Length);
+        Assert.False(emitter.IsEmitting);
+        driver.Seconds(emitter.LongestLife);
+        Assert.True(emitter.IsDestroyed);
     }
 
     [Fact]

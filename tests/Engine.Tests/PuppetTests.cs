@@ -3,7 +3,7 @@ namespace Gemvault.Engine.Tests;
 public class PuppetTests
 {
     private readonly Driver driver = new();
-    private readonly List<string> said = [];
+    private readonly List<string> log = [];
     private readonly Puppet puppet;
 
     public PuppetTests()
@@ -27,7 +27,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void Parts_stand_where_the_sheet_has_them_and_others_can_follow_them()
+    public void Parts_are_positioned_as_on_the_canvas_and_others_can_follow_them()
     {
         Assert.Equal(new Vector2(10 - 100 + 90, 20 + 80), puppet.Part("hand").WorldPosition);
         var trail = new Node();
@@ -47,11 +47,11 @@ public class PuppetTests
     public void Events_come_in_their_step_and_a_queued_clip_follows_on_the_last()
     {
         long start = driver.Stage.Clock.Frame;
-        void Say(string what) => said.Add($"{what} {driver.Stage.Clock.Frame - start}");
-        puppet.Play("throw").OnEvent(Say).On("go", () => Say("went")).OnEnd(() => Say("end"));
-        puppet.Queue("idle", loop: true).OnEvent(Say).OnEnd(() => Say("round"));
+        void Record(string what) => log.Add($"{what} {driver.Stage.Clock.Frame - start}");
+        puppet.Play("throw").OnEvent(Record).On("go", () => Record("went")).OnEnd(() => Record("end"));
+        puppet.Queue("idle", loop: true).OnEvent(Record).OnEnd(() => Record("round"));
         driver.Step(60 + 30 + 60 + 1);
-        Assert.Equal(["up 6", "go 18", "went 18", "end 30", "tick 60", "round 90", "tick 120"], said);
+        Assert.Equal(["up 6", "go 18", "went 18", "end 30", "tick 60", "round 90", "tick 120"], log);
         Assert.Equal(("idle", true), (puppet.Current!.Name, puppet.HasEnded));
         puppet.Queue("look");
         driver.Step(58);
@@ -73,7 +73,7 @@ public class PuppetTests
     [InlineData("jumps to its end")]
     [InlineData("starts behind it")]
     [InlineData("is destroyed")]
-    public void Whoever_waits_for_an_event_is_told_once_whatever_becomes_of_the_clip(string fate)
+    public void An_event_handler_is_called_once_whatever_becomes_of_the_clip(string fate)
     {
         var run = fate switch
         {
@@ -82,14 +82,14 @@ public class PuppetTests
             "starts behind it" => puppet.Play("throw", start: 10000),
             _ => puppet.Play("throw"),
         };
-        int told = 0;
-        run.On("go", () => told++);
+        int calls = 0;
+        run.On("go", () => calls++);
         async Flow Wait()
         {
             await run.Event("go");
-            said.Add("go");
+            log.Add("go");
             await run;
-            said.Add("end");
+            log.Add("end");
         }
         Flow.Run(Wait());
         driver.Step(2);
@@ -100,13 +100,13 @@ public class PuppetTests
         if (fate == "is destroyed")
             puppet.Destroy();
         driver.Seconds(1);
-        Assert.Equal(fate == "is destroyed" ? 0 : 1, told);
-        Assert.Equal(["go", "end"], said);
+        Assert.Equal(fate == "is destroyed" ? 0 : 1, calls);
+        Assert.Equal(["go", "end"], log);
         Assert.Empty(driver.Errors);
     }
 
     [Fact]
-    public void Whoever_is_told_may_change_everything()
+    public void An_event_handler_may_change_everything()
     {
         int steps = 0;
         void Again() =>
@@ -126,10 +126,10 @@ public class PuppetTests
         puppet
             .Play("throw")
             .On("up", () => puppet.Play("idle").On("tick", () => puppet.Data = PuppetData.Of("pieces/red", driver.Stage.Platform.Assets)))
-            .On("go", () => said.Add("go"))
-            .OnEnd(() => said.Add("never"));
+            .On("go", () => log.Add("go"))
+            .OnEnd(() => log.Add("never"));
         driver.Seconds(2);
-        Assert.Equal(["go"], said);
+        Assert.Equal(["go"], log);
         Assert.Equal("pieces/red", puppet.Picture);
         puppet.Play(Motion.Hit).OnEnd(puppet.Destroy);
         driver.Seconds(1);
@@ -156,14 +156,14 @@ public class PuppetTests
         var crate = new Puppet("obstacles/crate_4");
         driver.Stage.Root.Children.Add(crate);
         Assert.Equal(new Vector2(116, 116), crate.Size);
-        crate.Play(Motion.Hit).OnEnd(() => said.Add("hit"));
+        crate.Play(Motion.Hit).OnEnd(() => log.Add("hit"));
         crate.Picture = "obstacles/crate_3";
         crate.IsActive = false;
         driver.Seconds(1);
-        Assert.Empty(said);
+        Assert.Empty(log);
         crate.IsActive = true;
         driver.Seconds(0.4f);
-        Assert.Equal(["hit"], said);
+        Assert.Equal(["hit"], log);
         Assert.Equal("obstacles/crate_3", crate.Picture);
 
         _ = new Puppet("obstacles/nothing_of_the_kind") { Picture = null };
@@ -187,7 +187,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void Motions_and_punches_upon_each_other_come_home_again()
+    public void Motions_and_punches_that_overlap_restore_the_rest_pose()
     {
         var node = new Sprite("pieces/red") { Position = new(5, 7), UniformScale = 0.8f };
         driver.Stage.Root.Children.Add(node);

@@ -1,31 +1,31 @@
 namespace Gemvault.Engine.Tests;
 
-/// <summary>Code that is called may change everything around it.</summary>
+/// <summary>Callbacks may change the tree, the scenes and the tweens that are calling them.</summary>
 public class ReentrancyTests
 {
     private readonly Driver driver = new();
-    private readonly List<string> said = [];
+    private readonly List<string> log = [];
 
     private Stage Stage => driver.Stage;
 
-    private sealed class Actor(string name, List<string> said) : Node
+    private sealed class Actor(string name, List<string> log) : Node
     {
-        public Action<Actor>? Starts,
-            Shows,
-            Hides,
-            Dies;
+        public Action<Actor>? Starts;
+        public Action<Actor>? Shows;
+        public Action<Actor>? Hides;
+        public Action<Actor>? Dies;
 
-        protected override void OnStart() => Say("start", Starts);
+        protected override void OnStart() => Record("start", Starts);
 
-        protected override void OnShown() => Say("show", Shows);
+        protected override void OnShown() => Record("show", Shows);
 
-        protected override void OnHidden() => Say("hide", Hides);
+        protected override void OnHidden() => Record("hide", Hides);
 
-        protected override void OnDestroyed() => Say("die", Dies);
+        protected override void OnDestroyed() => Record("die", Dies);
 
-        private void Say(string what, Action<Actor>? action)
+        private void Record(string what, Action<Actor>? action)
         {
-            said.Add($"{name} {what}");
+            log.Add($"{name} {what}");
             action?.Invoke(this);
         }
     }
@@ -39,41 +39,41 @@ public class ReentrancyTests
             {
                 Children =
                 {
-                    new Actor("a", said) { Starts = me => me.Destroy() },
-                    new Actor("b", said) { Shows = me => me.Parent!.Children.Remove(me) },
-                    new Actor("c", said) { Shows = me => me.IsActive = false },
-                    new Actor("d", said) { Dies = me => me.Parent!.Children.Clear() },
-                    new Actor("e", said),
+                    new Actor("a", log) { Starts = me => me.Destroy() },
+                    new Actor("b", log) { Shows = me => me.Parent!.Children.Remove(me) },
+                    new Actor("c", log) { Shows = me => me.IsActive = false },
+                    new Actor("d", log) { Dies = me => me.Parent!.Children.Clear() },
+                    new Actor("e", log),
                 },
             }
         );
         Assert.Equal(
             ["a start", "a die", "b start", "c start", "d start", "e start", "b show", "b hide", "c show", "c hide", "d show", "e show"],
-            said
+            log
         );
-        said.Clear();
+        log.Clear();
         Stage.Root.Children[0].Destroy();
-        Assert.Equal(["d hide", "e hide", "c die", "d die", "e die"], said);
+        Assert.Equal(["d hide", "e hide", "c die", "d die", "e die"], log);
         Assert.Empty(driver.Errors);
     }
 
     [Fact]
     public void A_parent_that_hides_itself_as_it_is_shown_takes_its_children_with_it()
     {
-        var child = new Actor("child", said);
-        Stage.Root.Children.Add(new Actor("parent", said) { Shows = me => me.IsActive = false, Children = { child } });
+        var child = new Actor("child", log);
+        Stage.Root.Children.Add(new Actor("parent", log) { Shows = me => me.IsActive = false, Children = { child } });
         Assert.False(child.IsShown);
-        Assert.DoesNotContain("child show", said);
+        Assert.DoesNotContain("child show", log);
     }
 
     [Fact]
-    public void Destroying_twice_says_goodbye_once_and_what_comes_too_late_is_gone_at_once()
+    public void Destroying_twice_calls_the_hooks_once_and_what_comes_too_late_is_gone_at_once()
     {
-        var actor = new Actor("a", said) { Hides = me => me.Destroy(), Dies = me => me.Children.Add(new Actor("late", said)) };
+        var actor = new Actor("a", log) { Hides = me => me.Destroy(), Dies = me => me.Children.Add(new Actor("late", log)) };
         Stage.Root.Children.Add(actor);
         actor.Destroy();
-        Assert.Equal(["a start", "a show", "a hide", "a die"], said);
-        var late = new Actor("b", said);
+        Assert.Equal(["a start", "a show", "a hide", "a die"], log);
+        var late = new Actor("b", log);
         actor.Children.Add(late);
         Assert.True(late.IsDestroyed);
         Assert.Throws<InvalidOperationException>(() => Stage.Root.Children.Add(late));
@@ -99,8 +99,8 @@ public class ReentrancyTests
         var button = new TouchArea { Size = new(100, 100) };
         var panel = new Node { Children = { button } };
         button.Down += _ => Stage.Scenes.Load("B");
-        button.Up += _ => said.Add("up");
-        button.Click += _ => said.Add("click");
+        button.Up += _ => log.Add("up");
+        button.Click += _ => log.Add("click");
         Stage.Scenes.Register("A", () => new Scene { Children = { panel } });
         Stage.Scenes.Register("B", () => new Scene());
         Stage.Scenes.Load("A");
@@ -109,13 +109,13 @@ public class ReentrancyTests
         async Flow Outlive()
         {
             await panel.MoveTo(new(100, 100), 10);
-            said.Add("went on");
+            log.Add("went on");
         }
         Flow.Run(Flow.OnStage(Outlive));
         async Flow Inside()
         {
             await Flow.Delay(10);
-            said.Add("never");
+            log.Add("never");
         }
         var curtain = new Node();
         Stage.Root.Children.Add(curtain);
@@ -124,15 +124,15 @@ public class ReentrancyTests
 
         driver.Tap(button);
         Assert.Equal("B", Stage.Scenes.ActiveName);
-        Assert.Equal(["went on"], said);
+        Assert.Equal(["went on"], log);
         driver.Seconds(11);
-        Assert.Equal(["went on"], said);
+        Assert.Equal(["went on"], log);
         Assert.Equal((0, 0f), (Stage.Tweens.Count, curtain.Alpha));
         Assert.Empty(driver.Errors);
     }
 
     [Fact]
-    public void A_scene_that_cannot_be_built_tells_whoever_waits_for_it()
+    public void A_scene_that_cannot_be_built_throws_in_the_flow_that_awaits_it()
     {
         Stage.Scenes.Register("Broken", () => throw new InvalidOperationException("no plan"));
         async Flow Go()
@@ -143,22 +143,22 @@ public class ReentrancyTests
             }
             catch (InvalidOperationException error)
             {
-                said.Add(error.Message);
+                log.Add(error.Message);
             }
         }
         Flow.Run(Go());
         driver.Step(2);
-        Assert.Equal(["no plan"], said);
+        Assert.Equal(["no plan"], log);
     }
 
     [Fact]
-    public void Whoever_was_pressed_is_let_go_even_when_it_was_hidden_or_made_deaf_meanwhile()
+    public void A_pressed_node_is_released_even_when_it_was_hidden_or_input_blocked_meanwhile()
     {
         var button = new TouchArea { Size = new(100, 100) };
         Stage.Root.Children.Add(button);
-        button.Down += _ => said.Add("down");
-        button.Up += _ => said.Add("up");
-        button.Click += _ => said.Add("click");
+        button.Down += _ => log.Add("down");
+        button.Up += _ => log.Add("up");
+        button.Click += _ => log.Add("click");
         foreach (var change in (Action[])[() => button.IsActive = false, () => button.InputBlockCount++])
         {
             Stage.Input.Send(new InputEvent(InputKind.Down));
@@ -166,12 +166,13 @@ public class ReentrancyTests
             change();
             Stage.Input.Send(new InputEvent(InputKind.Up));
             driver.Step();
-            (button.IsActive, button.InputBlockCount) = (true, 0);
+            button.IsActive = true;
+            button.InputBlockCount = 0;
         }
         Stage.Input.Send(new InputEvent(InputKind.Down, Button: 1));
         Stage.Input.Send(new InputEvent(InputKind.Up));
         driver.Step();
-        Assert.Equal(["down", "up", "down", "up", "down", "up"], said);
+        Assert.Equal(["down", "up", "down", "up", "down", "up"], log);
     }
 
     [Fact]
@@ -190,10 +191,10 @@ public class ReentrancyTests
                         tween!.Kill();
                 }
             )
-            .OnEnd(() => said.Add("end"));
+            .OnEnd(() => log.Add("end"));
         node.MoveTo(new(10, 0), 0.1f).OnEnd(() => node.MoveTo(new(20, 0), 0.1f).OnEnd(() => Stage.Tweens.Kill(node)));
         driver.Seconds(0.3f);
-        Assert.Empty(said);
+        Assert.Empty(log);
         Assert.Equal((20f, 0), (node.X, Stage.Tweens.Count));
     }
 }

@@ -54,18 +54,18 @@ public class TweenTests
     }
 
     [Theory]
-    [
-        InlineData("Quad"),
-        InlineData("Cubic"),
-        InlineData("Sine"),
-        InlineData("Expo"),
-        InlineData("Circ"),
-        InlineData("Bounce"),
-        InlineData("Elastic")
-    ]
+    [InlineData("Quad")]
+    [InlineData("Cubic")]
+    [InlineData("Sine")]
+    [InlineData("Expo")]
+    [InlineData("Circ")]
+    [InlineData("Bounce")]
+    [InlineData("Elastic")]
     public void An_easing_out_mirrors_the_one_in_and_in_out_joins_the_two(string kind)
     {
-        var (into, outOf, both) = (Enum.Parse<Ease>($"In{kind}"), Enum.Parse<Ease>($"Out{kind}"), Enum.Parse<Ease>($"InOut{kind}"));
+        var into = Enum.Parse<Ease>($"In{kind}");
+        var outOf = Enum.Parse<Ease>($"Out{kind}");
+        var both = Enum.Parse<Ease>($"InOut{kind}");
         for (float t = 0; t <= 1; t += 0.05f)
         {
             Assert.Equal(1 - outOf.At(1 - t), into.At(t), 1e-3f);
@@ -76,7 +76,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Punch_shake_and_jump_come_to_rest_on_their_place()
+    public void Punch_shake_and_jump_end_at_their_final_position()
     {
         node.Position = new Vector2(5, 5);
         node.PunchScale(0.2f, 0.3f);

@@ -6,8 +6,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// Reads and writes every data file of the game. Members are found by their names in any order, unknown ones are passed over,
-/// and what a file leaves out keeps the value that a new record has.
+/// Reads and writes the game's JSON files. Unknown members are ignored, and missing ones keep the default of a new record.
 /// </summary>
 public static class Json
 {
@@ -20,7 +19,7 @@ public static class Json
         IgnoreReadOnlyProperties = true,
         AllowTrailingCommas = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
-        // The texts go into files, never into a web page. Only what lies outside the basic plane is still escaped.
+        // The output goes into files, never into a web page. Only characters outside the basic plane are still escaped.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultInsteadOfNull } },
         Converters =
@@ -29,7 +28,7 @@ public static class Json
             new NumberConverter<long>(),
             new NumberConverter<float>(),
             new NumberConverter<double>(),
-            new TruthConverter(),
+            new BoolConverter(),
             new EaseConverter(),
             new EnumConverter(),
             new ColorConverter(),
@@ -39,20 +38,22 @@ public static class Json
         },
     };
 
-    /// <summary>Reads a whole text; throws a <see cref="JsonException"/> where it does not fit the type.</summary>
+    /// <summary>Deserializes a text; throws a <see cref="JsonException"/> if it does not fit the type.</summary>
     public static T Read<T>(string text) =>
-        JsonSerializer.Deserialize<T>(WithoutMark(text), Options) ?? throw new JsonException($"There is no {typeof(T).Name} in the text.");
+        JsonSerializer.Deserialize<T>(WithoutByteOrderMark(text), Options)
+        ?? throw new JsonException($"There is no {typeof(T).Name} in the text.");
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 
     /// <summary>
-    /// Reads as much of a record as can be read: a member that does not fit keeps its default, a map goes without the entry, and both
-    /// are reported by name. Unknown members are kept where the record has a place for them. Only a text that is no JSON object at all still throws.
+    /// Reads as much of a damaged record as possible. An invalid member keeps its default, an invalid dictionary entry is skipped, and
+    /// the names of both are passed to <paramref name="lost"/>. Unknown members go into the record's extension data, if it has any.
+    /// Throws only if the text is not a JSON object.
     /// </summary>
     public static T Salvage<T>(string text, Action<string> lost)
         where T : class, new()
     {
-        using var document = JsonDocument.Parse(WithoutMark(text).ToString(), Lenient);
+        using var document = JsonDocument.Parse(WithoutByteOrderMark(text).ToString(), Lenient);
         if (document.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException($"The text holds no {typeof(T).Name}.");
         var result = new T();
@@ -81,8 +82,9 @@ public static class Json
                 lost(member.Name);
             }
         }
+        var extensionData = members.FirstOrDefault(member => member.IsExtensionData);
         if (unknown.Count > 0)
-            members.FirstOrDefault(member => member.IsExtensionData)?.Set?.Invoke(result, unknown);
+            extensionData?.Set?.Invoke(result, unknown);
         return result;
     }
 
@@ -92,8 +94,8 @@ public static class Json
         {
             try
             {
-                string alone = $"{{{JsonSerializer.Serialize(entry.Name)}:{entry.Value.GetRawText()}}}";
-                foreach (DictionaryEntry found in (IDictionary)JsonSerializer.Deserialize(alone, map.GetType(), Options)!)
+                string singleEntry = $"{{{JsonSerializer.Serialize(entry.Name)}:{entry.Value.GetRawText()}}}";
+                foreach (DictionaryEntry found in (IDictionary)JsonSerializer.Deserialize(singleEntry, map.GetType(), Options)!)
                     map[found.Key] = found.Value;
             }
             catch (JsonException)
@@ -103,7 +105,7 @@ public static class Json
         }
     }
 
-    private static ReadOnlySpan<char> WithoutMark(string text) => text.AsSpan().TrimStart('\uFEFF');
+    private static ReadOnlySpan<char> WithoutByteOrderMark(string text) => text.AsSpan().TrimStart('\uFEFF');
 
     private static void KeepDefaultInsteadOfNull(JsonTypeInfo type)
     {

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 
 namespace Gemvault.Engine;
 
-/// <summary>Takes 3.0 for 3, nothing for 0, and the nearest number that fits for one that is too large.</summary>
+/// <summary>Reads 3.0 as 3 and null as 0, and clamps numbers that are out of range.</summary>
 internal sealed class NumberConverter<T> : JsonConverter<T>
     where T : struct, INumber<T>, IUtf8SpanFormattable
 {
@@ -30,8 +30,8 @@ internal sealed class NumberConverter<T> : JsonConverter<T>
     }
 }
 
-/// <summary>Takes nothing for false, and a number for whether it is not 0.</summary>
-internal sealed class TruthConverter : JsonConverter<bool>
+/// <summary>Reads null and 0 as false, and any other number as true.</summary>
+internal sealed class BoolConverter : JsonConverter<bool>
 {
     public override bool HandleNull => true;
 
@@ -47,7 +47,7 @@ internal sealed class TruthConverter : JsonConverter<bool>
     public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) => writer.WriteBooleanValue(value);
 }
 
-/// <summary>Writes enumerations as numbers, and by name where they are the keys of a map. Reads either.</summary>
+/// <summary>Writes enums as numbers, or by name as dictionary keys. Reads either form.</summary>
 internal sealed class EnumConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsEnum;
@@ -83,10 +83,10 @@ internal sealed class EnumConverter : JsonConverterFactory
     }
 }
 
-/// <summary>Easings go by their camel-case names.</summary>
+/// <summary>Reads and writes easings by their camel-case names.</summary>
 internal sealed class EaseConverter() : JsonStringEnumConverter<Ease>(JsonNamingPolicy.CamelCase);
 
-/// <summary>Colours go as "#rrggbb", or "#rrggbbaa" where they are not solid.</summary>
+/// <summary>Reads and writes colours as "#rrggbb", or "#rrggbbaa" if they are translucent.</summary>
 internal sealed class ColorConverter : JsonConverter<Color>
 {
     public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
@@ -98,13 +98,13 @@ internal sealed class ColorConverter : JsonConverter<Color>
     }
 
     public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) =>
-        writer.WriteStringValue($"#{Part(value.R)}{Part(value.G)}{Part(value.B)}{(value.A < 1 ? Part(value.A) : "")}");
+        writer.WriteStringValue($"#{ToHex(value.R)}{ToHex(value.G)}{ToHex(value.B)}{(value.A < 1 ? ToHex(value.A) : "")}");
 
-    private static string Part(float value) =>
+    private static string ToHex(float value) =>
         ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("x2", CultureInfo.InvariantCulture);
 }
 
-/// <summary>Curves go as the list of their keys, alone or under "keys"; a key may also stand as [time, value].</summary>
+/// <summary>Reads a curve as a list of keys, bare or under "keys"; a key may also be written as [time, value].</summary>
 internal sealed class CurveConverter : JsonConverter<Curve>
 {
     public override Curve Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
@@ -134,36 +134,36 @@ internal sealed class CurveConverter : JsonConverter<Curve>
 
     private struct Key
     {
-        public float time,
-            value;
+        public float time;
+        public float value;
         public readonly CurveKey Point => new(time, value);
 
         public static Key Of(CurveKey key) => new() { time = key.Time, value = key.Value };
     }
 }
 
-/// <summary>Points go as {"x", "y"}; a range may also stand as [low, high].</summary>
+/// <summary>Reads and writes {"x", "y"}; also reads the short form [x, y].</summary>
 internal sealed class Vector2Converter : JsonConverter<Vector2>
 {
     public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        var point = Point.Read(ref reader);
+        var point = VectorJson.Read(ref reader);
         return new Vector2(point.X, point.Y);
     }
 
     public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) =>
-        Point.Write(writer, value.X, value.Y);
+        VectorJson.Write(writer, value.X, value.Y);
 }
 
 internal sealed class Vector3Converter : JsonConverter<Vector3>
 {
-    public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Point.Read(ref reader);
+    public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => VectorJson.Read(ref reader);
 
     public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) =>
-        Point.Write(writer, value.X, value.Y, value.Z);
+        VectorJson.Write(writer, value.X, value.Y, value.Z);
 }
 
-internal static class Point
+internal static class VectorJson
 {
     public static Vector3 Read(ref Utf8JsonReader reader)
     {

@@ -1,11 +1,11 @@
 namespace Gemvault.Engine;
 
-/// <summary>Things that are used again instead of being made anew.</summary>
-/// <param name="create">Makes one when none is free.</param>
-/// <param name="taken">Makes one ready for use.</param>
-/// <param name="returned">Puts one to rest.</param>
-/// <param name="discarded">Gets rid of one that finds no room any more.</param>
-/// <param name="capacity">How many rest here at most.</param>
+/// <summary>An object pool: reuses instances instead of allocating new ones.</summary>
+/// <param name="create">Creates an instance when the pool is empty.</param>
+/// <param name="taken">Called for each instance that is taken.</param>
+/// <param name="returned">Called for each instance that is returned.</param>
+/// <param name="discarded">Called for an instance that the pool does not keep.</param>
+/// <param name="capacity">The maximum number of idle instances.</param>
 public sealed class Pool<T>(
     Func<T> create,
     Action<T>? taken = null,
@@ -16,25 +16,25 @@ public sealed class Pool<T>(
     where T : class
 {
     private readonly Stack<T> free = new();
-    private readonly HashSet<T> resting = new(ReferenceEqualityComparer.Instance);
+    private readonly HashSet<T> freeSet = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>How many rest here now.</summary>
+    /// <summary>The number of idle instances.</summary>
     public int Free => free.Count;
 
     public T Take()
     {
         if (free.TryPop(out var item))
-            resting.Remove(item);
+            freeSet.Remove(item);
         else
             item = create();
         taken?.Invoke(item);
         return item;
     }
 
-    /// <summary>Gives one back. Giving back the same one twice is a fault of the caller.</summary>
+    /// <summary>Returns an instance to the pool; throws if it is already there.</summary>
     public void Return(T item)
     {
-        if (resting.Contains(item))
+        if (freeSet.Contains(item))
             throw new InvalidOperationException($"{item} has already been returned.");
         returned?.Invoke(item);
         if (free.Count >= capacity)
@@ -43,13 +43,13 @@ public sealed class Pool<T>(
             return;
         }
         free.Push(item);
-        resting.Add(item);
+        freeSet.Add(item);
     }
 
-    /// <summary>Discards all that rest here.</summary>
+    /// <summary>Discards all idle instances.</summary>
     public void Clear()
     {
-        resting.Clear();
+        freeSet.Clear();
         while (free.TryPop(out var item))
             discarded?.Invoke(item);
     }

@@ -3,70 +3,70 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// Puts the things on it in order, at once whenever one comes, goes, hides or changes its size. It is as large as they need until
-/// another width or height is set. Things that fill it, such as its ground, are left alone.
+/// Base class of automatic layouts. Arranges its children immediately whenever one is added, removed, hidden or resized, and fits its
+/// size to them until a width or height is set. Children with <see cref="Node.Fill"/>, such as a background, are not arranged.
 /// </summary>
 public abstract class Arranger : Node
 {
-    private Vector2 padding,
-        alignment = new(0.5f, 0.5f),
-        fitted;
-    private bool isArranging,
-        isResting,
-        hasOwnWidth,
-        hasOwnHeight;
+    private Vector2 padding;
+    private Vector2 alignment = new(0.5f, 0.5f);
+    private Vector2 fitted;
+    private bool isArranging;
+    private bool isSuspended;
+    private bool hasOwnWidth;
+    private bool hasOwnHeight;
 
-    /// <summary>Free space to both sides, and above and below.</summary>
+    /// <summary>The horizontal and vertical space between the edges and the children.</summary>
     public Vector2 Padding
     {
         get => padding;
         set => Change(ref padding, value);
     }
 
-    /// <summary>Where the things lie in its rectangle: 0,1 is the upper left corner.</summary>
+    /// <summary>Where the children sit within the bounds: (0, 1) is the top left corner.</summary>
     public Vector2 Alignment
     {
         get => alignment;
         set => Change(ref alignment, value);
     }
 
-    /// <summary>While it is false everything stays where it is, so that somebody can move it.</summary>
+    /// <summary>Set to false to suspend the layout, for example while children are animated.</summary>
     public bool KeepsOrder
     {
-        get => !isResting;
-        set => Change(ref isResting, !value);
+        get => !isSuspended;
+        set => Change(ref isSuspended, !value);
     }
 
     public void Arrange()
     {
-        if (isArranging || isResting)
+        if (isArranging || isSuspended)
             return;
         isArranging = true;
         var needed = Measure(Size - 2 * padding);
         fitted = new Vector2(hasOwnWidth ? Width : needed.X + 2 * padding.X, hasOwnHeight ? Height : needed.Y + 2 * padding.Y);
         Size = fitted;
-        var free = fitted - 2 * padding;
-        var corner = Bounds.Min + padding + (free - needed) * alignment;
+        var available = fitted - 2 * padding;
+        var corner = Bounds.Min + padding + (available - needed) * alignment;
         PutInOrder(new Box(corner, corner + needed));
         isArranging = false;
     }
 
-    /// <summary>The size that the things need in the free space.</summary>
-    protected abstract Vector2 Measure(Vector2 free);
+    /// <summary>Returns the size that the children need within the available space.</summary>
+    protected abstract Vector2 Measure(Vector2 available);
 
-    /// <summary>Puts the things into a rectangle of the size that they need.</summary>
+    /// <summary>Positions the children in a rectangle of the size that <see cref="Measure"/> returned.</summary>
     protected abstract void PutInOrder(Box box);
 
-    /// <summary>True for what takes a place of its own.</summary>
+    /// <summary>Whether a child takes up space in the layout.</summary>
     protected static bool Counts(Node node) => node is { IsActive: true, Fill: null };
 
-    /// <summary>Puts a thing into a rectangle, by the alignment where it leaves room.</summary>
+    /// <summary>Positions a child in a rectangle, by <see cref="Alignment"/> if the rectangle is larger.</summary>
     protected void Put(Node node, Box box)
     {
-        var place = box.Min + (box.Size - node.Size) * alignment + node.Pivot * node.Size;
+        var position = box.Min + (box.Size - node.Size) * alignment + node.Pivot * node.Size;
         if (node.Anchor is { } anchor)
-            place -= (anchor - Pivot) * Size;
-        node.Position = place;
+            position -= (anchor - Pivot) * Size;
+        node.Position = position;
     }
 
     protected void Change<T>(ref T field, T value)
@@ -83,7 +83,8 @@ public abstract class Arranger : Node
     {
         if (isArranging)
             return;
-        (hasOwnWidth, hasOwnHeight) = (hasOwnWidth || Width != fitted.X, hasOwnHeight || Height != fitted.Y);
+        hasOwnWidth |= Width != fitted.X;
+        hasOwnHeight |= Height != fitted.Y;
         Arrange();
     }
 }

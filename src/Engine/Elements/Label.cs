@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
+/// <summary>The horizontal alignment of text.</summary>
 public enum Align
 {
     Left,
@@ -9,41 +10,41 @@ public enum Align
     Right,
 }
 
-/// <summary>One line of a label: where its first letter stands on its baseline, from the label's pivot.</summary>
+/// <summary>One line of a label. Its start is the left end of its baseline, relative to the label's pivot.</summary>
 public readonly record struct TextLine(string Text, Vector2 Start, float Width);
 
-/// <summary>A text, given as it is or by its key. It wraps or shrinks to its greatest width, and its own size is that of its text.</summary>
+/// <summary>Shows a literal or localized text. It sizes itself to the text, and wraps or shrinks to fit <see cref="MaxWidth"/>.</summary>
 public class Label : Node
 {
-    private const float LineHeight = 1.25f,
-        CapitalsMiddle = 0.36f,
-        SmallestShrink = 0.4f;
+    private const float LineHeight = 1.25f;
+    private const float CapitalsMiddle = 0.36f;
+    private const float MinShrink = 0.4f;
 
     private readonly List<TextLine> lines = [];
     private string text = "";
     private string? key;
     private object[] arguments = [];
-    private float fontSize = 44,
-        maxWidth,
-        maxHeight;
+    private float fontSize = 44;
+    private float maxWidth;
+    private float maxHeight;
     private bool wraps;
     private Align align = Align.Center;
     private int textsVersion = -1;
 
     public Label(string text = "") => Text = text;
 
-    /// <summary>The text as it is shown. Setting it forgets the key.</summary>
+    /// <summary>The displayed text. Setting it clears <see cref="Key"/>.</summary>
     public string Text
     {
         get => text;
         set
         {
             key = null;
-            Show(value);
+            SetText(value);
         }
     }
 
-    /// <summary>The key of its text; it follows the language.</summary>
+    /// <summary>The localization key of the text, which then follows the current language.</summary>
     public string? Key
     {
         get => key;
@@ -58,21 +59,21 @@ public class Label : Node
         set => Change(ref fontSize, value);
     }
 
-    /// <summary>The width that it may take; 0 for any.</summary>
+    /// <summary>The width to wrap or shrink to; 0 for no limit.</summary>
     public float MaxWidth
     {
         get => maxWidth;
         set => Change(ref maxWidth, value);
     }
 
-    /// <summary>The height that a wrapped text may take before it shrinks; 0 for any.</summary>
+    /// <summary>The height above which wrapped text shrinks; 0 for no limit.</summary>
     public float MaxHeight
     {
         get => maxHeight;
         set => Change(ref maxHeight, value);
     }
 
-    /// <summary>Breaks into several lines instead of shrinking into one.</summary>
+    /// <summary>Whether long text breaks into several lines instead of shrinking.</summary>
     public bool Wraps
     {
         get => wraps;
@@ -88,40 +89,40 @@ public class Label : Node
     /// <summary>The lines as they are drawn.</summary>
     public IReadOnlyList<TextLine> Lines => lines;
 
-    /// <summary>The size of the letters after shrinking.</summary>
+    /// <summary>The font size after shrinking to fit.</summary>
     public float ShownSize { get; private set; }
 
     /// <summary>The width of its longest line.</summary>
-    public float TextWidth => Widest();
+    public float TextWidth => LongestLineWidth();
 
-    /// <summary>Called when its text has changed, or the way in which it is laid out.</summary>
+    /// <summary>Called after the text has been laid out again.</summary>
     protected virtual void OnArranged() { }
 
-    /// <summary>Shows the text of a key with its arguments.</summary>
+    /// <summary>Sets <see cref="Key"/> together with the arguments for its placeholders.</summary>
     public void Say(string? key, params object[] arguments)
     {
         this.key = key;
         this.arguments = arguments;
-        LookUp();
+        Localize();
     }
 
-    private protected override void LifeChanged()
+    private protected override void OnLifecycleChanged()
     {
         if (IsShown && textsVersion != Stage!.Texts.Version)
-            LookUp();
+            Localize();
     }
 
-    /// <summary>Takes its words from the language of now. A hidden label does so when it is shown.</summary>
-    internal void LookUp()
+    /// <summary>Looks up <see cref="Key"/> in the current language. A hidden label does this when it is shown again.</summary>
+    internal void Localize()
     {
         if (key is null)
             return;
         var texts = Stage.Current.Texts;
         textsVersion = texts.Version;
-        Show(texts.Get(key, arguments));
+        SetText(texts.Get(key, arguments));
     }
 
-    private void Show(string value)
+    private void SetText(string value)
     {
         if (text == value)
             return;
@@ -140,23 +141,24 @@ public class Label : Node
     private void Arrange()
     {
         ShownSize = fontSize;
-        Break();
+        BreakLines();
         if (maxWidth > 0)
         {
-            while (!Fits() && ShownSize > fontSize * SmallestShrink)
+            while (!Fits() && ShownSize > fontSize * MinShrink)
             {
-                ShownSize = wraps ? ShownSize * 0.95f : MathF.Max(fontSize * SmallestShrink, ShownSize * maxWidth / Widest() * 0.999f);
-                Break();
+                ShownSize = wraps ? ShownSize * 0.95f : MathF.Max(fontSize * MinShrink, ShownSize * maxWidth / LongestLineWidth() * 0.999f);
+                BreakLines();
             }
         }
-        Size = new Vector2(maxWidth > 0 ? maxWidth : Widest(), lines.Count * ShownSize * LineHeight);
-        Place();
+        Size = new Vector2(maxWidth > 0 ? maxWidth : LongestLineWidth(), lines.Count * ShownSize * LineHeight);
+        PositionLines();
         OnArranged();
     }
 
-    private bool Fits() => Widest() <= maxWidth && (!wraps || maxHeight <= 0 || lines.Count * ShownSize * LineHeight <= maxHeight);
+    private bool Fits() =>
+        LongestLineWidth() <= maxWidth && (!wraps || maxHeight <= 0 || lines.Count * ShownSize * LineHeight <= maxHeight);
 
-    private float Widest()
+    private float LongestLineWidth()
     {
         float widest = 0;
         foreach (var line in lines)
@@ -164,7 +166,7 @@ public class Label : Node
         return widest;
     }
 
-    private void Break()
+    private void BreakLines()
     {
         lines.Clear();
         foreach (string paragraph in text.Split('\n'))
@@ -179,14 +181,14 @@ public class Label : Node
         }
     }
 
-    /// <summary>Adds the lines of a paragraph, each as long as there is room for.</summary>
-    private void Wrap(string paragraph, float room)
+    /// <summary>Adds the lines of a paragraph, each with as many words as fit.</summary>
+    private void Wrap(string paragraph, float width)
     {
         string line = "";
         foreach (string word in paragraph.Split(' '))
         {
             string longer = line.Length == 0 ? word : $"{line} {word}";
-            if (line.Length > 0 && WidthOf(longer) > room)
+            if (line.Length > 0 && WidthOf(longer) > width)
             {
                 Add(line);
                 line = word;
@@ -199,7 +201,7 @@ public class Label : Node
         Add(line);
     }
 
-    /// <summary>Makes the lines of a paragraph about equally long: no word stands alone below the others.</summary>
+    /// <summary>Evens out the line lengths of a paragraph, so that the last line is not a single word.</summary>
     private void Balance(string paragraph, int first)
     {
         int count = lines.Count - first;
@@ -221,25 +223,25 @@ public class Label : Node
 
     private float WidthOf(string line) => Font.Usual.WidthOf(line, ShownSize);
 
-    private void Place()
+    private void PositionLines()
     {
         var box = Bounds;
         float height = ShownSize * LineHeight;
         for (int i = 0; i < lines.Count; i++)
         {
             float free = Size.X - lines[i].Width;
-            float x =
-                box.Min.X
-                + (
-                    align == Align.Left ? 0
-                    : align == Align.Center ? free / 2
-                    : free
-                );
+            float indent = align switch
+            {
+                Align.Left => 0,
+                Align.Center => free / 2,
+                _ => free,
+            };
+            float x = box.Min.X + indent;
             float y = box.Max.Y - height * (i + 0.5f) - CapitalsMiddle * ShownSize;
             lines[i] = lines[i] with { Start = new Vector2(x, y) };
         }
     }
 
     /// <summary>A label's pivot may be set after its text.</summary>
-    protected internal override void PivotChanged() => Place();
+    protected internal override void PivotChanged() => PositionLines();
 }

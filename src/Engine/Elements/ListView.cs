@@ -2,21 +2,20 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>A long list that only has the items that can be seen; those that leave the window are used again for those that come.</summary>
+/// <summary>A virtualized list: only the visible items exist, and those that scroll out of view are recycled.</summary>
 public class ListView : Scroll
 {
-    private readonly Dictionary<string, Stack<Node>> resting = [];
+    private readonly Dictionary<string, Stack<Node>> recycled = [];
     private readonly Dictionary<Node, string> templates = [];
-    private readonly SortedDictionary<int, Node> shown = [];
+    private readonly SortedDictionary<int, Node> visible = [];
     private Func<int, Node?> itemAt = _ => null;
     private float[] lengths = [];
-    private float spacing,
-        usualLength = 100;
+    private float spacing;
+    private float estimatedLength = 100;
     private bool isFilling;
 
     public ListView() => Content = new Node();
 
-    /// <summary>How many items the list has.</summary>
     public int Count
     {
         get => lengths.Length;
@@ -25,9 +24,9 @@ public class ListView : Scroll
             int known = lengths.Length;
             Array.Resize(ref lengths, value);
             if (value > known)
-                lengths.AsSpan(known).Fill(usualLength);
-            foreach (int index in shown.Keys.Where(index => index >= value).ToArray())
-                PutAway(index);
+                lengths.AsSpan(known).Fill(estimatedLength);
+            foreach (int index in visible.Keys.Where(index => index >= value).ToArray())
+                Recycle(index);
             Place();
         }
     }
@@ -42,25 +41,25 @@ public class ListView : Scroll
         }
     }
 
-    /// <summary>What an item takes along the list as long as it has not been seen.</summary>
+    /// <summary>The length assumed for items that have not been visible yet.</summary>
     public float UsualLength
     {
-        get => usualLength;
+        get => estimatedLength;
         set
         {
             for (int i = 0; i < lengths.Length; i++)
-                if (lengths[i] == usualLength)
+                if (lengths[i] == estimatedLength)
                     lengths[i] = value;
-            usualLength = value;
+            estimatedLength = value;
             Place();
         }
     }
 
     protected override float ContentLength => MathF.Max(0, StartOf(Count) - spacing);
 
-    /// <summary>Fills the list.</summary>
-    /// <param name="count">How many items it has.</param>
-    /// <param name="itemAt">Gives the item for an index, best one of <see cref="Item"/>; null leaves its place empty.</param>
+    /// <summary>Sets the contents of the list.</summary>
+    /// <param name="count">The number of items.</param>
+    /// <param name="itemAt">Returns the node for an index, preferably from <see cref="Item"/>; null skips the index.</param>
     public void Init(int count, Func<int, Node?> itemAt)
     {
         this.itemAt = itemAt;
@@ -68,33 +67,35 @@ public class ListView : Scroll
         Refresh();
     }
 
-    /// <summary>An item of a kind: one that has left the window, or a new one.</summary>
-    public T Item<T>(string template, Func<T> make)
+    /// <summary>Returns a recycled item of a template, or creates one.</summary>
+    public T Item<T>(string template, Func<T> create)
         where T : Node
     {
-        if (resting.TryGetValue(template, out var free) && free.TryPop(out var found) && !found.IsDestroyed)
+        if (recycled.TryGetValue(template, out var free) && free.TryPop(out var found) && !found.IsDestroyed)
             return (T)found;
-        var made = make();
-        templates[made] = template;
-        return made;
+        var created = create();
+        templates[created] = template;
+        return created;
     }
 
-    /// <summary>The item of an index while it can be seen.</summary>
-    public Node? Shown(int index) => shown.GetValueOrDefault(index);
+    /// <summary>The item at an index, or null if it is out of view.</summary>
+    public Node? Shown(int index) => visible.GetValueOrDefault(index);
 
-    /// <summary>All items that can be seen, from the beginning on.</summary>
-    public IEnumerable<(int Index, Node Item)> AllShown => shown.Select(pair => (pair.Key, pair.Value));
+    /// <summary>The visible items in index order.</summary>
+    public IEnumerable<(int Index, Node Item)> AllShown => visible.Select(pair => (pair.Key, pair.Value));
 
-    /// <summary>Asks again for all items that can be seen.</summary>
+    /// <summary>Requests all visible items again.</summary>
     public void Refresh()
     {
-        // The last first, so that each finds the same item again.
-        foreach (int index in shown.Keys.Reverse().ToArray())
-            PutAway(index);
+        // Recycle in reverse order, so that each index gets the same node again.
+        foreach (int index in visible.Keys.Reverse().ToArray())
+            Recycle(index);
         Place();
     }
 
-    /// <summary>Shows an item so far from the beginning of the window, or as near as there is room. An index behind the last is the last.</summary>
+    /// <summary>
+    /// Jumps so that an item is at a distance from the start of the viewport, as far as the list allows. The index is clamped.
+    /// </summary>
     public void MoveTo(int index, float distance = 0)
     {
         if (Count == 0)
@@ -113,10 +114,10 @@ public class ListView : Scroll
         isFilling = true;
         try
         {
-            FillWindow();
+            FillViewport();
             Content.Size = Direction == Direction.Right ? new Vector2(ContentLength, Height) : new Vector2(Width, ContentLength);
             var start = Content.Bounds.Middle - Way * ContentLength / 2;
-            foreach (var (index, item) in shown)
+            foreach (var (index, item) in visible)
                 item.Position = start + Way * (StartOf(index) + lengths[index] / 2) + (item.Pivot - new Vector2(0.5f)) * item.Size;
         }
         finally
@@ -126,27 +127,27 @@ public class ListView : Scroll
         base.Place();
     }
 
-    /// <summary>Fetches what has come into the window, and puts away what has left it.</summary>
-    private void FillWindow()
+    /// <summary>Loads the items that have entered the viewport and recycles those that have left it.</summary>
+    private void FillViewport()
     {
         float start = 0;
         for (int index = 0; index < Count; index++)
         {
-            bool isSeen = start + lengths[index] > Offset && start < Offset + Length;
-            if (!isSeen)
-                PutAway(index);
-            else if (!shown.TryGetValue(index, out var item) || item.IsDestroyed)
-                Fetch(index, start);
+            bool isVisible = start + lengths[index] > Offset && start < Offset + Length;
+            if (!isVisible)
+                Recycle(index);
+            else if (!visible.TryGetValue(index, out var item) || item.IsDestroyed)
+                LoadItem(index, start);
             start += lengths[index] + spacing;
         }
     }
 
-    private void Fetch(int index, float start)
+    private void LoadItem(int index, float start)
     {
         float length = 0;
         if (itemAt(index) is { } item)
         {
-            shown[index] = item;
+            visible[index] = item;
             if (item.Parent != Content)
                 Content!.Children.Add(item);
             item.IsActive = true;
@@ -157,15 +158,18 @@ public class ListView : Scroll
         lengths[index] = length;
     }
 
-    private void PutAway(int index)
+    private void Recycle(int index)
     {
-        if (!shown.Remove(index, out var item) || item.IsDestroyed)
+        if (!visible.Remove(index, out var item) || item.IsDestroyed)
             return;
         if (templates.TryGetValue(item, out var template))
         {
             item.IsActive = false;
-            if (!resting.TryGetValue(template, out var free))
-                resting[template] = free = new Stack<Node>();
+            if (!recycled.TryGetValue(template, out var free))
+            {
+                free = new Stack<Node>();
+                recycled[template] = free;
+            }
             free.Push(item);
         }
         else

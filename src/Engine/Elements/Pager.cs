@@ -2,59 +2,59 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>Pages beside each other, each as large as the window. A drag turns to the next one, or falls back.</summary>
+/// <summary>Pages side by side, each the size of the viewport. A drag moves to the neighbouring page or snaps back.</summary>
 public class Pager : Scroll
 {
-    private const float TurningPart = 0.2f,
-        FlickSpeed = 700;
+    private const float TurnThreshold = 0.2f;
+    private const float FlickSpeed = 700;
 
     private int page;
-    private bool isPlacing;
+    private bool isArranging;
 
     public Pager()
     {
         Direction = Direction.Right;
         HasInertia = false;
-        Content = new Sheets(this);
-        DragEnded += Settle;
+        Content = new PageContainer(this);
+        DragEnded += SnapToPage;
     }
 
     public event Action? PageChanged;
 
     public NodeList Pages => Content!.Children;
 
-    /// <summary>The page that is shown, or that it turns to. Setting it jumps there.</summary>
+    /// <summary>The current page, or the one being scrolled to. Setting it jumps there.</summary>
     public int Page
     {
         get => page;
         set
         {
-            Choose(value);
+            SetPage(value);
             Halt();
             Offset = page * Width;
         }
     }
 
-    /// <summary>Turns to a page.</summary>
+    /// <summary>Scrolls to a page.</summary>
     public Tween TurnTo(int to, float seconds = 0.3f)
     {
-        Choose(to);
+        SetPage(to);
         return ScrollTo(page * Width, seconds);
     }
 
     protected override void Place()
     {
-        if (Content is null || isPlacing)
+        if (Content is null || isArranging)
             return;
-        isPlacing = true;
+        isArranging = true;
         Content.Size = new Vector2(Width * Pages.Count, Height);
         for (int i = 0; i < Pages.Count; i++)
         {
-            var sheet = Pages[i];
-            sheet.Size = Size;
-            sheet.Position = new Vector2((i - (Pages.Count - 1) / 2f) * Width, 0) + (sheet.Pivot - new Vector2(0.5f)) * Size;
+            var child = Pages[i];
+            child.Size = Size;
+            child.Position = new Vector2((i - (Pages.Count - 1) / 2f) * Width, 0) + (child.Pivot - new Vector2(0.5f)) * Size;
         }
-        isPlacing = false;
+        isArranging = false;
         base.Place();
     }
 
@@ -64,14 +64,15 @@ public class Pager : Scroll
         Page = page;
     }
 
-    private void Settle()
+    private void SnapToPage()
     {
         float turned = Offset / MathF.Max(1, Width) - page;
-        int step = MathF.Abs(turned) > TurningPart || MathF.Abs(Speed) > FlickSpeed && turned * Speed > 0 ? MathF.Sign(turned) : 0;
+        bool isFlick = MathF.Abs(Speed) > FlickSpeed && turned * Speed > 0;
+        int step = isFlick || MathF.Abs(turned) > TurnThreshold ? MathF.Sign(turned) : 0;
         TurnTo(page + step);
     }
 
-    private void Choose(int next)
+    private void SetPage(int next)
     {
         next = Math.Clamp(next, 0, Math.Max(0, Pages.Count - 1));
         if (page == next)
@@ -80,7 +81,7 @@ public class Pager : Scroll
         PageChanged?.Invoke();
     }
 
-    private sealed class Sheets(Pager pager) : Node
+    private sealed class PageContainer(Pager pager) : Node
     {
         protected internal override void ChildrenChanged() => pager.Place();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>Things beside each other, from left to right.</summary>
+/// <summary>Arranges its children from left to right.</summary>
 public class Row : Arranger
 {
     private float spacing;
@@ -13,7 +13,7 @@ public class Row : Arranger
         set => Change(ref spacing, value);
     }
 
-    protected override Vector2 Measure(Vector2 free)
+    protected override Vector2 Measure(Vector2 available)
     {
         var size = new Vector2(-spacing, 0);
         foreach (var child in Children)
@@ -35,7 +35,7 @@ public class Row : Arranger
     }
 }
 
-/// <summary>Things below each other, from top to bottom.</summary>
+/// <summary>Arranges its children from top to bottom.</summary>
 public class Column : Arranger
 {
     private float spacing;
@@ -46,7 +46,7 @@ public class Column : Arranger
         set => Change(ref spacing, value);
     }
 
-    protected override Vector2 Measure(Vector2 free)
+    protected override Vector2 Measure(Vector2 available)
     {
         var size = new Vector2(0, -spacing);
         foreach (var child in Children)
@@ -68,14 +68,14 @@ public class Column : Arranger
     }
 }
 
-/// <summary>Things in rows of equal cells, from the upper left on.</summary>
+/// <summary>Arranges its children in a grid of equal cells, row by row from the top left.</summary>
 public class Tiles : Arranger
 {
-    private Vector2 cell,
-        spacing;
+    private Vector2 cell;
+    private Vector2 spacing;
     private int columns;
 
-    /// <summary>Size of a cell; the largest thing gives it where it is 0.</summary>
+    /// <summary>The size of a cell; a component of 0 uses the largest child.</summary>
     public Vector2 Cell
     {
         get => cell;
@@ -89,14 +89,14 @@ public class Tiles : Arranger
         set => Change(ref spacing, value);
     }
 
-    /// <summary>How many cells stand beside each other; 0 for as many as the width allows.</summary>
+    /// <summary>The number of columns; 0 for as many as fit the width.</summary>
     public int Columns
     {
         get => columns;
         set => Change(ref columns, value);
     }
 
-    protected override Vector2 Measure(Vector2 free)
+    protected override Vector2 Measure(Vector2 available)
     {
         int count = 0;
         foreach (var child in Children)
@@ -104,30 +104,31 @@ public class Tiles : Arranger
                 count++;
         if (count == 0)
             return Vector2.Zero;
-        var step = CellSize() + spacing;
-        int across = Math.Min(count, Across(free.X));
-        return new Vector2(across, (count + across - 1) / across) * step - spacing;
+        var step = EffectiveCellSize() + spacing;
+        int columnCount = Math.Min(count, ColumnCount(available.X));
+        return new Vector2(columnCount, (count + columnCount - 1) / columnCount) * step - spacing;
     }
 
     protected override void PutInOrder(Box box)
     {
-        var size = CellSize();
+        var size = EffectiveCellSize();
         var step = size + spacing;
-        int across = Math.Max(1, (int)MathF.Round((box.Size.X + spacing.X) / step.X)),
-            index = 0;
+        int columnCount = Math.Max(1, (int)MathF.Round((box.Size.X + spacing.X) / step.X));
+        int index = 0;
         foreach (var child in Children)
         {
             if (!Counts(child))
                 continue;
-            var corner = new Vector2(box.Min.X + index % across * step.X, box.Max.Y - index / across * step.Y - size.Y);
+            var corner = new Vector2(box.Min.X + index % columnCount * step.X, box.Max.Y - index / columnCount * step.Y - size.Y);
             Put(child, new Box(corner, corner + size));
             index++;
         }
     }
 
-    private int Across(float width) => columns > 0 ? columns : Math.Max(1, (int)((width + spacing.X + 0.5f) / (CellSize().X + spacing.X)));
+    private int ColumnCount(float width) =>
+        columns > 0 ? columns : Math.Max(1, (int)((width + spacing.X + 0.5f) / (EffectiveCellSize().X + spacing.X)));
 
-    private Vector2 CellSize()
+    private Vector2 EffectiveCellSize()
     {
         var largest = Vector2.Zero;
         foreach (var child in Children)

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
+/// <summary>The direction in which the content of a <see cref="Scroll"/> continues.</summary>
 public enum Direction
 {
     Down,
@@ -10,31 +11,36 @@ public enum Direction
 }
 
 /// <summary>
-/// A window on something larger, which is dragged or wheeled along one way. It gives a little at its ends and comes back.
-/// A drag across its way goes to whatever scrolls that way around it. It stands still while <see cref="Node.IsDraggable"/> is false.
+/// A viewport whose <see cref="Content"/> is scrolled along one axis by dragging or the mouse wheel, with elastic ends. A drag along
+/// the other axis goes to an ancestor that scrolls that way. Set <see cref="Node.IsDraggable"/> to false to lock it.
 /// </summary>
 public class Scroll : Node, IStep
 {
-    private const float Friction = 2.2f,
-        Pull = 14,
-        WheelPull = 16,
-        UnitsPerNotch = 170,
-        Give = 0.5f,
-        Slowest = 8,
-        CatchSpeed = 60;
+    private const float Friction = 2.2f;
+    private const float SpringBackRate = 14;
+    private const float WheelRate = 16;
+    private const float UnitsPerNotch = 170;
+    private const float Elasticity = 0.5f;
+    private const float MinSpeed = 8;
+    private const float CatchSpeed = 60;
 
     private Node? content;
     private Direction direction;
-    private float offset,
-        dragged,
-        moved;
-    private float? wheelGoal;
+    private float offset;
+    private float dragOffset;
+    private float movedThisStep;
+    private float? wheelTarget;
     private bool isHeld;
-    private Tween? going;
+    private Tween? scrollTween;
 
-    public Scroll() => Clips = IsTouchable = IsDraggable = true;
+    public Scroll()
+    {
+        Clips = true;
+        IsTouchable = true;
+        IsDraggable = true;
+    }
 
-    /// <summary>The larger thing. It begins where the window begins.</summary>
+    /// <summary>The scrolled node. At offset 0 it is aligned with the start of the viewport.</summary>
     public Node? Content
     {
         get => content;
@@ -47,7 +53,7 @@ public class Scroll : Node, IStep
         }
     }
 
-    /// <summary>Where one gets to, from the beginning on.</summary>
+    /// <summary>The direction in which the content continues from its start.</summary>
     public Direction Direction
     {
         get => direction;
@@ -58,10 +64,10 @@ public class Scroll : Node, IStep
         }
     }
 
-    /// <summary>Runs on when it is let go in motion.</summary>
+    /// <summary>Whether it keeps moving after a drag is released.</summary>
     public bool HasInertia { get; set; } = true;
 
-    /// <summary>How much of the content lies before the window, in units. Beyond the ends it is drawn back.</summary>
+    /// <summary>The scroll position in units. Outside 0 to <see cref="MaxOffset"/> it springs back.</summary>
     public float Offset
     {
         get => offset;
@@ -74,29 +80,28 @@ public class Scroll : Node, IStep
         }
     }
 
-    /// <summary>The greatest offset at rest.</summary>
+    /// <summary>The offset at the end of the content.</summary>
     public float MaxOffset => MathF.Max(0, ContentLength - Length);
 
-    /// <summary>The offset from 0 at the beginning to 1 at the end.</summary>
+    /// <summary>The scroll position from 0 at the start to 1 at the end.</summary>
     public float Progress
     {
         get => MaxOffset > 0 ? Math.Clamp(offset / MaxOffset, 0, 1) : 0;
         set => Offset = value * MaxOffset;
     }
 
-    /// <summary>True from the beginning of a drag to its end.</summary>
     public bool IsDragged { get; private set; }
 
     public event Action? DragEnded;
 
-    /// <summary>Units by which the offset grows in a second.</summary>
+    /// <summary>The change of <see cref="Offset"/> in units per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>Length of the window along its way.</summary>
+    /// <summary>The length of the viewport along the scroll axis.</summary>
     public float Length => Along(Size);
     protected virtual float ContentLength => content is null ? 0 : Along(content.Size);
 
-    /// <summary>The way from the beginning to the end.</summary>
+    /// <summary>The unit vector from the start of the content to its end.</summary>
     protected Vector2 Way =>
         direction switch
         {
@@ -105,26 +110,28 @@ public class Scroll : Node, IStep
             _ => Vector2.UnitX,
         };
 
-    /// <summary>Goes to an offset, or as near as there is room.</summary>
+    /// <summary>Scrolls to an offset, clamped to the content.</summary>
     public Tween ScrollTo(float to, float seconds)
     {
         Halt();
         float from = 0;
-        return going = new Tween(this, seconds, () => from = offset, t => Offset = Math2D.Lerp(from, Math.Clamp(to, 0, MaxOffset), t));
+        scrollTween = new Tween(this, seconds, () => from = offset, t => Offset = Math2D.Lerp(from, Math.Clamp(to, 0, MaxOffset), t));
+        return scrollTween;
     }
 
-    /// <summary>Brings a thing on the content into the middle of the window, or as near as there is room.</summary>
-    public Tween ScrollTo(Node thing, float seconds)
+    /// <summary>Scrolls a descendant of the content to the centre of the viewport, as far as the content allows.</summary>
+    public Tween ScrollTo(Node node, float seconds)
     {
-        var middle = ToLocal(thing.ToWorld(thing.Bounds.Middle));
+        var middle = ToLocal(node.ToWorld(node.Bounds.Middle));
         return ScrollTo(offset + Vector2.Dot(middle - Bounds.Middle, Way), seconds);
     }
 
-    /// <summary>Lets it stand still where it is.</summary>
+    /// <summary>Stops inertia, wheel scrolling and any scroll tween.</summary>
     public void Halt()
     {
-        going?.Kill();
-        (Speed, wheelGoal) = (0, null);
+        scrollTween?.Kill();
+        Speed = 0;
+        wheelTarget = null;
     }
 
     public virtual void Step()
@@ -136,7 +143,7 @@ public class Scroll : Node, IStep
         isHeld = Stage.Input.Pointer is { IsDown: true, Pressed: { } pressed } && pressed.IsWithin(this);
         if (isHeld && !wasHeld && IsDraggable && HasInertia)
         {
-            // A hand that catches a running list means the list, and not what happens to lie under it.
+            // A press that stops a moving list must not click the item under it.
             if (MathF.Abs(Speed) > CatchSpeed)
                 Stage.Input.CancelClick();
             Halt();
@@ -145,26 +152,26 @@ public class Scroll : Node, IStep
             EndDrag();
         if (IsDragged)
         {
-            Speed = Math2D.Lerp(Speed, moved / seconds, 0.35f);
-            moved = 0;
+            Speed = Math2D.Lerp(Speed, movedThisStep / seconds, 0.35f);
+            movedThisStep = 0;
             return;
         }
-        if (wheelGoal is { } goal)
+        if (wheelTarget is { } target)
         {
-            Offset = Near(offset, goal, WheelPull * seconds);
-            if (offset == goal)
-                wheelGoal = null;
+            Offset = Approach(offset, target, WheelRate * seconds);
+            if (offset == target)
+                wheelTarget = null;
             return;
         }
         float edge = Math.Clamp(offset, 0, MaxOffset);
         if (offset != edge)
         {
-            Speed *= MathF.Exp(-Pull * seconds);
-            Offset = Near(offset + Speed * seconds, edge, Pull * seconds);
+            Speed *= MathF.Exp(-SpringBackRate * seconds);
+            Offset = Approach(offset + Speed * seconds, edge, SpringBackRate * seconds);
         }
         else if (Speed != 0)
         {
-            Speed = MathF.Abs(Speed) < Slowest ? 0 : Speed * MathF.Exp(-Friction * seconds);
+            Speed = MathF.Abs(Speed) < MinSpeed ? 0 : Speed * MathF.Exp(-Friction * seconds);
             Offset += Speed * seconds;
         }
     }
@@ -175,7 +182,9 @@ public class Scroll : Node, IStep
     protected internal override void OnDragBegin(Pointer pointer)
     {
         Halt();
-        (IsDragged, dragged, moved) = (true, offset, 0);
+        IsDragged = true;
+        dragOffset = offset;
+        movedThisStep = 0;
     }
 
     protected internal override void OnDrag(Pointer pointer)
@@ -183,11 +192,11 @@ public class Scroll : Node, IStep
         if (!IsDragged)
             return;
         float by = -Vector2.Dot(pointer.Delta / Math2D.ScaleOf(World), Way);
-        dragged += by;
-        moved += by;
-        float edge = Math.Clamp(dragged, 0, MaxOffset),
-            beyond = dragged - edge;
-        Offset = edge + beyond * Give / (1 + MathF.Abs(beyond) / MathF.Max(1, Length));
+        dragOffset += by;
+        movedThisStep += by;
+        float edge = Math.Clamp(dragOffset, 0, MaxOffset);
+        float overscroll = dragOffset - edge;
+        Offset = edge + overscroll * Elasticity / (1 + MathF.Abs(overscroll) / MathF.Max(1, Length));
     }
 
     protected internal override void OnDragEnd(Pointer pointer) => EndDrag();
@@ -197,9 +206,9 @@ public class Scroll : Node, IStep
         float notches = Vector2.Dot(pointer.Delta, Way);
         if (notches == 0)
             return;
-        float goal = Math.Clamp((wheelGoal ?? offset) + notches * UnitsPerNotch, 0, MaxOffset);
+        float target = Math.Clamp((wheelTarget ?? offset) + notches * UnitsPerNotch, 0, MaxOffset);
         Halt();
-        wheelGoal = goal;
+        wheelTarget = target;
     }
 
     protected internal override void ChildrenChanged() => Place();
@@ -208,13 +217,13 @@ public class Scroll : Node, IStep
 
     protected internal override void PivotChanged() => Place();
 
-    private protected override void LifeChanged()
+    private protected override void OnLifecycleChanged()
     {
         if (!IsShown && IsDragged)
             EndDrag();
     }
 
-    /// <summary>Puts the content where the offset wants it.</summary>
+    /// <summary>Positions the content for the current offset.</summary>
     protected virtual void Place()
     {
         if (content is null)
@@ -223,12 +232,12 @@ public class Scroll : Node, IStep
         content.Position = middle + (content.Pivot - new Vector2(0.5f)) * content.Size;
     }
 
-    /// <summary>Changes the offset by what has come or gone before the window, without anybody seeing it move.</summary>
+    /// <summary>Compensates for content added or removed before the viewport, so that nothing appears to move.</summary>
     protected void Shift(float by)
     {
         offset += by;
-        dragged += by;
-        wheelGoal += by;
+        dragOffset += by;
+        wheelTarget += by;
     }
 
     protected float Along(Vector2 size) => direction == Direction.Right ? size.X : size.Y;
@@ -241,6 +250,6 @@ public class Scroll : Node, IStep
         DragEnded?.Invoke();
     }
 
-    private static float Near(float from, float to, float part) =>
-        MathF.Abs(to - from) < 0.5f ? to : Math2D.Lerp(from, to, 1 - MathF.Exp(-part));
+    private static float Approach(float from, float to, float rate) =>
+        MathF.Abs(to - from) < 0.5f ? to : Math2D.Lerp(from, to, 1 - MathF.Exp(-rate));
 }

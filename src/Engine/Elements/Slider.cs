@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>A bar that is filled as far as its value goes. With <see cref="Node.IsDraggable"/> a finger can set it.</summary>
+/// <summary>A progress bar. With <see cref="Node.IsTouchable"/> and <see cref="Node.IsDraggable"/> the player can set its value.</summary>
 public class Slider : Node
 {
-    private float value,
-        maximum = 1,
-        shortest;
-    private Node? bar,
-        knob;
+    private float value;
+    private float maximum = 1;
+    private float minBarWidth;
+    private Node? bar;
+    private Node? knob;
 
     public event Action<float>? Changed;
 
@@ -19,7 +19,7 @@ public class Slider : Node
         set => Change(ref maximum, value);
     }
 
-    /// <summary>Always from 0 to the maximum.</summary>
+    /// <summary>The value, clamped between 0 and <see cref="Maximum"/>.</summary>
     public float Value
     {
         get => Math.Clamp(value, 0, MathF.Max(0, maximum));
@@ -32,44 +32,44 @@ public class Slider : Node
         }
     }
 
-    /// <summary>How much of it is filled, from 0 to 1.</summary>
+    /// <summary>The filled fraction, from 0 to 1.</summary>
     public float Part => maximum > 0 ? Value / maximum : 0;
 
-    /// <summary>The filling. It begins on the left, and only its width changes.</summary>
+    /// <summary>The filled part. It is aligned left, and only its width changes.</summary>
     public Node? Bar
     {
         get => bar;
-        set => Take(ref bar, value);
+        set => ReplaceChild(ref bar, value);
     }
 
-    /// <summary>What stands at the end of the filling.</summary>
+    /// <summary>A node that follows the end of <see cref="Bar"/>.</summary>
     public Node? Knob
     {
         get => knob;
-        set => Take(ref knob, value);
+        set => ReplaceChild(ref knob, value);
     }
 
-    /// <summary>The least width of a filling that is not empty, so that its round ends keep their shape.</summary>
+    /// <summary>The minimum width of a non-empty <see cref="Bar"/>, so that its rounded ends keep their shape.</summary>
     public float ShortestBar
     {
-        get => shortest;
-        set => Change(ref shortest, value);
+        get => minBarWidth;
+        set => Change(ref minBarWidth, value);
     }
 
-    /// <summary>Lets the value run to another one.</summary>
+    /// <summary>Tweens <see cref="Value"/>.</summary>
     public Tween SlideTo(float to, float seconds)
     {
         float from = 0;
         return new Tween(this, seconds, () => from = Value, t => Value = t == 1 ? to : Math2D.Lerp(from, to, t));
     }
 
-    protected override void OnResized() => Show();
+    protected override void OnResized() => UpdateLayout();
 
-    protected internal override void OnPointerDown(Pointer pointer) => Follow(pointer);
+    protected internal override void OnPointerDown(Pointer pointer) => SetValueFrom(pointer);
 
-    protected internal override void OnDrag(Pointer pointer) => Follow(pointer);
+    protected internal override void OnDrag(Pointer pointer) => SetValueFrom(pointer);
 
-    private void Follow(Pointer pointer)
+    private void SetValueFrom(Pointer pointer)
     {
         if (IsDraggable && Width > 0)
             Value = (ToLocal(pointer.Position).X - Bounds.Min.X) / Width * maximum;
@@ -78,25 +78,26 @@ public class Slider : Node
     private void Change(ref float field, float to)
     {
         field = to;
-        Show();
+        UpdateLayout();
     }
 
-    private void Take(ref Node? field, Node? node)
+    private void ReplaceChild(ref Node? field, Node? node)
     {
         field?.Destroy();
         field = node;
         if (node is not null)
             Children.Add(node);
-        Show();
+        UpdateLayout();
     }
 
-    private void Show()
+    private void UpdateLayout()
     {
         var start = new Vector2(Bounds.Min.X, Bounds.Middle.Y);
         if (bar is not null)
         {
-            (bar.Pivot, bar.Position) = (new Vector2(0, 0.5f), start);
-            bar.Size = new Vector2(Part > 0 ? MathF.Max(shortest, Part * Width) : 0, bar.Height > 0 ? bar.Height : Height);
+            bar.Pivot = new Vector2(0, 0.5f);
+            bar.Position = start;
+            bar.Size = new Vector2(Part > 0 ? MathF.Max(minBarWidth, Part * Width) : 0, bar.Height > 0 ? bar.Height : Height);
         }
         if (knob is not null)
             knob.Position = start + new Vector2(Part * Width, 0);

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
+/// <summary>How a picture is blended with what lies behind it.</summary>
 public enum Blend
 {
     Normal,
@@ -10,6 +11,7 @@ public enum Blend
     Screen,
 }
 
+/// <summary>The side from which a partly filled <see cref="Sprite"/> is revealed.</summary>
 public enum FillKind
 {
     All,
@@ -20,7 +22,9 @@ public enum FillKind
     Radial,
 }
 
-/// <summary>A picture of assets/art. It has its natural size until another one is set; pictures with known corners are stretched between them.</summary>
+/// <summary>
+/// Shows a picture of assets/art, at its natural size until a size is set. Pictures listed in ui/slices.json stretch as nine-slices.
+/// </summary>
 public class Sprite : Node
 {
     private string? picture;
@@ -30,7 +34,7 @@ public class Sprite : Node
 
     public Sprite(string? picture) => Picture = picture;
 
-    /// <summary>Its name: folder and file without ending. Null draws nothing; "" draws a plain rectangle in its tint.</summary>
+    /// <summary>The path in assets/art without extension. Null draws nothing; "" draws a plain rectangle in <see cref="Tint"/>.</summary>
     public string? Picture
     {
         get => picture;
@@ -47,20 +51,20 @@ public class Sprite : Node
     public Color Tint { get; set; } = Color.White;
     public Blend Blend { get; set; }
 
-    /// <summary>Scale of the corners that keep their shape when the picture is stretched.</summary>
+    /// <summary>The scale of a nine-slice picture's corners.</summary>
     public float CornerScale { get; set; } = 1;
 
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    /// <summary>Shows only a part of it, as much as <see cref="FillAmount"/> says.</summary>
+    /// <summary>How the picture is cropped to <see cref="FillAmount"/>.</summary>
     public FillKind FillKind { get; set; }
     public float FillAmount { get; set; } = 1;
 
-    /// <summary>Repeats the picture at its natural size instead of stretching it.</summary>
+    /// <summary>Tiles the picture at its natural size instead of stretching it.</summary>
     public bool Repeats { get; set; }
 
-    /// <summary>Where a repeated picture begins, in units.</summary>
+    /// <summary>The offset of the tiles when <see cref="Repeats"/> is set, in units.</summary>
     public Vector2 Offset { get; set; }
 
     public Vector2 NaturalSize =>
@@ -72,7 +76,7 @@ public class Sprite : Node
         hasOwnSize = false;
     }
 
-    /// <summary>Scales it so that it fits into a square or rectangle without losing its shape.</summary>
+    /// <summary>Resizes it to fit a square or rectangle, keeping its aspect ratio.</summary>
     public Sprite FitInto(float width, float? height = null)
     {
         var natural = NaturalSize;

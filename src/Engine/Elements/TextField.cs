@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>Decides about a letter that is about to be written. It may change text and caret itself, and answer with '\0'.</summary>
-public delegate char LetterRule(ref string text, ref int caret, char letter);
+/// <summary>Returns the character to insert for a typed one, or '\0' to reject it. It may also edit the text and caret itself.</summary>
+public delegate char LetterRule(ref string text, ref int caret, char character);
 
-/// <summary>A line that the player writes in. A click begins, the enter key or a click elsewhere ends it.</summary>
+/// <summary>A single-line text input. A click focuses it; Enter or a click elsewhere removes the focus.</summary>
 public class TextField : Node, IStep
 {
     private const float BlinkSeconds = 0.5f;
 
-    private readonly Sprite mark = new("") { IsActive = false };
+    private readonly Sprite caretSprite = new("") { IsActive = false };
     private string text = "";
     private int caret;
     private float blink;
@@ -19,12 +19,12 @@ public class TextField : Node, IStep
     {
         IsTouchable = true;
         Label = new Label();
-        Children.Add(mark);
+        Children.Add(caretSprite);
     }
 
     public event Action? Ended;
 
-    /// <summary>What the enter key does once the player has done writing.</summary>
+    /// <summary>Called when the player presses Enter.</summary>
     public Action? Entered { get; set; }
 
     public string Text
@@ -34,22 +34,22 @@ public class TextField : Node, IStep
         {
             text = value;
             caret = Math.Clamp(caret, 0, value.Length);
-            Show();
+            Refresh();
         }
     }
 
-    /// <summary>How many letters stand before the place where the next one goes.</summary>
+    /// <summary>The index at which the next character is inserted.</summary>
     public int Caret
     {
         get => caret;
         set
         {
             caret = Math.Clamp(value, 0, text.Length);
-            Show();
+            Refresh();
         }
     }
 
-    /// <summary>Shows the text. Style, size and alignment are its own.</summary>
+    /// <summary>The label that shows the text and defines its style, size and alignment.</summary>
     public Label Label
     {
         get;
@@ -61,7 +61,7 @@ public class TextField : Node, IStep
         }
     }
 
-    /// <summary>What is seen while nothing is written.</summary>
+    /// <summary>Shown while the text is empty.</summary>
     public Node? Hint
     {
         get;
@@ -71,30 +71,30 @@ public class TextField : Node, IStep
             field = value;
             if (value is not null)
                 Children.Add(value);
-            Show();
+            Refresh();
         }
     }
 
     public Color CaretColor
     {
-        get => mark.Tint;
-        set => mark.Tint = value;
+        get => caretSprite.Tint;
+        set => caretSprite.Tint = value;
     }
 
-    /// <summary>What may be written. Without a rule it is everything that is no control sign.</summary>
+    /// <summary>Filters typed characters. Without a filter, all but control characters and surrogates are accepted.</summary>
     public LetterRule? Rule { get; set; }
     public int LongestText { get; set; } = int.MaxValue;
 
     public bool IsWriting => Stage?.Input.Writing == this;
 
-    /// <summary>Lets the player write here.</summary>
+    /// <summary>Gives it the keyboard focus, with the caret at the end.</summary>
     public void BeginWriting()
     {
         if (!IsShown)
             return;
         Stage!.Input.Writing = this;
         caret = text.Length;
-        Show();
+        Refresh();
     }
 
     public void Step()
@@ -102,19 +102,22 @@ public class TextField : Node, IStep
         if (!IsWriting)
             return;
         blink = (blink + Stage!.Clock.Delta) % (2 * BlinkSeconds);
-        mark.IsActive = blink < BlinkSeconds;
+        caretSprite.IsActive = blink < BlinkSeconds;
     }
 
-    internal void Type(char letter)
+    internal void Type(char character)
     {
-        if (Rule is { } rule)
-            letter = rule(ref text, ref caret, letter);
-        else if (char.IsControl(letter) || char.IsSurrogate(letter))
-            letter = '\0';
-        if (letter != '\0' && text.Length < LongestText)
-            text = text.Insert(caret++, $"{letter}");
+        if (Rule is { } filter)
+            character = filter(ref text, ref caret, character);
+        else if (char.IsControl(character) || char.IsSurrogate(character))
+            character = '\0';
+        if (character != '\0' && text.Length < LongestText)
+        {
+            text = text.Insert(caret, $"{character}");
+            caret++;
+        }
         caret = Math.Clamp(caret, 0, text.Length);
-        Show();
+        Refresh();
     }
 
     internal void Press(Key key)
@@ -122,7 +125,8 @@ public class TextField : Node, IStep
         switch (key)
         {
             case Key.Backspace when caret > 0:
-                text = text.Remove(--caret, 1);
+                caret--;
+                text = text.Remove(caret, 1);
                 break;
             case Key.Delete when caret < text.Length:
                 text = text.Remove(caret, 1);
@@ -138,13 +142,13 @@ public class TextField : Node, IStep
                 Entered?.Invoke();
                 break;
         }
-        Show();
+        Refresh();
     }
 
-    /// <summary>Called when somebody else is written in, or nobody.</summary>
-    internal void EndWriting()
+    /// <summary>Called when it loses the keyboard focus.</summary>
+    internal void OnFocusLost()
     {
-        mark.IsActive = false;
+        caretSprite.IsActive = false;
         Ended?.Invoke();
     }
 
@@ -160,13 +164,13 @@ public class TextField : Node, IStep
         Caret = nearest;
     }
 
-    private protected override void LifeChanged()
+    private protected override void OnLifecycleChanged()
     {
         if (!IsShown && IsWriting)
             Stage!.Input.Writing = null;
     }
 
-    private void Show()
+    private void Refresh()
     {
         Label.Text = text;
         if (Hint is not null)
@@ -174,10 +178,10 @@ public class TextField : Node, IStep
         blink = 0;
         float height = Label.ShownSize;
         float x = Label.Lines.Count > 0 ? Label.Lines[0].Start.X + WidthOf(caret) : 0;
-        mark.Size = new Vector2(MathF.Max(3, height * 0.06f), height);
-        mark.Position = Label.Position + new Vector2(x, 0);
+        caretSprite.Size = new Vector2(MathF.Max(3, height * 0.06f), height);
+        caretSprite.Position = Label.Position + new Vector2(x, 0);
     }
 
-    private float WidthOf(int letters) =>
-        letters == 0 ? 0 : Font.Usual.WidthOf(text.AsSpan(0, letters), Label.ShownSize) + Font.Spacing * Label.ShownSize / 2;
+    private float WidthOf(int length) =>
+        length == 0 ? 0 : Font.Usual.WidthOf(text.AsSpan(0, length), Label.ShownSize) + Font.Spacing * Label.ShownSize / 2;
 }

@@ -1,15 +1,15 @@
 namespace Gemvault.Engine;
 
-/// <summary>How letters are painted. Widths are parts of the letters' size.</summary>
+/// <summary>How text is painted. Widths are fractions of the font size.</summary>
 public sealed record TextStyle(Color Fill)
 {
-    /// <summary>A round outline behind the whole word.</summary>
+    /// <summary>The colour of a rounded outline behind the text; null for none.</summary>
     public Color? Outline { get; init; }
     public float OutlineWidth { get; init; } = 0.105f;
 
-    /// <summary>The outline once more, paler and a little lower.</summary>
+    /// <summary>Draws the outline a second time as a drop shadow, fainter and a little lower.</summary>
     public bool HasShade { get; init; } = true;
 
-    /// <summary>Colour of the letters' feet, when it differs from that of their heads.</summary>
+    /// <summary>The bottom colour of a vertical gradient that starts with <see cref="Fill"/>; null for a flat colour.</summary>
     public Color? Lower { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>Something that a click switches on or off. What that looks like is up to whoever hears of it.</summary>
+/// <summary>A switch that a click turns on or off. It has no visuals: subclasses and subscribers provide them.</summary>
 public class Toggle : Node
 {
     private bool isOn;
@@ -9,7 +9,7 @@ public class Toggle : Node
 
     public event Action<bool>? Changed;
 
-    /// <summary>Setting it tells everybody who listens.</summary>
+    /// <summary>Changing it raises <see cref="Changed"/>.</summary>
     public bool IsOn
     {
         get => isOn;
@@ -22,7 +22,7 @@ public class Toggle : Node
         }
     }
 
-    /// <summary>Those of which one at most is on.</summary>
+    /// <summary>Makes it a radio button: at most one toggle of a group is on.</summary>
     public ToggleGroup? Group
     {
         get;
@@ -32,20 +32,20 @@ public class Toggle : Node
             field = value;
             value?.Members.Add(this);
             if (isOn)
-                value?.Choose(this);
+                value?.Select(this);
         }
     }
 
-    /// <summary>Switches it without telling anybody.</summary>
+    /// <summary>Sets <see cref="IsOn"/> without raising <see cref="Changed"/>.</summary>
     public void Set(bool value)
     {
         isOn = value;
         OnSwitched();
         if (value)
-            Group?.Choose(this);
+            Group?.Select(this);
     }
 
-    /// <summary>Called after every change, told or not.</summary>
+    /// <summary>Called after every change, including silent ones.</summary>
     protected virtual void OnSwitched() { }
 
     protected internal override void OnPointerClick(Pointer pointer)
@@ -62,10 +62,10 @@ public sealed class ToggleGroup
 
     public Toggle? Chosen => Members.Find(toggle => toggle.IsOn);
 
-    internal void Choose(Toggle chosen)
+    internal void Select(Toggle selected)
     {
         foreach (var toggle in Members.ToArray())
-            if (toggle != chosen)
+            if (toggle != selected)
                 toggle.IsOn = false;
     }
 }

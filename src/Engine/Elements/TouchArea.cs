@@ -1,15 +1,15 @@
 namespace Gemvault.Engine;
 
-/// <summary>An invisible rectangle that tells others what the pointer does on it.</summary>
+/// <summary>An invisible rectangle that raises events for pointer input.</summary>
 public class TouchArea : Node
 {
     public TouchArea() => IsTouchable = true;
 
-    public event Action<Pointer>? Down,
-        Up,
-        Click,
-        Drag,
-        DragEnd;
+    public event Action<Pointer>? Down;
+    public event Action<Pointer>? Up;
+    public event Action<Pointer>? Click;
+    public event Action<Pointer>? Drag;
+    public event Action<Pointer>? DragEnd;
 
     protected internal override void OnPointerDown(Pointer pointer) => Down?.Invoke(pointer);
 

@@ -4,8 +4,8 @@ using System.Runtime.ExceptionServices;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// A sequence of steps that takes time, written as an async method. It runs on its stage's thread only,
-/// belongs to the scene that started it, and ends with it: its await throws and its finally blocks run.
+/// A coroutine, written as an async method. It runs on its stage's thread and belongs to the scene that started it. When that scene
+/// ends, the pending await throws <see cref="FlowEndedException"/> and the finally blocks run.
 /// </summary>
 [AsyncMethodBuilder(typeof(FlowBuilder))]
 public class Flow
@@ -13,48 +13,48 @@ public class Flow
     /// <summary>A flow that has already ended.</summary>
     public static readonly Flow Done = new() { IsDone = true };
 
-    private Action? waiting;
-    private List<Action>? alsoWaiting;
+    private Action? continuation;
+    private List<Action>? moreContinuations;
     private ExceptionDispatchInfo? error;
 
     internal FlowRunner? Runner { get; set; }
     internal bool IsObserved { get; private set; }
     internal Exception? Error => error?.SourceException;
 
-    /// <summary>True from the moment it came to its end, in whatever way.</summary>
+    /// <summary>True once it has completed, failed or been cancelled.</summary>
     public bool IsDone { get; private set; }
 
     public FlowAwaiter GetAwaiter() => new(this);
 
-    /// <summary>Ends after so many game seconds, at once when there are none.</summary>
+    /// <summary>Waits for game seconds; ends immediately for 0 or less.</summary>
     public static Flow Delay(float seconds, CancellationToken cancel = default) => Stage.Current.Flows.Delay(seconds, cancel);
 
-    /// <summary>Ends in the next step, or so many steps later.</summary>
+    /// <summary>Waits for a number of steps.</summary>
     public static Flow Frame(int count = 1, CancellationToken cancel = default) => Stage.Current.Flows.Frames(count, cancel);
 
-    /// <summary>Ends when everything else of the running step is done.</summary>
+    /// <summary>Waits for the end of the current step.</summary>
     public static Flow EndOfFrame() => Stage.Current.Flows.EndOfFrame();
 
-    /// <summary>Ends as soon as the condition holds: at once, or tested once a step.</summary>
+    /// <summary>Waits until a condition holds. It is tested immediately and then once per step.</summary>
     public static Flow Until(Func<bool> condition, CancellationToken cancel = default) =>
         condition() ? Done : Stage.Current.Flows.Until(condition, cancel);
 
-    /// <summary>Ends when all of them have ended.</summary>
+    /// <summary>Waits for all of the flows.</summary>
     public static async Flow All(params IEnumerable<Flow> flows)
     {
         foreach (var flow in flows.ToArray())
             await flow;
     }
 
-    /// <summary>Lets a flow go its way; whatever it throws is logged.</summary>
+    /// <summary>Runs a flow without awaiting it, and logs its exception if it fails.</summary>
     public static void Run(Flow flow)
     {
         flow.IsObserved = true;
         var flows = Stage.Current.Flows;
         if (flow.IsDone)
-            flows.Report(flow);
+            flows.LogFailure(flow);
         else
-            flow.Then(() => flows.Report(flow));
+            flow.Then(() => flows.LogFailure(flow));
     }
 
     /// <summary>Starts a flow that belongs to the stage and outlives the running scene.</summary>
@@ -70,25 +70,28 @@ public class Flow
         IsObserved = true;
         if (IsDone)
             action();
-        else if (waiting is null)
-            waiting = action;
+        else if (continuation is null)
+            continuation = action;
         else
-            (alsoWaiting ??= []).Add(action);
+            (moreContinuations ??= []).Add(action);
     }
 
-    internal void Finish(Exception? problem)
+    internal void Finish(Exception? exception)
     {
         if (IsDone)
             return;
         IsDone = true;
-        if (problem is not null)
+        if (exception is not null)
         {
-            error = ExceptionDispatchInfo.Capture(problem);
+            error = ExceptionDispatchInfo.Capture(exception);
             if (!IsObserved)
-                Stage.Current.Flows.KeepInMind(this);
+                Stage.Current.Flows.AddUnobservedFailure(this);
         }
-        var (first, others) = (waiting, alsoWaiting);
-        (waiting, alsoWaiting, Runner) = (null, null, null);
+        var first = continuation;
+        var others = moreContinuations;
+        continuation = null;
+        moreContinuations = null;
+        Runner = null;
         first?.Invoke();
         if (others is null)
             return;
@@ -132,13 +135,13 @@ public class Flow<T> : Flow
     }
 }
 
-/// <summary>A flow that somebody ends by hand. Ending it twice does nothing.</summary>
+/// <summary>A flow that ends when <see cref="Raise"/> is called. Further calls do nothing.</summary>
 public sealed class Signal : Flow
 {
     public void Raise() => Finish(null);
 }
 
-/// <summary>A flow that somebody ends by hand, with a result.</summary>
+/// <summary>A flow that ends with the result passed to <see cref="Raise"/>.</summary>
 public sealed class Signal<T> : Flow<T>
 {
     public void Raise(T value)

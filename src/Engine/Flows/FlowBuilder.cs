@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Gemvault.Engine;
 
-/// <summary>What an async method awaits: it asks the flow, and the scene that the awaiting method belongs to.</summary>
+/// <summary>Awaits a flow, and throws if the scope of the awaiting method has ended.</summary>
 public readonly struct FlowAwaiter(Flow flow) : ICriticalNotifyCompletion
 {
     public bool IsCompleted => flow.IsDone || Stage.Current.Flows.Scope.HasEnded;
@@ -114,8 +114,9 @@ internal abstract class FlowRunner
     {
         if (flow.Runner is not FlowRunner<TMachine> runner)
         {
-            // The machine holds its builder, and that the flow: the copy below already knows its runner.
-            flow.Runner = runner = new FlowRunner<TMachine>();
+            // The state machine refers to the flow through its builder, so the copy made below finds this runner too.
+            runner = new FlowRunner<TMachine>();
+            flow.Runner = runner;
             runner.Machine = machine;
         }
         runner.isWaiting = true;
@@ -127,7 +128,7 @@ internal abstract class FlowRunner
 
     private void Continue()
     {
-        // After the end of its scope the awaited thing may still call; by then this method has long gone its way.
+        // The awaited flow may complete after the scope has ended and already resumed this method.
         if (!isWaiting)
             return;
         isWaiting = false;

@@ -7,7 +7,7 @@ public sealed class FlowScope
 
     public bool HasEnded { get; private set; }
 
-    /// <summary>Ends every flow that waits here, newest first, and every later await.</summary>
+    /// <summary>Cancels the waiting flows, newest first, and makes every later await in this scope throw.</summary>
     public void End()
     {
         HasEnded = true;
@@ -37,6 +37,7 @@ public sealed class FlowScope
             runner.Previous.Next = runner.Next;
         else
             first = runner.Next;
-        runner.Previous = runner.Next = null;
+        runner.Previous = null;
+        runner.Next = null;
     }
 }

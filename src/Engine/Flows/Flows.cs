@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>Everything that waits for time or for a condition on a stage.</summary>
+/// <summary>The scheduler of a stage's flows: resumes those that wait for a time, a step or a condition.</summary>
 public sealed class Flows
 {
     private readonly Clock clock;
@@ -22,8 +22,8 @@ public sealed class Flows
     /// <summary>The scope that the running code belongs to; flows started now end with it.</summary>
     public FlowScope Scope { get; private set; }
 
-    /// <summary>Makes the running code part of a scope until the answer is disposed.</summary>
-    internal Visit Enter(FlowScope scope) => new(this, scope);
+    /// <summary>Makes a scope current until the result is disposed.</summary>
+    internal ScopeSwitch Enter(FlowScope scope) => new(this, scope);
 
     internal Flow Delay(float seconds, CancellationToken cancel) =>
         seconds <= 0 ? Flow.Done : Add(new Wait(Scope, cancel) { Due = clock.Time + seconds });
@@ -48,15 +48,15 @@ public sealed class Flows
 
     internal void Step()
     {
-        int kept = 0,
-            count = waits.Count;
+        int kept = 0;
+        int count = waits.Count;
         for (int i = 0; i < count; i++)
         {
             var wait = waits[i];
-            if (!IsOver(wait))
+            if (!TryFinish(wait))
                 waits[kept++] = wait;
         }
-        // What was added meanwhile waits for the next step.
+        // Waits added during the loop are first tested in the next step.
         waits.RemoveRange(kept, count - kept);
     }
 
@@ -68,19 +68,19 @@ public sealed class Flows
         endOfFrame.RemoveRange(0, count);
         foreach (var flow in failed)
             if (!flow.IsObserved)
-                Report(flow);
+                LogFailure(flow);
         failed.Clear();
     }
 
-    internal void KeepInMind(Flow flow) => failed.Add(flow);
+    internal void AddUnobservedFailure(Flow flow) => failed.Add(flow);
 
-    internal void Report(Flow flow)
+    internal void LogFailure(Flow flow)
     {
         if (flow.Error is { } error and not OperationCanceledException)
             log.Error(error);
     }
 
-    private bool IsOver(in Wait wait)
+    private bool TryFinish(in Wait wait)
     {
         if (wait.Scope.HasEnded)
             return true;
@@ -91,7 +91,7 @@ public sealed class Flows
         }
         try
         {
-            if (!HasCome(wait))
+            if (!IsDue(wait))
                 return false;
         }
         catch (Exception error)
@@ -103,7 +103,7 @@ public sealed class Flows
         return true;
     }
 
-    private bool HasCome(in Wait wait)
+    private bool IsDue(in Wait wait)
     {
         if (wait.Condition is { } condition)
             return condition();
@@ -112,14 +112,15 @@ public sealed class Flows
         return clock.Time >= wait.Due - 1e-5;
     }
 
-    internal readonly ref struct Visit
+    internal readonly ref struct ScopeSwitch
     {
         private readonly Flows flows;
         private readonly FlowScope before;
 
-        public Visit(Flows flows, FlowScope scope)
+        public ScopeSwitch(Flows flows, FlowScope scope)
         {
-            (this.flows, before) = (flows, flows.Scope);
+            this.flows = flows;
+            before = flows.Scope;
             flows.Scope = scope;
         }
 

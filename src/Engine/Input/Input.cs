@@ -3,29 +3,29 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// Brings what hands do to the things on the screen. The foremost touchable thing under the pointer takes the press;
-/// a drag goes to the nearest thing above it that can be dragged, and then there is no click. A double click belongs to what its first
-/// press has hit: whatever has come under the pointer meanwhile feels nothing of it.
+/// Dispatches input events to nodes. A press goes to the frontmost touchable node under the pointer; a drag goes to its nearest
+/// draggable ancestor and cancels the click. The second press of a double click is ignored if it would hit a different node than the
+/// first.
 /// </summary>
 public sealed class Input(Stage stage)
 {
-    private const float DragThreshold = 12,
-        LongestMove = 40,
-        DoubleClickDistance = 30;
+    private const float DragThreshold = 12;
+    private const float MaxMoveDistance = 40;
+    private const float DoubleClickDistance = 30;
     private const double DoubleClickSeconds = 0.4;
 
-    private static readonly Vector2 Nowhere = new(-100_000);
+    private static readonly Vector2 OffScreen = new(-100_000);
 
     private readonly DrawList drawList = new();
-    private readonly Queue<InputEvent> coming = new();
-    private readonly HashSet<Key> keys = [];
-    private readonly HashSet<Key> keysDown = [];
-    private bool isOver,
-        isHandDown;
-    private Vector2 hand;
-    private (Node? Thing, Vector2 Place, double Time) lastPress;
+    private readonly Queue<InputEvent> queue = new();
+    private readonly HashSet<Key> heldKeys = [];
+    private readonly HashSet<Key> pressedKeys = [];
+    private bool isOverPressed;
+    private bool isSentButtonDown;
+    private Vector2 lastSentPosition;
+    private (Node? Target, Vector2 Position, double Time) lastPress;
 
-    /// <summary>The field that the player writes in. Until he has done, all keys are for it alone.</summary>
+    /// <summary>The text field with the keyboard focus. It receives all keys except <see cref="Key.Back"/>.</summary>
     public TextField? Writing
     {
         get;
@@ -35,7 +35,7 @@ public sealed class Input(Stage stage)
                 return;
             var before = field;
             field = value;
-            before?.EndWriting();
+            before?.OnFocusLost();
         }
     }
 
@@ -43,44 +43,44 @@ public sealed class Input(Stage stage)
 
     /// <summary>True in the step in which any key or the pointer went down.</summary>
     public bool AnyDown { get; private set; }
-    public bool AnyHeld => Pointer.IsDown || keys.Count > 0;
+    public bool AnyHeld => Pointer.IsDown || heldKeys.Count > 0;
 
-    public bool WentDown(Key key) => keysDown.Contains(key);
+    public bool WentDown(Key key) => pressedKeys.Contains(key);
 
-    /// <summary>Takes an event; it is felt in the next step.</summary>
-    public void Send(InputEvent happened)
+    /// <summary>Queues an event for the next step.</summary>
+    public void Send(InputEvent input)
     {
-        coming.Enqueue(happened);
-        if (happened.Kind is InputKind.Down or InputKind.Move)
-            hand = happened.Place;
-        if (happened.Kind is InputKind.Down or InputKind.Up or InputKind.Cancel)
-            isHandDown = happened.Kind == InputKind.Down;
+        queue.Enqueue(input);
+        if (input.Kind is InputKind.Down or InputKind.Move)
+            lastSentPosition = input.Place;
+        if (input.Kind is InputKind.Down or InputKind.Up or InputKind.Cancel)
+            isSentButtonDown = input.Kind == InputKind.Down;
     }
 
-    /// <summary>Takes a move of a real hand. With a button held it passes over all that lies on its way, however quick it is.</summary>
-    public void SendMove(Vector2 place)
+    /// <summary>Queues a mouse move. While a button is held, a long move is split up so that it skips nothing on its way.</summary>
+    public void SendMove(Vector2 position)
     {
-        var from = hand;
-        int parts = isHandDown ? 1 + (int)(Vector2.Distance(from, place) / LongestMove) : 1;
-        for (int i = 1; i <= parts; i++)
-            Send(new InputEvent(InputKind.Move, Vector2.Lerp(from, place, i / (float)parts)));
+        var from = lastSentPosition;
+        int segments = isSentButtonDown ? 1 + (int)(Vector2.Distance(from, position) / MaxMoveDistance) : 1;
+        for (int i = 1; i <= segments; i++)
+            Send(new InputEvent(InputKind.Move, Vector2.Lerp(from, position, i / (float)segments)));
     }
 
-    /// <summary>Makes sure that the running press is no click, whatever it lies on.</summary>
+    /// <summary>Prevents the current press from becoming a click.</summary>
     public void CancelClick()
     {
-        if (Pointer.IsDown && isOver)
+        if (Pointer.IsDown && isOverPressed)
             Exit();
     }
 
-    /// <summary>The foremost touchable thing at a place.</summary>
-    public Node? At(Vector2 place)
+    /// <summary>The frontmost touchable node at a position.</summary>
+    public Node? At(Vector2 position)
     {
         var items = drawList.Collect(stage.Root);
         for (int i = items.Count - 1; i >= 0; i--)
         {
             var (node, _, clip) = items[i];
-            if (node.IsTouchable && node.IsShown && clip?.Contains(place) != false && node.Contains(place) && !IsDeaf(node))
+            if (node.IsTouchable && node.IsShown && clip?.Contains(position) != false && node.Contains(position) && !IsInputBlocked(node))
                 return node;
         }
         return null;
@@ -89,12 +89,12 @@ public sealed class Input(Stage stage)
     internal void Dispatch()
     {
         AnyDown = false;
-        keysDown.Clear();
-        for (int count = coming.Count; count > 0; count--)
-            Handle(coming.Dequeue());
+        pressedKeys.Clear();
+        for (int count = queue.Count; count > 0; count--)
+            Handle(queue.Dequeue());
     }
 
-    private static bool IsDeaf(Node node)
+    private static bool IsInputBlocked(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)
             if (at.InputBlockCount > 0)
@@ -102,27 +102,28 @@ public sealed class Input(Stage stage)
         return false;
     }
 
-    private void Handle(InputEvent happened)
+    private void Handle(InputEvent input)
     {
-        var (kind, place, button, key, _) = happened;
+        var (kind, position, button, key, _) = input;
         switch (kind)
         {
             case InputKind.Down:
-                Press(place, button);
+                Press(position, button);
                 break;
             case InputKind.Move:
-                Move(place);
+                Move(position);
                 break;
             case InputKind.Up:
-                Release(place);
+                Release(position);
                 break;
             case InputKind.Cancel:
                 CancelClick();
-                Release(Pointer.Position = Nowhere);
+                Pointer.Position = OffScreen;
+                Release(OffScreen);
                 break;
             case InputKind.Wheel:
-                Pointer.Delta = place;
-                Dispatch(TakerOf(At(Pointer.Position), place), node => node.OnWheel(Pointer));
+                Pointer.Delta = position;
+                Dispatch(FindDragTarget(At(Pointer.Position), position), node => node.OnWheel(Pointer));
                 break;
             case InputKind.KeyDown:
                 AnyDown = true;
@@ -130,108 +131,112 @@ public sealed class Input(Stage stage)
                 if (key == Key.Back)
                     Writing = null;
                 if (Writing is not null)
-                    Writing.Guard(() => Writing.Press(key));
-                else if (keys.Add(key))
-                    keysDown.Add(key);
+                    Writing.InvokeSafely(() => Writing.Press(key));
+                else if (heldKeys.Add(key))
+                    pressedKeys.Add(key);
                 break;
             case InputKind.KeyUp:
-                keys.Remove(key);
+                heldKeys.Remove(key);
                 break;
             case InputKind.Text:
-                Writing?.Guard(() => Writing.Type(happened.Letter));
+                Writing?.InvokeSafely(() => Writing.Type(input.Letter));
                 break;
         }
     }
 
-    private void Press(Vector2 place, int button)
+    private void Press(Vector2 position, int button)
     {
         if (Pointer.IsDown)
             return;
-        AnyDown = isOver = true;
-        (Pointer.Position, Pointer.Start, Pointer.Delta, Pointer.Button, Pointer.IsDown) = (place, place, Vector2.Zero, button, true);
+        AnyDown = true;
+        isOverPressed = true;
+        Pointer.Position = position;
+        Pointer.Start = position;
+        Pointer.Delta = Vector2.Zero;
+        Pointer.Button = button;
+        Pointer.IsDown = true;
         Pointer.Dragged = null;
-        Pointer.Pressed = ForWhom(place);
+        Pointer.Pressed = FindPressTarget(position);
         if (Pointer.Pressed != Writing)
             Writing = null;
         Dispatch(Pointer.Pressed, node => node.OnPointerDown(Pointer));
     }
 
-    /// <summary>What a press at a place is meant for.</summary>
-    private Node? ForWhom(Vector2 place)
+    /// <summary>The node that receives a press; null for the second press of a double click whose target has changed.</summary>
+    private Node? FindPressTarget(Vector2 position)
     {
-        var thing = At(place);
+        var target = At(position);
         double now = stage.Clock.Time;
-        bool isSecond = now - lastPress.Time < DoubleClickSeconds && Vector2.Distance(place, lastPress.Place) < DoubleClickDistance;
-        if (isSecond && lastPress.Thing is { } first && first != thing)
+        bool isSecond = now - lastPress.Time < DoubleClickSeconds && Vector2.Distance(position, lastPress.Position) < DoubleClickDistance;
+        if (isSecond && lastPress.Target is { } first && first != target)
             return null;
-        lastPress = (thing, place, now);
-        return thing;
+        lastPress = (target, position, now);
+        return target;
     }
 
-    private void Move(Vector2 place)
+    private void Move(Vector2 position)
     {
-        Pointer.Delta = place - Pointer.Position;
-        Pointer.Position = place;
+        Pointer.Delta = position - Pointer.Position;
+        Pointer.Position = position;
         if (!Pointer.IsDown)
             return;
-        if (isOver && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(place))
+        if (isOverPressed && Pointer.Pressed is { IsDestroyed: false } pressed && !pressed.Contains(position))
             Exit();
-        if (
-            Pointer.Dragged is null
-            && Vector2.Distance(place, Pointer.Start) > DragThreshold
-            && TakerOf(Pointer.Pressed, place - Pointer.Start) is { } target
-        )
+        bool startsDrag = Pointer.Dragged is null && Vector2.Distance(position, Pointer.Start) > DragThreshold;
+        if (startsDrag && FindDragTarget(Pointer.Pressed, position - Pointer.Start) is { } target)
         {
             Pointer.Dragged = target;
-            if (isOver && Pointer.Pressed != target)
+            if (isOverPressed && Pointer.Pressed != target)
                 Exit();
             Dispatch(target, node => node.OnDragBegin(Pointer));
         }
         Dispatch(Pointer.Dragged, node => node.OnDrag(Pointer));
     }
 
-    private void Release(Vector2 place)
+    private void Release(Vector2 position)
     {
         if (!Pointer.IsDown)
             return;
-        if (place != Pointer.Position)
-            Move(place);
+        if (position != Pointer.Position)
+            Move(position);
         Pointer.IsDown = false;
-        var (pressed, dragged) = (Pointer.Pressed, Pointer.Dragged);
-        (Pointer.Pressed, Pointer.Dragged) = (null, null);
-        // Whoever has felt the beginning feels the end as well, even if it is hidden or deaf by now; or it would stay pressed for ever.
-        Finish(dragged, node => node.OnDragEnd(Pointer));
-        Finish(pressed, node => node.OnPointerUp(Pointer));
-        if (isOver && dragged is null && Pointer.Button == 0)
+        var pressed = Pointer.Pressed;
+        var dragged = Pointer.Dragged;
+        Pointer.Pressed = null;
+        Pointer.Dragged = null;
+        // A node that got the press also gets the release, even if it is now hidden or input-blocked. Otherwise it would stay pressed.
+        DispatchEvenIfBlocked(dragged, node => node.OnDragEnd(Pointer));
+        DispatchEvenIfBlocked(pressed, node => node.OnPointerUp(Pointer));
+        if (isOverPressed && dragged is null && Pointer.Button == 0)
             Dispatch(pressed, node => node.OnPointerClick(Pointer));
     }
 
     private void Exit()
     {
-        isOver = false;
-        Finish(Pointer.Pressed, node => node.OnPointerExit(Pointer));
+        isOverPressed = false;
+        DispatchEvenIfBlocked(Pointer.Pressed, node => node.OnPointerExit(Pointer));
     }
 
-    /// <summary>The nearest thing that wants to follow a movement; if there is none, the nearest that can be dragged at all.</summary>
-    private static Node? TakerOf(Node? from, Vector2 movement) =>
+    /// <summary>The nearest node up the tree that accepts a drag in this direction, or else the nearest draggable one.</summary>
+    private static Node? FindDragTarget(Node? from, Vector2 movement) =>
         Nearest(from, node => node.TakesDrag(movement)) ?? Nearest(from, node => node.IsDraggable);
 
-    private static Node? Nearest(Node? from, Func<Node, bool> which)
+    private static Node? Nearest(Node? from, Func<Node, bool> matches)
     {
-        while (from is not null && !which(from))
+        while (from is not null && !matches(from))
             from = from.Parent;
         return from;
     }
 
-    private static void Dispatch(Node? node, Action<Node> what)
+    private static void Dispatch(Node? node, Action<Node> handler)
     {
-        if (node is { IsShown: true } && !IsDeaf(node))
-            node.Guard(() => what(node));
+        if (node is { IsShown: true } && !IsInputBlocked(node))
+            node.InvokeSafely(() => handler(node));
     }
 
-    private static void Finish(Node? node, Action<Node> what)
+    private static void DispatchEvenIfBlocked(Node? node, Action<Node> handler)
     {
         if (node is { IsDestroyed: false, Stage: not null })
-            node.Guard(() => what(node));
+            node.InvokeSafely(() => handler(node));
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
+/// <summary>The keys that the game reacts to.</summary>
 public enum Key
 {
     Back,
@@ -18,7 +19,7 @@ public enum Key
     F3,
 }
 
-/// <summary>Cancel lets go of whatever is held, and nothing comes of it.</summary>
+/// <summary>The type of an <see cref="InputEvent"/>. <see cref="Cancel"/> releases the pointer without a click.</summary>
 public enum InputKind
 {
     Down,
@@ -31,5 +32,5 @@ public enum InputKind
     Cancel,
 }
 
-/// <summary>One thing that a hand did. Places are in interface units from the middle of the screen.</summary>
+/// <summary>A mouse or keyboard event. Positions are in interface units from the centre of the screen.</summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Button = 0, Key Key = default, char Letter = default);

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-// What a node feels of the pointer.
+// Pointer input.
 public partial class Node
 {
-    /// <summary>Takes presses, and keeps them from whatever lies behind it.</summary>
+    /// <summary>Whether it receives presses, and so blocks them for the nodes behind it.</summary>
     public bool IsTouchable { get; set; }
 
-    /// <summary>Takes drags and the wheel, also those that begin on something standing on it.</summary>
+    /// <summary>Whether it receives drags and the wheel, including those that start on a descendant.</summary>
     public bool IsDraggable { get; set; }
 
-    /// <summary>While this is above 0, neither it nor anything on it feels the pointer.</summary>
+    /// <summary>While above 0, neither it nor its descendants receive pointer input.</summary>
     public int InputBlockCount { get; set; }
 
-    /// <summary>Whether it would follow a drag, or the wheel, in this direction. A drag that nobody takes goes to the nearest that can be dragged.</summary>
+    /// <summary>Whether it wants a drag or wheel movement in this direction. If no node does, the nearest draggable one gets it.</summary>
     protected internal virtual bool TakesDrag(Vector2 movement) => IsDraggable;
 
     protected internal virtual void OnPointerDown(Pointer pointer) { }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>The pointer as the things under it see it.</summary>
+/// <summary>The state of the mouse pointer, as passed to input handlers.</summary>
 public sealed class Pointer
 {
-    /// <summary>Where it is, in interface units from the middle of the screen.</summary>
+    /// <summary>In interface units from the centre of the screen.</summary>
     public Vector2 Position { get; internal set; }
 
     /// <summary>Where it was pressed.</summary>
@@ -16,9 +16,9 @@ public sealed class Pointer
     public int Button { get; internal set; }
     public bool IsDown { get; internal set; }
 
-    /// <summary>The thing that it was pressed on.</summary>
+    /// <summary>The node that received the current press.</summary>
     public Node? Pressed { get; internal set; }
 
-    /// <summary>The thing that it drags.</summary>
+    /// <summary>The node that receives the current drag.</summary>
     public Node? Dragged { get; internal set; }
 }

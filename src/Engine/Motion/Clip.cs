@@ -2,36 +2,38 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>One movement of a puppet, given by keys over time, with named events on the way.</summary>
+/// <summary>A keyframe animation of a <see cref="Puppet"/>, with named events.</summary>
 public sealed class Clip
 {
     internal Clip(string name, float length, IEnumerable<ClipTrack> tracks, IEnumerable<ClipEvent> events)
     {
-        (Name, Length, Tracks) = (name, length, [.. tracks]);
-        Events = [.. events.OrderBy(happening => happening.Time)];
+        Name = name;
+        Length = length;
+        Tracks = [.. tracks];
+        Events = [.. events.OrderBy(clipEvent => clipEvent.Time)];
     }
 
     public string Name { get; }
 
-    /// <summary>Seconds from its first key to its last.</summary>
+    /// <summary>The duration in seconds.</summary>
     public float Length { get; }
 
-    /// <summary>What happens on the way, in order.</summary>
+    /// <summary>The events in time order.</summary>
     public IReadOnlyList<ClipEvent> Events { get; }
     internal ClipTrack[] Tracks { get; }
 
-    /// <summary>What is played in place of a clip that does not exist.</summary>
+    /// <summary>An empty clip, played in place of one that does not exist.</summary>
     internal static Clip Missing(string name) => new(name, 0, [], []);
 }
 
-/// <summary>A moment of a clip that others wait for.</summary>
+/// <summary>A named point in time of a clip.</summary>
 public readonly record struct ClipEvent(string Name, float Time)
 {
-    /// <summary>The part that bursts into the particles of this name; null for an event that others hear of.</summary>
-    internal int? Bursting { get; init; }
+    /// <summary>If set, the event is not raised: it plays the particle style <see cref="Name"/> at the part with this index.</summary>
+    internal int? BurstPart { get; init; }
 }
 
-/// <summary>What a clip can change in a part of a puppet.</summary>
+/// <summary>A property of a puppet part that a clip can animate.</summary>
 internal enum Channel
 {
     Move,
@@ -43,7 +45,7 @@ internal enum Channel
     Picture,
 }
 
-/// <summary>A value at a time, and how it is reached from the key before.</summary>
+/// <summary>A keyframe. Its easing applies to the segment that leads up to it.</summary>
 internal readonly record struct ClipKey(float Time, Vector4 Value, Ease Ease, string? Picture);
 
 /// <summary>All keys of one channel of one part. Part 0 is the whole puppet.</summary>
@@ -61,7 +63,7 @@ internal sealed record ClipTrack(int Part, Channel Channel, ClipKey[] Keys)
         return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
     }
 
-    /// <summary>The picture of the last key; null before the first.</summary>
+    /// <summary>The picture of the latest key at this time; null before the first key.</summary>
     public string? PictureAt(float time) => KeyAfter(time) is > 0 and var next ? Keys[next - 1].Picture : null;
 
     private int KeyAfter(float time)

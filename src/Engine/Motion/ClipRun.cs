@@ -1,34 +1,37 @@
 namespace Gemvault.Engine;
 
 /// <summary>
-/// One performance of a clip. Whoever waits for one of its events is told when it comes, and otherwise when the clip ends or is
-/// replaced by another: once, and never not at all.
+/// One playback of a <see cref="Engine.Clip"/>. A handler waiting for an event is called once: at the event, or else when the clip ends
+/// or is replaced.
 /// </summary>
 public sealed class ClipRun
 {
-    // A frame's rounding may not cost an event a whole step.
-    private const double Rounding = 1e-4;
+    // Tolerance, so that a rounding error does not delay an event by a whole step.
+    private const double Tolerance = 1e-4;
 
     private readonly List<(string Event, Action? Action, Signal? Signal)> waiting = [];
     private Action<string>? onEvent;
     private Action? onEnd;
     private Signal? end;
     private double elapsed;
-    private int nextEvent,
-        round;
-    private bool isOver;
+    private int nextEvent;
+    private int loopIndex;
+    private bool isReplaced;
 
-    // When it takes over from the clip before it: at a time of that one, or at the end of one of its rounds.
+    // A queued run starts at this time of the previous run or, without a delay, when that one finishes its current loop.
     private readonly float? delay;
-    private readonly int roundBefore;
+    private readonly int previousLoopIndex;
     private readonly Action<int, string> burst;
 
-    internal ClipRun(Clip clip, bool loops, float start, float? delay, ClipRun? before, Action<int, string> burst)
+    internal ClipRun(Clip clip, bool loops, float start, float? delay, ClipRun? previous, Action<int, string> burst)
     {
         this.burst = burst;
-        (Clip, Loops, this.delay, roundBefore) = (clip, loops, delay, before?.round ?? 0);
+        Clip = clip;
+        Loops = loops;
+        this.delay = delay;
+        previousLoopIndex = previous?.loopIndex ?? 0;
         elapsed = loops && Length > 0 ? start % Length : start;
-        while (nextEvent < clip.Events.Count && clip.Events[nextEvent].Time < elapsed - Rounding)
+        while (nextEvent < clip.Events.Count && clip.Events[nextEvent].Time < elapsed - Tolerance)
             nextEvent++;
     }
 
@@ -37,34 +40,34 @@ public sealed class ClipRun
     public string Name => Clip.Name;
     public float Length => Clip.Length;
 
-    /// <summary>Where it stands, in seconds from its beginning.</summary>
-    public float Time => (float)Math.Min(RoundTime, Length);
+    /// <summary>The position in the clip, in seconds.</summary>
+    public float Time => (float)Math.Min(LoopTime, Length);
 
-    /// <summary>True once it has been played through; a looping one goes on all the same.</summary>
+    /// <summary>True once it has played to the end, even if it goes on looping.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>True once there is nothing left to come.</summary>
-    internal bool IsAtRest => isOver || HasEnded && (!Loops || Length <= 0);
-    private double RoundTime => elapsed - round * (double)Length;
+    /// <summary>True once it will neither move nor raise events any more.</summary>
+    internal bool IsFinished => isReplaced || HasEnded && (!Loops || Length <= 0);
+    private double LoopTime => elapsed - loopIndex * (double)Length;
 
-    /// <summary>Calls something at every event, with its name, as often as the clip comes by.</summary>
+    /// <summary>Adds a handler for every event of the clip, in every loop.</summary>
     public ClipRun OnEvent(Action<string> action)
     {
         onEvent += action;
         return this;
     }
 
-    /// <summary>Calls something once, at the next event of this name; at the clip's end at the latest.</summary>
+    /// <summary>Calls an action once: at the next event of this name, or at the latest when the clip ends or is replaced.</summary>
     public ClipRun On(string name, Action action)
     {
-        if (IsAtRest)
+        if (IsFinished)
             action();
         else
             waiting.Add((name, action, null));
         return this;
     }
 
-    /// <summary>Calls something once, when the clip has been played through. One that is replaced before has no end.</summary>
+    /// <summary>Calls an action once when the clip has played to the end. It is not called if the clip is replaced first.</summary>
     public ClipRun OnEnd(Action action)
     {
         if (HasEnded)
@@ -74,52 +77,57 @@ public sealed class ClipRun
         return this;
     }
 
-    /// <summary>A flow that ends at the next event of this name; at the clip's end at the latest.</summary>
+    /// <summary>Waits for the next event of this name, or until the clip ends or is replaced.</summary>
     public Flow Event(string name)
     {
-        if (IsAtRest)
+        if (IsFinished)
             return Flow.Done;
         var signal = new Signal();
         waiting.Add((name, null, signal));
         return signal;
     }
 
-    /// <summary>A flow that ends when the clip has been played through or replaced.</summary>
-    public Flow AsFlow() => HasEnded || isOver ? Flow.Done : end ??= new Signal();
+    /// <summary>Waits until the clip has played to the end or is replaced.</summary>
+    public Flow AsFlow() => HasEnded || isReplaced ? Flow.Done : end ??= new Signal();
 
     public FlowAwaiter GetAwaiter() => AsFlow().GetAwaiter();
 
-    /// <summary>Jumps to its end, with all that happens on the way.</summary>
+    /// <summary>Jumps to the end, raising the events on the way.</summary>
     public void Complete()
     {
         if (!HasEnded)
-            Advance(Math.Max(0, Length - RoundTime) + 2 * Rounding);
+            Advance(Math.Max(0, Length - LoopTime) + 2 * Tolerance);
     }
 
-    internal bool IsDueAfter(ClipRun before) =>
-        delay is { } time ? before.elapsed >= time - Rounding : before.IsAtRest || before.round > roundBefore;
+    internal bool IsDueAfter(ClipRun previous) =>
+        delay is { } time ? previous.elapsed >= time - Tolerance : previous.IsFinished || previous.loopIndex > previousLoopIndex;
 
-    /// <summary>Moves on and tells what happens on the way. Whoever is told may put another clip in its place.</summary>
+    /// <summary>Advances the time and raises the events passed. A handler may replace this clip.</summary>
     internal void Advance(double seconds)
     {
         elapsed += seconds;
-        while (!IsAtRest)
+        while (!IsFinished)
         {
-            if (nextEvent < Clip.Events.Count && Clip.Events[nextEvent].Time <= RoundTime + Rounding)
+            if (nextEvent < Clip.Events.Count && Clip.Events[nextEvent].Time <= LoopTime + Tolerance)
             {
-                var happening = Clip.Events[nextEvent++];
-                if (happening.Bursting is { } part)
-                    burst(part, happening.Name);
+                var clipEvent = Clip.Events[nextEvent];
+                nextEvent++;
+                if (clipEvent.BurstPart is { } part)
+                    burst(part, clipEvent.Name);
                 else
-                    Announce(happening.Name);
+                    RaiseEvent(clipEvent.Name);
                 continue;
             }
-            if (RoundTime < Length - Rounding)
+            if (LoopTime < Length - Tolerance)
                 return;
-            (round, nextEvent) = Loops ? (round + 1, 0) : (round, nextEvent);
+            if (Loops)
+            {
+                loopIndex++;
+                nextEvent = 0;
+            }
             bool isFirst = !HasEnded;
             HasEnded = true;
-            Raise(null);
+            ReleaseWaiters(null);
             if (!isFirst)
                 continue;
             onEnd?.Invoke();
@@ -127,31 +135,31 @@ public sealed class ClipRun
         }
     }
 
-    /// <summary>Another clip takes its place: what others still wait for comes now.</summary>
+    /// <summary>Ends it because another clip replaces it, and calls the handlers that still wait for an event.</summary>
     internal void Replace()
     {
-        if (isOver)
+        if (isReplaced)
             return;
-        isOver = true;
-        Raise(null);
+        isReplaced = true;
+        ReleaseWaiters(null);
         end?.Raise();
     }
 
-    /// <summary>Nothing more comes of it. Flows that wait go on, nobody else is told.</summary>
+    /// <summary>Ends it without calling handlers. Waiting flows continue.</summary>
     internal void Drop()
     {
         waiting.RemoveAll(wait => wait.Signal is null);
         Replace();
     }
 
-    private void Announce(string name)
+    private void RaiseEvent(string name)
     {
         onEvent?.Invoke(name);
-        Raise(name);
+        ReleaseWaiters(name);
     }
 
-    /// <summary>Tells those who wait for an event, or all. Whoever begins to wait meanwhile waits for the next one.</summary>
-    private void Raise(string? name)
+    /// <summary>Releases the waiters for an event, or all of them for null. Waiters added meanwhile wait for the next one.</summary>
+    private void ReleaseWaiters(string? name)
     {
         for (int i = 0, left = waiting.Count; left > 0 && i < waiting.Count; left--)
         {

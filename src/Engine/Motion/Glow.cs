@@ -1,11 +1,11 @@
 namespace Gemvault.Engine;
 
-/// <summary>Light on a picture: the same picture once more, added to itself.</summary>
+/// <summary>Brightens a sprite by drawing its picture again with additive blending.</summary>
 internal sealed class Glow : Sprite
 {
     private Glow() => Blend = Blend.Add;
 
-    /// <summary>Lights up all pictures of a node and on it, from 0 to 1.</summary>
+    /// <summary>Sets the brightness, from 0 to 1, of all sprites in a subtree.</summary>
     public static void Set(Node node, float light)
     {
         Glow? own = null;
@@ -16,12 +16,19 @@ internal sealed class Glow : Sprite
             else
                 Set(node.Children[i], light);
         }
-        if (node is not Sprite { Picture.Length: > 0, Blend: Blend.Normal } sprite || own is null && light <= 0)
+        if (node is not Sprite { Picture.Length: > 0, Blend: Blend.Normal } sprite || (own is null && light <= 0))
             return;
         if (own is null)
-            sprite.Children.Insert(0, own = new Glow());
+        {
+            own = new Glow();
+            sprite.Children.Insert(0, own);
+        }
         own.Alpha = light;
-        (own.Picture, own.Size, own.Pivot, own.CornerScale) = (sprite.Picture, sprite.Size, sprite.Pivot, sprite.CornerScale);
-        (own.FlipX, own.FlipY) = (sprite.FlipX, sprite.FlipY);
+        own.Picture = sprite.Picture;
+        own.Size = sprite.Size;
+        own.Pivot = sprite.Pivot;
+        own.CornerScale = sprite.CornerScale;
+        own.FlipX = sprite.FlipX;
+        own.FlipY = sprite.FlipY;
     }
 }

@@ -2,14 +2,11 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>
-/// An open Catmull-Rom path: it goes smoothly through any number of knots. The way between near knots takes less of its
-/// progress than that between far ones, so that nothing leaps or loops on the way.
-/// </summary>
+/// <summary>An open centripetal Catmull-Rom spline: it passes smoothly through its knots without loops or overshoot.</summary>
 public sealed class KnotPath : MotionPath
 {
-    private readonly Vector2[] knots,
-        tangents;
+    private readonly Vector2[] knots;
+    private readonly Vector2[] tangents;
     private readonly float[] times;
 
     public KnotPath(params ReadOnlySpan<Vector2> knots)
@@ -19,12 +16,12 @@ public sealed class KnotPath : MotionPath
         this.knots = knots.ToArray();
         tangents = new Vector2[knots.Length];
         times = new float[knots.Length];
-        Arrange();
+        Recalculate();
     }
 
     public ReadOnlySpan<Vector2> Knots => knots;
 
-    /// <summary>The last knot; it may move while somebody walks towards it.</summary>
+    /// <summary>The last knot. It may be moved while a <see cref="PathWalker"/> follows the path.</summary>
     public Vector2 End
     {
         get => knots[^1];
@@ -33,15 +30,15 @@ public sealed class KnotPath : MotionPath
             if (knots[^1] == value)
                 return;
             knots[^1] = value;
-            Arrange();
+            Recalculate();
         }
     }
 
     public override Vector2 At(float progress)
     {
         var (i, t, span) = Find(progress);
-        float t2 = t * t,
-            t3 = t2 * t;
+        float t2 = t * t;
+        float t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * knots[i]
             + (3 * t2 - 2 * t3) * knots[i + 1]
             + span * ((t3 - 2 * t2 + t) * tangents[i] + (t3 - t2) * tangents[i + 1]);
@@ -66,7 +63,7 @@ public sealed class KnotPath : MotionPath
         return (i, (progress - times[i]) / span, span);
     }
 
-    private void Arrange()
+    private void Recalculate()
     {
         int last = knots.Length - 1;
         for (int i = 1; i <= last; i++)
@@ -77,11 +74,12 @@ public sealed class KnotPath : MotionPath
 
         for (int i = 1; i < last; i++)
         {
-            var (before, after) = (Slope(i - 1), Slope(i));
-            float share = (times[i + 1] - times[i]) / (times[i + 1] - times[i - 1]);
-            tangents[i] = Vector2.Lerp(after, before, share);
+            var before = Slope(i - 1);
+            var after = Slope(i);
+            float weight = (times[i + 1] - times[i]) / (times[i + 1] - times[i - 1]);
+            tangents[i] = Vector2.Lerp(after, before, weight);
         }
-        // At its ends the path leaves and arrives as its nearest piece asks for.
+        // Natural end conditions: no curvature at the first and last knot.
         tangents[0] = last == 1 ? Slope(0) : 1.5f * Slope(0) - 0.5f * tangents[1];
         tangents[last] = last == 1 ? Slope(0) : 1.5f * Slope(last - 1) - 0.5f * tangents[last - 1];
     }

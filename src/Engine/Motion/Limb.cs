@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>A part of a puppet on the screen: its sprite, and how that looks while no clip changes it.</summary>
+/// <summary>The runtime instance of a <see cref="PuppetPart"/>: its sprite and its rest pose.</summary>
 internal sealed class Limb
 {
     private readonly PuppetPart rest;
@@ -19,36 +19,40 @@ internal sealed class Limb
             Blend = rest.Blend,
         };
         for (var channel = Channel.Move; channel < Channel.Picture; channel++)
-            Rest(channel);
+            Reset(channel);
     }
 
     public Sprite Sprite { get; }
 
-    /// <summary>The picture that it wears at rest.</summary>
+    /// <summary>The picture shown while no clip overrides it.</summary>
     public string? Picture
     {
         get => picture;
-        set => Sprite.Picture = picture = value;
+        set
+        {
+            picture = value;
+            Sprite.Picture = value;
+        }
     }
 
-    public void Rest(Channel channel)
+    public void Reset(Channel channel)
     {
         if (channel == Channel.Picture)
             Sprite.Picture = picture;
         else
-            Set(channel, RestOf(channel));
+            Set(channel, RestValueOf(channel));
     }
 
-    /// <summary>Movements, turns and scales start from those at rest; everything else is what it is.</summary>
+    /// <summary>Sets a channel. Position, rotation and scale are relative to the rest pose; the others are absolute.</summary>
     public void Set(Channel channel, Vector4 value)
     {
         switch (channel)
         {
             case Channel.Move:
-                Sprite.Position = rest.Place + new Vector2(value.X, value.Y);
+                Sprite.Position = rest.Position + new Vector2(value.X, value.Y);
                 break;
             case Channel.Turn:
-                Sprite.Rotation = rest.Turn + value.X;
+                Sprite.Rotation = rest.Rotation + value.X;
                 break;
             case Channel.Scale:
                 Sprite.Scale = rest.Scale * new Vector2(value.X, value.Y);
@@ -65,7 +69,7 @@ internal sealed class Limb
         }
     }
 
-    private Vector4 RestOf(Channel channel) =>
+    private Vector4 RestValueOf(Channel channel) =>
         channel switch
         {
             Channel.Scale => Vector4.One,

@@ -2,36 +2,39 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>The ready motions of assets/animations/motions.json: clips for every puppet, tweens for every other node.</summary>
+/// <summary>
+/// The preset animations of assets/animations/motions.json. Any <see cref="Puppet"/> plays them as clips, and any other node with
+/// <see cref="PlayMotion"/>.
+/// </summary>
 public static class Motion
 {
-    /// <summary>To be repeated: leans slowly to and fro.</summary>
+    /// <summary>Loop: leans slowly from side to side.</summary>
     public const string Sway = "sway";
 
-    /// <summary>To be repeated: swells and sinks a little.</summary>
+    /// <summary>Loop: grows and shrinks slightly.</summary>
     public const string Breathe = "breathe";
 
-    /// <summary>The answer to a tap.</summary>
+    /// <summary>The reaction to a tap.</summary>
     public const string Wobble = "wobble";
 
-    /// <summary>The answer to a blow: squashed, with a flash.</summary>
+    /// <summary>The reaction to damage: a squash with a flash.</summary>
     public const string Hit = "hit";
 
-    /// <summary>Squashed by its own weight as it lands.</summary>
+    /// <summary>A squash on landing.</summary>
     public const string Land = "land";
     public const string Shine = "shine";
 
-    /// <summary>Comes out of nothing.</summary>
+    /// <summary>Appears by scaling up.</summary>
     public const string Grow = "grow";
 
-    /// <summary>Bursts and is gone.</summary>
+    /// <summary>Disappears with a burst.</summary>
     public const string Pop = "pop";
 
     /// <summary>A flash in the shape of what has just broken.</summary>
     public const string Break = "break";
 
-    /// <summary>Moves a node around the way it is now. The next motion, punch or shake brings it back there first.</summary>
-    /// <param name="strength">Above 1 for more than usual; it makes no difference to how much of the node is seen.</param>
+    /// <summary>Plays a preset relative to the node's current pose. A later motion, punch or shake restores that pose first.</summary>
+    /// <param name="strength">Multiplies the movement, rotation and scaling, but not the opacity.</param>
     public static Tween PlayMotion(this Node node, string motion, float strength = 1)
     {
         var stage = Stage.Current;
@@ -40,30 +43,38 @@ public static class Motion
             stage.Log.WarnOnce($"There is no motion \"{motion}\".");
             clip = Clip.Missing(motion);
         }
-        // What comes out of nothing is not seen before its turn.
-        bool isComing = clip.Tracks.Any(track => track.Channel == Channel.Alpha && track.At(0).X == 0);
-        var (position, turn, scale, alpha) = (Vector2.Zero, 0f, Vector2.One, node.Alpha);
-        if (isComing)
+        // A motion that fades in must hide the node until the tween starts.
+        bool fadesIn = clip.Tracks.Any(track => track.Channel == Channel.Alpha && track.At(0).X == 0);
+        var position = Vector2.Zero;
+        float rotation = 0;
+        var scale = Vector2.One;
+        float alpha = node.Alpha;
+        if (fadesIn)
             node.Alpha = 0;
-        return new Tween(node, clip.Length, Begin, Show)
+        var restored = clip.Tracks.Aggregate(RestoredProperties.None, (all, track) => all | PropertyOf(track.Channel));
+        return new Tween(node, clip.Length, Begin, Apply) { Restores = restored }.Ease(Ease.Linear);
+
+        void Begin()
         {
-            Swings = clip.Tracks.Aggregate(Swings.None, (all, track) => all | SwingOf(track.Channel)),
-        }.Ease(Ease.Linear);
+            position = node.Position;
+            rotation = node.Rotation;
+            scale = node.Scale;
+            if (!fadesIn)
+                alpha = node.Alpha;
+        }
 
-        void Begin() => (position, turn, scale, alpha) = (node.Position, node.Rotation, node.Scale, isComing ? alpha : node.Alpha);
-
-        void Show(float progress)
+        void Apply(float progress)
         {
             foreach (var track in clip.Tracks)
             {
                 var value = track.At(progress * clip.Length);
-                var two = new Vector2(value.X, value.Y);
+                var vector = new Vector2(value.X, value.Y);
                 if (track.Channel == Channel.Move)
-                    node.Position = position + strength * two;
+                    node.Position = position + strength * vector;
                 else if (track.Channel == Channel.Turn)
-                    node.Rotation = turn + strength * value.X;
+                    node.Rotation = rotation + strength * value.X;
                 else if (track.Channel == Channel.Scale)
-                    node.Scale = scale * Vector2.Max(Vector2.Zero, Vector2.One + strength * (two - Vector2.One));
+                    node.Scale = scale * Vector2.Max(Vector2.Zero, Vector2.One + strength * (vector - Vector2.One));
                 else if (track.Channel == Channel.Alpha)
                     node.Alpha = alpha * value.X;
                 else if (track.Channel == Channel.Light)
@@ -72,13 +83,13 @@ public static class Motion
         }
     }
 
-    private static Swings SwingOf(Channel channel) =>
+    private static RestoredProperties PropertyOf(Channel channel) =>
         channel switch
         {
-            Channel.Move => Swings.Position,
-            Channel.Turn => Swings.Rotation,
-            Channel.Scale => Swings.Scale,
-            Channel.Alpha => Swings.Alpha,
-            _ => Swings.None,
+            Channel.Move => RestoredProperties.Position,
+            Channel.Turn => RestoredProperties.Rotation,
+            Channel.Scale => RestoredProperties.Scale,
+            Channel.Alpha => RestoredProperties.Alpha,
+            _ => RestoredProperties.None,
         };
 }

@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>One little picture of a cloud, as it is drawn.</summary>
+/// <summary>One particle, as the renderer draws it.</summary>
 public struct Particle
 {
     public string Picture;
     public Vector2 Position;
 
-    /// <summary>Degrees against the clock.</summary>
+    /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation;
     public float Scale;
     public Color Color;
 
     internal Vector2 Velocity;
-    internal float Age,
-        Life,
-        Spin,
-        FullScale;
+    internal float Age;
+    internal float Life;
+    internal float Spin;
+    internal float FullScale;
     internal Color Tint;
 }
 
-/// <summary>A cloud of little pictures: debris, sparks, the trail of a flight. It only looks; the game never waits for chance here.</summary>
+/// <summary>A particle emitter for debris, sparks and trails. It is purely visual and uses <see cref="Stage.ShowRandom"/>.</summary>
 public class Particles : Node, IStep
 {
     private Particle[] particles = [];
     private int count;
-    private float due,
-        emitted;
-    private bool isNew = true;
+    private float pendingCount;
+    private float emissionSeconds;
+    private bool isBurstPending = true;
 
     /// <param name="style">The name of a style in assets/animations/particles.</param>
     public Particles(string style)
@@ -43,89 +43,98 @@ public class Particles : Node, IStep
 
     public ParticleStyle Style { get; set; } = new();
 
-    /// <summary>Degrees against the clock by which they leave in another direction than the style says.</summary>
+    /// <summary>Degrees added to <see cref="ParticleStyle.Direction"/>.</summary>
     public float Heading { get; set; }
 
-    /// <summary>True while new ones come.</summary>
     public bool IsEmitting { get; private set; } = true;
 
-    /// <summary>Destroys itself when the last one is gone.</summary>
+    /// <summary>Whether it destroys itself once emission has stopped and the last particle has expired.</summary>
     public bool RemovesItself { get; set; }
 
-    /// <summary>How long the last one may still be seen after the end of emission.</summary>
+    /// <summary>The longest lifetime of a particle, in seconds.</summary>
     public float LongestLife => Style.Life.Y;
 
-    /// <summary>All that can be seen now.</summary>
+    /// <summary>The particles that are alive.</summary>
     public ReadOnlySpan<Particle> Living => particles.AsSpan(0, count);
 
-    /// <summary>From the units in which they fly to those of the stage.</summary>
-    public Matrix3x2 Ground => Style.StaysBehind ? Matrix3x2.Identity : World;
+    /// <summary>The transform from particle coordinates to stage coordinates.</summary>
+    public Matrix3x2 Ground => Style.InWorldSpace ? Matrix3x2.Identity : World;
 
-    /// <summary>Plays particles at a place of another node, in its layer. They outlive it, and remove themselves.</summary>
+    /// <summary>Plays a one-shot effect at a node's position and in its layer. The effect outlives the node and destroys itself.</summary>
     public static Particles Play(string style, Node at, Vector2 offset = default)
     {
         var particles = new Particles(style) { RemovesItself = true };
         (at.Scene ?? at.Stage?.Root ?? at).Children.Add(particles);
-        particles.TakePlaceOf(at, offset);
+        particles.CopyPlacementOf(at, offset);
         return particles;
     }
 
-    /// <summary>Begins anew with a burst; those that fly already go on.</summary>
-    public void Restart() => (isNew, IsEmitting, emitted) = (true, true, 0);
+    /// <summary>Restarts emission with a new burst; existing particles continue.</summary>
+    public void Restart()
+    {
+        isBurstPending = true;
+        IsEmitting = true;
+        emissionSeconds = 0;
+    }
 
-    /// <summary>Lets no new ones come.</summary>
+    /// <summary>Stops emission.</summary>
     public void Stop() => IsEmitting = false;
 
-    /// <summary>Lets go of whatever it stands on: no new ones come, and it removes itself when the last one is gone.</summary>
+    /// <summary>
+    /// Stops emission and moves to the scene, so that the remaining particles outlive its parent. It then destroys itself.
+    /// </summary>
     public void LetGo()
     {
         Stop();
         RemovesItself = true;
-        if (Parent is not { } parent || (Scene ?? Stage?.Root) is not { } ground)
+        if (Parent is not { } parent || (Scene ?? Stage?.Root) is not { } root)
             return;
-        PutOn(ground);
-        TakeLayerOf(parent);
+        PutOn(root);
+        CopyLayerOf(parent);
     }
 
     public void Step()
     {
         float seconds = Stage!.Clock.Delta;
-        Fly(seconds);
+        Simulate(seconds);
         if (IsEmitting)
             Emit(seconds);
         if (RemovesItself && !IsEmitting && count == 0)
             Destroy();
     }
 
-    private void TakePlaceOf(Node other, Vector2 offset)
+    private void CopyPlacementOf(Node other, Vector2 offset)
     {
         WorldPosition = other.ToWorld(offset);
         Scale = Math2D.ScaleOf(other.World);
-        TakeLayerOf(other);
+        CopyLayerOf(other);
     }
 
-    private void TakeLayerOf(Node other)
+    private void CopyLayerOf(Node other)
     {
         for (var at = other; at is not null && (Layer is null || Order is null); at = at.Parent)
-            (Layer, Order) = (Layer ?? at.Layer, Order ?? at.Order);
+        {
+            Layer ??= at.Layer;
+            Order ??= at.Order;
+        }
     }
 
     private void Emit(float seconds)
     {
-        if (isNew)
-            due += Style.Count;
-        isNew = false;
-        emitted += seconds;
-        due += Style.Rate * seconds;
-        for (; due >= 1; due--)
+        if (isBurstPending)
+            pendingCount += Style.Count;
+        isBurstPending = false;
+        emissionSeconds += seconds;
+        pendingCount += Style.Rate * seconds;
+        for (; pendingCount >= 1; pendingCount--)
             Add();
-        if (Style.Rate <= 0 || Style.Seconds > 0 && emitted >= Style.Seconds)
+        if (Style.Rate <= 0 || (Style.Seconds > 0 && emissionSeconds >= Style.Seconds))
             Stop();
     }
 
-    private void Fly(float seconds)
+    private void Simulate(float seconds)
     {
-        float slower = MathF.Exp(-Style.Drag * seconds);
+        float damping = MathF.Exp(-Style.Drag * seconds);
         int kept = 0;
         for (int i = 0; i < count; i++)
         {
@@ -133,10 +142,10 @@ public class Particles : Node, IStep
             particle.Age += seconds;
             if (particle.Age >= particle.Life)
                 continue;
-            particle.Velocity = particle.Velocity * slower - new Vector2(0, Style.Gravity * seconds);
+            particle.Velocity = particle.Velocity * damping - new Vector2(0, Style.Gravity * seconds);
             particle.Position += particle.Velocity * seconds;
             particle.Rotation += particle.Spin * seconds;
-            Show(ref particle);
+            UpdateVisuals(ref particle);
             if (kept != i)
                 particles[kept] = particle;
             kept++;
@@ -152,13 +161,13 @@ public class Particles : Node, IStep
             Array.Resize(ref particles, Math.Max(16, count * 2));
         var random = Stage!.ShowRandom;
         var (sine, cosine) = MathF.SinCos((Style.Direction + Heading + random.Float(-Style.Spread / 2, Style.Spread / 2)) * MathF.PI / 180);
-        var place = random.InCircle() * Style.Area;
-        var velocity = new Vector2(cosine, sine) * Between(Style.Speed);
-        float scale = Between(Style.Scale);
-        if (Style.StaysBehind)
+        var position = random.InCircle() * Style.Area;
+        var velocity = new Vector2(cosine, sine) * RandomIn(Style.Speed);
+        float scale = RandomIn(Style.Scale);
+        if (Style.InWorldSpace)
         {
             velocity = Vector2.TransformNormal(velocity, World);
-            place = ToWorld(place);
+            position = ToWorld(position);
             scale *= Math2D.ScaleOf(World).X;
         }
         ref var particle = ref particles[count++];
@@ -166,24 +175,24 @@ public class Particles : Node, IStep
         {
             Picture = random.Pick(Style.Pictures),
             Tint = random.Pick(Style.Tints),
-            Position = place,
+            Position = position,
             Velocity = velocity,
-            Rotation = Between(Style.Turn),
-            Spin = Between(Style.Spin),
-            Life = Between(Style.Life),
+            Rotation = RandomIn(Style.Turn),
+            Spin = RandomIn(Style.Spin),
+            Life = RandomIn(Style.Life),
             FullScale = scale,
         };
-        Show(ref particle);
+        UpdateVisuals(ref particle);
     }
 
-    private void Show(ref Particle particle)
+    private void UpdateVisuals(ref Particle particle)
     {
         float time = particle.Age / particle.Life;
         particle.Scale = particle.FullScale * Style.Size.At(time);
         particle.Color = particle.Tint.Fade(particle.Tint.A * Style.Alpha.At(time));
-        if (Style.Follows)
+        if (Style.AlignsToVelocity)
             particle.Rotation = MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) * 180 / MathF.PI;
     }
 
-    private float Between(Vector2 range) => Stage!.ShowRandom.Float(range.X, range.Y);
+    private float RandomIn(Vector2 range) => Stage!.ShowRandom.Float(range.X, range.Y);
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-// Which clips it plays. Clips on a higher track take over what they change from those below.
+// Clip playback. A clip on a higher track overrides the lower tracks in the channels that it animates.
 public partial class Puppet
 {
     private readonly List<List<ClipRun>> tracks = [];
@@ -8,18 +8,18 @@ public partial class Puppet
     /// <summary>The clip on the first track, if there is one.</summary>
     public ClipRun? Current => On(0);
 
-    /// <summary>True when the clip on the first track has been played through, or there is none.</summary>
+    /// <summary>True if the clip on the first track has played to the end, or there is none.</summary>
     public bool HasEnded => Current?.HasEnded ?? true;
 
-    internal bool IsListed { get; set; }
+    internal bool IsScheduled { get; set; }
 
-    /// <summary>True as long as there will be more to see.</summary>
-    internal bool IsMoving => tracks.Exists(static runs => runs.Count > 1 || runs.Count == 1 && !runs[0].IsAtRest);
+    /// <summary>True while a clip is playing or queued.</summary>
+    internal bool IsMoving => tracks.Exists(static runs => runs.Count > 1 || runs.Count == 1 && !runs[0].IsFinished);
 
     /// <summary>The clip on a track, if there is one.</summary>
     public ClipRun? On(int track) => track < tracks.Count && tracks[track].Count > 0 ? tracks[track][0] : null;
 
-    /// <summary>Plays a clip in place of all others on its track. One that does not exist ends in the next step.</summary>
+    /// <summary>Plays a clip, replacing all others on its track. An unknown clip logs a warning and ends in the next step.</summary>
     public ClipRun Play(string clip, bool loop = false, float start = 0, int track = 0)
     {
         while (tracks.Count <= track)
@@ -27,26 +27,28 @@ public partial class Puppet
         var before = tracks[track].ToArray();
         tracks[track].Clear();
         foreach (var run in before)
-            Rest(run.Clip);
+            ResetChannels(run.Clip);
         var next = Add(clip, loop, start, null, track);
-        Pose();
+        ApplyPose();
         foreach (var run in before)
             run.Replace();
         return next;
     }
 
-    /// <summary>Plays a clip behind the last one on its track: at its end, or so many seconds after its beginning.</summary>
+    /// <summary>
+    /// Queues a clip after the last one on its track: at that one's end, or <paramref name="delay"/> seconds after its start.
+    /// </summary>
     public ClipRun Queue(string clip, bool loop = false, float? delay = null, int track = 0) =>
         On(track) is null ? Play(clip, loop, 0, track) : Add(clip, loop, 0, delay, track);
 
-    /// <summary>Ends all clips and goes to rest. Flows that wait for them go on, nobody else is told.</summary>
+    /// <summary>Stops all clips and restores the rest pose. Waiting flows continue, but handlers are not called.</summary>
     public void Stop()
     {
         for (int i = 0; i < tracks.Count; i++)
             Stop(i);
     }
 
-    /// <summary>Ends the clips of one track, and gives back what they had taken over.</summary>
+    /// <summary>Stops the clips of one track and resets the channels that they animated.</summary>
     public void Stop(int track)
     {
         if (track >= tracks.Count)
@@ -55,14 +57,14 @@ public partial class Puppet
         tracks[track].Clear();
         foreach (var run in before)
         {
-            Rest(run.Clip);
+            ResetChannels(run.Clip);
             run.Drop();
         }
     }
 
-    private protected override void LifeChanged()
+    private protected override void OnLifecycleChanged()
     {
-        // Flows that wait for a destroyed puppet go on in the next step, and not in the midst of the destruction.
+        // Flows that wait for a destroyed puppet continue in the next step, not in the middle of Destroy.
         if (IsShown || IsDestroyed)
             Stage!.Puppets.Add(this);
     }
@@ -72,18 +74,18 @@ public partial class Puppet
         for (int i = 0; i < tracks.Count; i++)
         {
             On(i)?.Advance(Stage!.Clock.Delta);
-            TakeNext(tracks[i]);
+            StartQueuedIfDue(tracks[i]);
         }
-        Pose();
+        ApplyPose();
     }
 
-    private void TakeNext(List<ClipRun> runs)
+    private void StartQueuedIfDue(List<ClipRun> runs)
     {
         if (runs.Count < 2 || !runs[1].IsDueAfter(runs[0]))
             return;
         var before = runs[0];
         runs.RemoveAt(0);
-        Rest(before.Clip);
+        ResetChannels(before.Clip);
         before.Replace();
     }
 
@@ -104,7 +106,7 @@ public partial class Puppet
 
     private void Burst(int part, string particles) => Particles.Play(particles, limbs[part].Sprite);
 
-    private void Pose()
+    private void ApplyPose()
     {
         foreach (var runs in tracks)
         {
@@ -122,9 +124,9 @@ public partial class Puppet
         }
     }
 
-    private void Rest(Clip clip)
+    private void ResetChannels(Clip clip)
     {
         foreach (var track in clip.Tracks)
-            limbs[track.Part].Rest(track.Channel);
+            limbs[track.Part].Reset(track.Channel);
     }
 }

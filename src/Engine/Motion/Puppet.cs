@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// An animated thing: parts that are ordinary sprites, moved by named clips. What has no file in assets/animations is a single
-/// picture that moves by the ready motions.
+/// A cut-out animation: a tree of sprites moved by named clips. Without a file in assets/animations it is a single picture that plays
+/// the <see cref="Motion"/> presets.
 /// </summary>
 public partial class Puppet : Node
 {
     private readonly List<Limb> limbs = [];
-    private PuppetData data = PuppetData.Nothing;
+    private PuppetData data = PuppetData.Empty;
     private string? file;
 
     public Puppet() => Build();
@@ -17,7 +17,7 @@ public partial class Puppet : Node
     /// <param name="file">Name in assets/animations, or in assets/art when there is no such file.</param>
     public Puppet(string? file) => File = file;
 
-    /// <summary>The file that it is made of. Another one makes another puppet of it, at rest.</summary>
+    /// <summary>The name of its animation file or picture. Setting it rebuilds the puppet in its rest pose.</summary>
     public string? File
     {
         get => file;
@@ -28,7 +28,7 @@ public partial class Puppet : Node
         }
     }
 
-    /// <summary>What it is made of. Setting it ends all clips, and nobody who waited for them is called.</summary>
+    /// <summary>Its parts and clips. Setting it stops all clips, as <see cref="Stop()"/> does.</summary>
     public PuppetData Data
     {
         get => data;
@@ -39,7 +39,7 @@ public partial class Puppet : Node
         }
     }
 
-    /// <summary>The picture of its first part. Clips that show others come back to it.</summary>
+    /// <summary>The picture of its first part, shown while no clip overrides it.</summary>
     public string? Picture
     {
         get => limbs.Count > 1 ? limbs[1].Picture : null;
@@ -52,26 +52,27 @@ public partial class Puppet : Node
         }
     }
 
-    /// <summary>A part by its name: to follow, or to put other things on, which then lie between it and the next part.</summary>
+    /// <summary>Finds a part by name. Children added to it move with it and are drawn between it and the next part.</summary>
     public Sprite Part(string name) => FindLimb(name).Sprite;
 
-    /// <summary>Gives a part another picture. Clips that show others come back to it.</summary>
+    /// <summary>Sets the picture that a part shows while no clip overrides it.</summary>
     public void Dress(string part, string? picture) => FindLimb(part).Picture = picture;
 
     protected internal override void PivotChanged()
     {
         if (limbs.Count > 0)
-            limbs[0].Sprite.Position = WholePlace;
+            limbs[0].Sprite.Position = RootPosition;
     }
 
-    /// <summary>Its parts stay where they were laid out, also when it is held by another point.</summary>
-    private Vector2 WholePlace => (data.Pivot - Pivot) * data.Size;
+    /// <summary>The position of the root part, which keeps the parts within the bounds when the pivot changes.</summary>
+    private Vector2 RootPosition => (data.Pivot - Pivot) * data.Size;
 
     private PuppetData Load(string? name)
     {
         if (string.IsNullOrEmpty(name))
-            return PuppetData.Nothing;
-        var (assets, log) = (Stage.Current.Platform.Assets, Stage.Current.Log);
+            return PuppetData.Empty;
+        var assets = Stage.Current.Platform.Assets;
+        var log = Stage.Current.Log;
         try
         {
             if (assets.Puppet(name) is { } found)
@@ -95,7 +96,8 @@ public partial class Puppet : Node
         foreach (var part in data.Parts)
         {
             var limb = new Limb(part);
-            (limbs.Count == 0 ? this : limbs[part.On].Sprite as Node).Children.Add(limb.Sprite);
+            Node parent = limbs.Count == 0 ? this : limbs[part.Parent].Sprite;
+            parent.Children.Add(limb.Sprite);
             limbs.Add(limb);
         }
         Size = data.Size;
@@ -108,9 +110,9 @@ public partial class Puppet : Node
             if (limb.Sprite.Name == name)
                 return limb;
         Stage.Current.Log.WarnOnce($"The puppet \"{file}\" has no part \"{name}\".");
-        var made = new Limb(new PuppetPart(name, null));
-        limbs[0].Sprite.Children.Add(made.Sprite);
-        limbs.Add(made);
-        return made;
+        var placeholder = new Limb(new PuppetPart(name, null));
+        limbs[0].Sprite.Children.Add(placeholder.Sprite);
+        limbs.Add(placeholder);
+        return placeholder;
     }
 }

@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Gemvault.Engine;
 
-/// <summary>Reads a file of assets/animations; the README there describes it.</summary>
+/// <summary>Parses an animation file; assets/animations/README.md describes the format.</summary>
 internal sealed class PuppetReader(Assets assets)
 {
-    private readonly List<PuppetPart> parts = [PuppetData.Whole];
+    private readonly List<PuppetPart> parts = [PuppetData.RootPart];
     private readonly List<Vector2> pivots = [];
 
     public PuppetData Read(string text)
@@ -22,7 +22,7 @@ internal sealed class PuppetReader(Assets assets)
         return new PuppetData
         {
             Size = size,
-            Pivot = Share(pivot, size),
+            Pivot = ToPivot(pivot, size),
             Parts = [.. parts],
             Clips = root.TryGetProperty("clips", out var clips)
                 ? clips.EnumerateObject().ToDictionary(clip => clip.Name, clip => ReadClip(clip.Name, clip.Value))
@@ -34,15 +34,15 @@ internal sealed class PuppetReader(Assets assets)
     {
         var size = PictureSize(data);
         var pivot = Point(data, "pivot") ?? size / 2;
-        int on = data.TryGetProperty("on", out var carrier) ? IndexOf(carrier.GetString()!) : 0;
-        // Everything is laid out on one sheet, from its top left. A part without a place covers the sheet from its corner on.
-        var place = (Point(data, "at") ?? Vector2.Zero) + pivot;
-        pivots.Add(place);
-        return new PuppetPart(name, Text(data, "picture"), on, (place - pivots[on]) * new Vector2(1, -1))
+        int parent = data.TryGetProperty("on", out var parentName) ? IndexOf(parentName.GetString()!) : 0;
+        // All parts share one canvas, measured from its top left. A part without "at" starts in that corner.
+        var position = (Point(data, "at") ?? Vector2.Zero) + pivot;
+        pivots.Add(position);
+        return new PuppetPart(name, Text(data, "picture"), parent, (position - pivots[parent]) * new Vector2(1, -1))
         {
-            Pivot = Share(pivot, size),
-            Turn = Constant(data, "turn", Channel.Turn).X,
-            Scale = Two(Constant(data, "scale", Channel.Scale)),
+            Pivot = ToPivot(pivot, size),
+            Rotation = Constant(data, "turn", Channel.Turn).X,
+            Scale = ToVector2(Constant(data, "scale", Channel.Scale)),
             Alpha = Constant(data, "alpha", Channel.Alpha).X,
             Tint = ColorOf(Constant(data, "tint", Channel.Tint)),
             Blend = Text(data, "blend") is { } blend ? Enum.Parse<Blend>(blend, true) : Blend.Normal,
@@ -56,9 +56,9 @@ internal sealed class PuppetReader(Assets assets)
         float? length = null;
         if (Text(data, "like") is { } like)
         {
-            var model = assets.Motions[like];
-            tracks.AddRange(model.Tracks);
-            length = model.Length;
+            var preset = assets.Motions[like];
+            tracks.AddRange(preset.Tracks);
+            length = preset.Length;
         }
         foreach (var member in data.EnumerateObject())
         {
@@ -67,20 +67,20 @@ internal sealed class PuppetReader(Assets assets)
             if (member.Name == "length")
                 length = member.Value.GetSingle();
             else if (member.Name == "events")
-                events.AddRange(
-                    member.Value.EnumerateObject().Select(happening => new ClipEvent(happening.Name, happening.Value.GetSingle()))
-                );
+                events.AddRange(member.Value.EnumerateObject().Select(ReadEvent));
             else
                 ReadChanges(IndexOf(member.Name), member.Value, tracks, events);
         }
         length ??= tracks
             .SelectMany(track => track.Keys)
             .Select(key => key.Time)
-            .Concat(events.Select(happening => happening.Time))
+            .Concat(events.Select(clipEvent => clipEvent.Time))
             .DefaultIfEmpty()
             .Max();
         return new Clip(name, length.Value, tracks, events);
     }
+
+    private static ClipEvent ReadEvent(JsonProperty member) => new(member.Name, member.Value.GetSingle());
 
     private static void ReadChanges(int part, JsonElement data, List<ClipTrack> tracks, List<ClipEvent> events)
     {
@@ -93,7 +93,7 @@ internal sealed class PuppetReader(Assets assets)
                     ? [.. member.Value.EnumerateArray().Select(key => ReadKey(channel, key)).OrderBy(key => key.Time)]
                     : [ReadValue(channel, member.Value)];
             if (bursts)
-                events.AddRange(keys.Select(key => new ClipEvent(key.Picture!, key.Time) { Bursting = part }));
+                events.AddRange(keys.Select(key => new ClipEvent(key.Picture!, key.Time) { BurstPart = part }));
             else
                 tracks.Add(new ClipTrack(part, channel, keys));
         }
@@ -148,11 +148,11 @@ internal sealed class PuppetReader(Assets assets)
     private static Vector2? Point(JsonElement data, string name) =>
         data.TryGetProperty(name, out var point) ? new Vector2(point[0].GetSingle(), point[1].GetSingle()) : null;
 
-    /// <summary>A point in units from the top left as a part of the rectangle from its lower left.</summary>
-    private static Vector2 Share(Vector2 point, Vector2 size) =>
+    /// <summary>Converts a point in units from the top left to a fraction of the size from the bottom left.</summary>
+    private static Vector2 ToPivot(Vector2 point, Vector2 size) =>
         size is { X: > 0, Y: > 0 } ? new Vector2(point.X / size.X, 1 - point.Y / size.Y) : new Vector2(0.5f, 0.5f);
 
-    private static Vector2 Two(Vector4 value) => new(value.X, value.Y);
+    private static Vector2 ToVector2(Vector4 value) => new(value.X, value.Y);
 
     private static Color ColorOf(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 }

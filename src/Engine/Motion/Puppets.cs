@@ -1,29 +1,29 @@
 namespace Gemvault.Engine;
 
-/// <summary>The puppets of a stage that are moving. One at rest costs nothing.</summary>
+/// <summary>Steps the puppets of a stage that are playing; idle ones cost nothing.</summary>
 internal sealed class Puppets
 {
     private readonly List<Puppet> moving = [];
 
     public void Add(Puppet puppet)
     {
-        if (puppet.IsListed)
+        if (puppet.IsScheduled)
             return;
-        puppet.IsListed = true;
+        puppet.IsScheduled = true;
         moving.Add(puppet);
     }
 
     public void Step()
     {
-        int kept = 0,
-            count = moving.Count;
+        int kept = 0;
+        int count = moving.Count;
         for (int i = 0; i < count; i++)
         {
             var puppet = moving[i];
             if (puppet.IsShown)
-                puppet.Guard(static node => ((Puppet)node).Advance());
-            puppet.IsListed = puppet is { IsShown: true, IsMoving: true };
-            if (puppet.IsListed)
+                puppet.InvokeSafely(static node => ((Puppet)node).Advance());
+            puppet.IsScheduled = puppet is { IsShown: true, IsMoving: true };
+            if (puppet.IsScheduled)
                 moving[kept++] = puppet;
             else if (puppet.IsDestroyed)
                 puppet.Stop();

@@ -2,19 +2,22 @@ using System.Globalization;
 
 namespace Gemvault.Engine;
 
-/// <summary>A colour with its opacity, each part from 0 to 1.</summary>
+/// <summary>An RGBA colour with components from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
-    public static readonly Color White = new(1, 1, 1),
-        Black = new(0, 0, 0),
-        Clear = new(1, 1, 1, 0);
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
 
     /// <summary>Reads "#rrggbb" or "#rrggbbaa".</summary>
     public static Color Hex(string text, float alpha = 1)
     {
         uint number = uint.Parse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         if (text.Length == 9)
-            (number, alpha) = (number >> 8, (number & 255) / 255f);
+        {
+            alpha = (number & 255) / 255f;
+            number >>= 8;
+        }
         return new Color((number >> 16 & 255) / 255f, (number >> 8 & 255) / 255f, (number & 255) / 255f, alpha);
     }
 

@@ -1,25 +1,26 @@
 namespace Gemvault.Engine;
 
-/// <summary>One node as it is drawn: with the opacity of all that it stands on, and the part of the screen that it may touch.</summary>
+/// <summary>A node to draw, with the opacity and the clip rectangle that it inherits from its ancestors.</summary>
 public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip)
 {
-    /// <summary>The pale node that it stands on, which is seen through as one picture together with all its parts.</summary>
+    /// <summary>The translucent node, itself or an ancestor, whose subtree is faded as one picture.</summary>
     public OpacityGroup? OpacityGroup { get; init; }
 
-    /// <summary>The node with tiles that it stands on, if any.</summary>
+    /// <summary>The nearest node up the tree that has a <see cref="Node.Tiling"/>, if any.</summary>
     public Node? Ground { get; init; }
 }
 
+/// <summary>A translucent subtree that is faded as one picture, so that its parts do not show through each other.</summary>
 public readonly record struct OpacityGroup(Node Node, float Alpha);
 
-/// <summary>Everything that is seen on a stage, from back to front. The window draws it; the pointer finds its target in it.</summary>
+/// <summary>The visible nodes of a stage from back to front, for drawing and for hit testing.</summary>
 public sealed class DrawList
 {
-    private readonly List<DrawItem> items = [],
-        sorted = [];
+    private readonly List<DrawItem> items = [];
+    private readonly List<DrawItem> sorted = [];
     private readonly List<int> next = [];
     private Group[] groups = new Group[64];
-    private long[] places = new long[64];
+    private long[] sortKeys = new long[64];
     private int groupCount;
 
     /// <summary>Collects what is shown. The list is valid until the next call.</summary>
@@ -30,31 +31,33 @@ public sealed class DrawList
         sorted.Clear();
         groupCount = 0;
         Add(root, 1, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
-        Array.Sort(places, groups, 0, groupCount);
+        Array.Sort(sortKeys, groups, 0, groupCount);
         for (int i = 0; i < groupCount; i++)
-        for (int at = groups[i].First; at >= 0; at = next[at])
-            sorted.Add(items[at]);
+        {
+            for (int at = groups[i].First; at >= 0; at = next[at])
+                sorted.Add(items[at]);
+        }
         return sorted;
     }
 
-    private void Add(Node node, float alpha, OpacityGroup? veil, Node? ground, Box? clip, int group)
+    private void Add(Node node, float alpha, OpacityGroup? opacityGroup, Node? tilingRoot, Box? clip, int group)
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f)
             return;
-        bool opensVeil = alpha < 1 && veil is null && (node.Children.Count > 0 || node is Label);
-        if (opensVeil)
-            veil = new OpacityGroup(node, alpha);
+        bool opensOpacityGroup = alpha < 1 && opacityGroup is null && (node.Children.Count > 0 || node is Label);
+        if (opensOpacityGroup)
+            opacityGroup = new OpacityGroup(node, alpha);
         if (node.Layer is not null || node.Order is not null)
             group = OpenGroup(node.Layer ?? groups[group].Layer, node.Order ?? groups[group].Order);
         if (node.Tiling is not null)
-            ground = node;
+            tilingRoot = node;
         if (node.ClippedBy is { IsDestroyed: false } frame)
-            clip = Cut(clip, frame);
+            clip = ClipTo(clip, frame);
 
-        int index = items.Count,
-            last = groups[group].Last;
-        items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = veil, Ground = ground });
+        int index = items.Count;
+        int last = groups[group].Last;
+        items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = opacityGroup, Ground = tilingRoot });
         next.Add(-1);
         if (last < 0)
             groups[group].First = index;
@@ -63,16 +66,18 @@ public sealed class DrawList
         groups[group].Last = index;
 
         if (node.Clips)
-            clip = Cut(clip, node);
+            clip = ClipTo(clip, node);
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].IsShown || IsFading(children[i]))
-                Add(children[i], alpha, veil, ground, clip, group);
-        if (opensVeil && !HasOverlap(index))
-            Unveil(index);
+                Add(children[i], alpha, opacityGroup, tilingRoot, clip, group);
+        if (opensOpacityGroup && !HasOverlap(index))
+            ClearOpacityGroup(index);
     }
 
-    /// <summary>Whether one picture could shine through another among the items from here on. Light and sparks may.</summary>
+    /// <summary>
+    /// Whether the items from this index on could show through each other when faded singly. Blended effects don't count.
+    /// </summary>
     private bool HasOverlap(int first)
     {
         int pictures = 0;
@@ -86,16 +91,16 @@ public sealed class DrawList
         return pictures > 1;
     }
 
-    private void Unveil(int first)
+    private void ClearOpacityGroup(int first)
     {
         for (int i = first; i < items.Count; i++)
             items[i] = items[i] with { OpacityGroup = null };
     }
 
-    /// <summary>A hidden node that lingers, or stands on one.</summary>
+    /// <summary>Whether a hidden node is still drawn, by its own or an ancestor's <see cref="Node.Lingers"/>.</summary>
     private static bool IsFading(Node node) => node.Lingers || node.IsActive && node.Parent is { IsShown: false };
 
-    private static Box Cut(Box? clip, Node frame)
+    private static Box ClipTo(Box? clip, Node frame)
     {
         var box = frame.Bounds.Transform(frame.World);
         return clip?.Common(box) ?? box;
@@ -106,7 +111,7 @@ public sealed class DrawList
         if (groupCount == groups.Length)
         {
             Array.Resize(ref groups, 2 * groupCount);
-            Array.Resize(ref places, 2 * groupCount);
+            Array.Resize(ref sortKeys, 2 * groupCount);
         }
         groups[groupCount] = new Group
         {
@@ -115,17 +120,17 @@ public sealed class DrawList
             First = -1,
             Last = -1,
         };
-        // The layer decides, then the order, then the place in the tree.
-        places[groupCount] = (long)layer << 56 | ((long)order - int.MinValue) << 24 | (long)groupCount;
+        // Sort by layer, then by order, then by position in the tree.
+        sortKeys[groupCount] = (long)layer << 56 | ((long)order - int.MinValue) << 24 | (long)groupCount;
         return groupCount++;
     }
 
-    /// <summary>Nodes that lie in one layer and order, linked in the order of the tree.</summary>
+    /// <summary>A linked list, in tree order, of nodes with the same layer and order.</summary>
     private struct Group
     {
         public Layer Layer;
-        public int Order,
-            First,
-            Last;
+        public int Order;
+        public int First;
+        public int Last;
     }
 }

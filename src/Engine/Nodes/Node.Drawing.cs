@@ -16,33 +16,33 @@ public enum Layer
     GuideLayer,
 }
 
-/// <summary>Square tiles that stand side by side: their size, and a place where corners of them meet.</summary>
+/// <summary>A grid of square tiles: their size, and any point where their corners meet.</summary>
 public readonly record struct Tiling(float Size, Vector2 Corner);
 
-// Where a node is drawn, and how much of it.
+// Draw order and clipping.
 public partial class Node
 {
-    /// <summary>Draws it and all that stands on it in this layer; null leaves it where its parent is.</summary>
+    /// <summary>The layer of this node and its descendants; null inherits the parent's.</summary>
     public Layer? Layer { get; set; }
 
-    /// <summary>Its place within the layer; a higher one lies in front. Null leaves it where its parent is.</summary>
+    /// <summary>The draw order within the layer, higher in front; null inherits the parent's.</summary>
     public int? Order { get; set; }
 
-    /// <summary>Shows only what lies inside its rectangle.</summary>
+    /// <summary>Whether its descendants are clipped to its bounds.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Shows it only inside the rectangle of another node.</summary>
+    /// <summary>A node whose bounds clip this one and its descendants.</summary>
     public Node? ClippedBy { get; set; }
 
-    /// <summary>Tiles on it. They are drawn on whole pixels and a whole number of pixels wide, so that no seam shows between them.</summary>
+    /// <summary>Snaps the tiles among its descendants to whole pixels, so that no seams show between them.</summary>
     public Tiling? Tiling { get; set; }
 
-    /// <summary>What the renderer remembers of it from one frame to the next.</summary>
+    /// <summary>Data that the renderer keeps for this node between frames.</summary>
     public object? Drawn { get; set; }
 
-    /// <summary>Is still drawn after it was hidden, so that it can fade away. It feels and does nothing any more.</summary>
+    /// <summary>Whether it is still drawn while hidden, so that it can fade out. It gets no input or steps meanwhile.</summary>
     public bool Lingers { get; set; }
 
-    /// <summary>Called when a child has come, gone, hidden, or changed its order or size.</summary>
+    /// <summary>Called when a child is added, removed, shown, hidden, reordered or resized.</summary>
     protected internal virtual void ChildrenChanged() { }
 }

@@ -1,12 +1,12 @@
 namespace Gemvault.Engine;
 
-// When a node is made, started, shown, hidden and destroyed.
+// The hierarchy and the lifecycle: start, show, hide and destroy.
 public partial class Node
 {
-    private bool isActive = true,
-        hasStarted;
+    private bool isActive = true;
+    private bool hasStarted;
 
-    /// <summary>The stage that it stands on, once it is part of a running tree.</summary>
+    /// <summary>Its stage, once it has been added to a running tree.</summary>
     public Stage? Stage { get; private set; }
 
     public Node? Parent { get; private set; }
@@ -16,7 +16,7 @@ public partial class Node
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>A hidden node is not drawn, gets no input and no steps, and neither does anything on it.</summary>
+    /// <summary>False hides it and its descendants: they are not drawn and get no input or steps.</summary>
     public bool IsActive
     {
         get => isActive;
@@ -30,10 +30,10 @@ public partial class Node
         }
     }
 
-    /// <summary>True when it and all that it stands on are active, in a running tree.</summary>
+    /// <summary>True when it and all its ancestors are active and in a running tree.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>Called once, when the whole tree that it came with stands.</summary>
+    /// <summary>Called once, after its children's, when it first joins a running tree.</summary>
     protected virtual void OnStart() { }
 
     protected virtual void OnShown() { }
@@ -42,21 +42,24 @@ public partial class Node
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>The engine's own hook for shown, hidden and destroyed, so that no derived class has to remember its base.</summary>
-    private protected virtual void LifeChanged() { }
+    /// <summary>
+    /// The engine's own hook for shown, hidden and destroyed, so that overrides of <see cref="OnShown"/> and the like need no base
+    /// call.
+    /// </summary>
+    private protected virtual void OnLifecycleChanged() { }
 
-    /// <summary>Takes it and all that stands on it away for ever.</summary>
+    /// <summary>Destroys it and its descendants. They can't be used again.</summary>
     public void Destroy()
     {
         if (IsDestroyed)
             return;
-        // Its own code still finds its scene while it says goodbye.
+        // Detach it last, so that OnHidden and OnDestroyed still find its scene.
         SetShown(false);
         MarkDestroyed();
-        Parent?.Children.Take(this);
+        Parent?.Children.Unlink(this);
     }
 
-    /// <summary>Destroys it after so many game seconds.</summary>
+    /// <summary>Destroys it after a delay in game seconds.</summary>
     public void Destroy(float afterSeconds)
     {
         var flows = (Stage ?? Stage.Current).Flows;
@@ -64,22 +67,24 @@ public partial class Node
             Flow.Delay(afterSeconds).Then(Destroy);
     }
 
-    /// <summary>Puts it on another parent; it keeps its place on the stage if told so.</summary>
-    public void PutOn(Node parent, bool keepPlace = true, int? index = null)
+    /// <summary>Moves it to another parent, by default keeping its position, scale and rotation on the stage.</summary>
+    public void PutOn(Node parent, bool keepWorldTransform = true, int? index = null)
     {
-        var (place, before) = (WorldPosition, Parent?.World);
-        Parent?.Children.Take(this);
+        var worldPosition = WorldPosition;
+        var before = Parent?.World;
+        Parent?.Children.Unlink(this);
         parent.Children.Insert(index ?? parent.Children.Count, this);
-        if (!keepPlace || before is null)
+        if (!keepWorldTransform || before is null)
             return;
-        WorldPosition = place;
-        var (from, to) = (Math2D.ScaleOf(before.Value), Math2D.ScaleOf(parent.World));
+        WorldPosition = worldPosition;
+        var from = Math2D.ScaleOf(before.Value);
+        var to = Math2D.ScaleOf(parent.World);
         if (to.X != 0 && to.Y != 0)
             Scale *= from / to;
         Rotation += Math2D.TurnOf(before.Value) - Math2D.TurnOf(parent.World);
     }
 
-    /// <summary>Its place among the things on the same parent; 0 is at the back.</summary>
+    /// <summary>Its index among its siblings; 0 is at the back.</summary>
     public int Index
     {
         get => Parent?.Children.IndexOf(this) ?? 0;
@@ -87,13 +92,13 @@ public partial class Node
         {
             if (Parent is not { } parent)
                 return;
-            parent.Children.Shift(this, Math.Clamp(value, 0, parent.Children.Count - 1));
+            parent.Children.Move(this, Math.Clamp(value, 0, parent.Children.Count - 1));
         }
     }
 
     public void ToFront() => Index = int.MaxValue;
 
-    /// <summary>True for the other node itself and for everything that stands on it.</summary>
+    /// <summary>Whether this is the other node or one of its descendants.</summary>
     public bool IsWithin(Node other)
     {
         var at = this;
@@ -102,7 +107,7 @@ public partial class Node
         return at is not null;
     }
 
-    /// <summary>This node and all that stands on it, from back to front.</summary>
+    /// <summary>This node and its descendants, depth first.</summary>
     public IEnumerable<Node> Tree()
     {
         yield return this;
@@ -111,14 +116,14 @@ public partial class Node
                 yield return node;
     }
 
-    /// <summary>The first node of a type (and a name) in its tree.</summary>
+    /// <summary>The first node of a type, and optionally a name, among itself and its descendants.</summary>
     public T? Find<T>(string? name = null)
         where T : Node => Tree().OfType<T>().FirstOrDefault(node => name is null || node.Name == name);
 
-    internal void Join(Node parent)
+    internal void OnAddedTo(Node parent)
     {
         Parent = parent;
-        Moved();
+        InvalidateWorld();
         ParentResized();
         if (parent.Stage is not { } stage)
         {
@@ -132,15 +137,15 @@ public partial class Node
         SetShown(isActive && parent.IsShown);
     }
 
-    internal void Leave()
+    internal void OnRemoved()
     {
-        Moved();
+        InvalidateWorld();
         Parent = null;
     }
 
-    internal void TakeOut()
+    internal void RemoveAndHide()
     {
-        Parent?.Children.Take(this);
+        Parent?.Children.Unlink(this);
         SetShown(false);
     }
 
@@ -149,7 +154,10 @@ public partial class Node
     {
         Stage = stage;
         if (this == stage.Root)
-            (IsShown, hasStarted) = (true, true);
+        {
+            IsShown = true;
+            hasStarted = true;
+        }
         foreach (var child in Children)
             child.Attach(stage);
     }
@@ -160,7 +168,7 @@ public partial class Node
         ForEachChild(child => !child.hasStarted, child => child.Start());
         if (this is IStep or ILateStep)
             Stage!.Steps.Add(this);
-        Guard(static node => node.OnStart());
+        InvokeSafely(static node => node.OnStart());
     }
 
     private void SetShown(bool shown)
@@ -168,21 +176,21 @@ public partial class Node
         if (IsShown == shown || Stage is null)
             return;
         IsShown = shown;
-        LifeChanged();
+        OnLifecycleChanged();
         if (shown)
-            Guard(static node => node.OnShown());
+            InvokeSafely(static node => node.OnShown());
         else
-            Guard(static node => node.OnHidden());
+            InvokeSafely(static node => node.OnHidden());
         ForEachChild(child => child.isActive && child.IsShown != child.Parent!.IsShown, child => child.SetShown(child.Parent!.IsShown));
     }
 
-    /// <summary>Does something with every child that needs it, even if children come and go meanwhile.</summary>
-    private void ForEachChild(Predicate<Node> needs, Action<Node> action)
+    /// <summary>Calls an action for each matching child, even if the action adds or removes children.</summary>
+    private void ForEachChild(Predicate<Node> matches, Action<Node> action)
     {
         for (int i = 0; i < Children.Count; i++)
         {
             var child = Children[i];
-            if (!needs(child))
+            if (!matches(child))
                 continue;
             action(child);
             if (i >= Children.Count || Children[i] != child)
@@ -198,17 +206,17 @@ public partial class Node
         ForEachChild(child => !child.IsDestroyed, child => child.MarkDestroyed());
         if (!hasStarted)
             return;
-        LifeChanged();
-        Guard(static node => node.OnDestroyed());
+        OnLifecycleChanged();
+        InvokeSafely(static node => node.OnDestroyed());
     }
 
-    /// <summary>Runs its own code as part of its scene; an error is logged and harms nobody else.</summary>
-    internal void Guard(Action action) => Guard(_ => action());
+    /// <summary>Runs an action in the flow scope of its scene, and logs an exception instead of passing it on.</summary>
+    internal void InvokeSafely(Action action) => InvokeSafely(_ => action());
 
-    internal void Guard(Action<Node> action)
+    internal void InvokeSafely(Action<Node> action)
     {
         var stage = Stage!;
-        using var visit = stage.Flows.Enter(Scene?.Scope ?? stage.Flows.Scope);
+        using var scope = stage.Flows.Enter(Scene?.Scope ?? stage.Flows.Scope);
         try
         {
             action(this);

@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// One thing on the screen, or a group of them. Places are in interface units, x to the right and y up,
-/// measured from the parent's pivot, or from a point of the parent's rectangle when an anchor is set.
+/// An element of the scene tree. Positions are in interface units, x to the right and y up, relative to the parent's pivot or to
+/// <see cref="Anchor"/>.
 /// </summary>
 public partial class Node
 {
-    private Vector2 position,
-        scale = Vector2.One,
-        size,
-        pivot = new(0.5f, 0.5f);
-    private Vector2? anchor,
-        fill;
+    private Vector2 position;
+    private Vector2 scale = Vector2.One;
+    private Vector2 size;
+    private Vector2 pivot = new(0.5f, 0.5f);
+    private Vector2? anchor;
+    private Vector2? fill;
     private float rotation;
     private Matrix3x2 world;
-    private bool isWorldKnown;
+    private bool isWorldValid;
 
     public Node() => Children = new NodeList(this);
 
     public string Name { get; set; } = "";
 
-    /// <summary>The things that stand on this one, from back to front.</summary>
+    /// <summary>Its children, from back to front.</summary>
     public NodeList Children { get; }
 
     public Vector2 Position
@@ -33,7 +33,7 @@ public partial class Node
             if (position == value)
                 return;
             position = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -57,7 +57,7 @@ public partial class Node
             if (scale == value)
                 return;
             scale = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -68,7 +68,7 @@ public partial class Node
         set => Scale = new Vector2(value);
     }
 
-    /// <summary>Degrees, counted against the clock.</summary>
+    /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation
     {
         get => rotation;
@@ -77,7 +77,7 @@ public partial class Node
             if (rotation == value)
                 return;
             rotation = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
@@ -89,7 +89,7 @@ public partial class Node
             if (size == value)
                 return;
             size = value;
-            Moved();
+            InvalidateWorld();
             OnResized();
             for (int i = 0; i < Children.Count; i++)
                 Children[i].ParentResized();
@@ -109,79 +109,82 @@ public partial class Node
         set => Size = size with { Y = value };
     }
 
-    /// <summary>The point of its rectangle that stands on its position: 0,0 is the lower left corner.</summary>
+    /// <summary>The point of its bounds that lies at <see cref="Position"/>: (0, 0) is the bottom left corner.</summary>
     public Vector2 Pivot
     {
         get => pivot;
         set
         {
             pivot = value;
-            Moved();
+            InvalidateWorld();
             PivotChanged();
         }
     }
 
-    /// <summary>The point of the parent's rectangle that its position counts from: 0.5,1 is the middle of the upper edge.</summary>
+    /// <summary>
+    /// The point of the parent's bounds that <see cref="Position"/> is relative to: (0.5, 1) is the middle of the top edge.
+    /// </summary>
     public Vector2? Anchor
     {
         get => anchor;
         set
         {
             anchor = value;
-            Moved();
+            InvalidateWorld();
         }
     }
 
-    /// <summary>What fills its parent lies on it edge to edge, wherever both have their pivots.</summary>
+    /// <summary>The effective anchor. A node with <see cref="Fill"/> lines up with its parent's edges, whatever their pivots.</summary>
     private Vector2? Origin => anchor ?? (fill is null ? null : pivot);
 
-    /// <summary>How much of it and of all that stands on it can be seen.</summary>
+    /// <summary>The opacity of this node and its descendants.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Its rectangle, in its own units.</summary>
+    /// <summary>Its rectangle in local coordinates.</summary>
     public Box Bounds => new(-pivot * size, (Vector2.One - pivot) * size);
 
-    /// <summary>From its own units to those of the stage.</summary>
+    /// <summary>The transform from local coordinates to stage coordinates.</summary>
     public Matrix3x2 World
     {
         get
         {
-            if (isWorldKnown)
+            if (isWorldValid)
                 return world;
-            var place = position;
+            var translation = position;
             if (Parent is { } parent && Origin is { } point)
-                place += (point - parent.pivot) * parent.size;
+                translation += (point - parent.pivot) * parent.size;
             world = Matrix3x2.CreateScale(scale);
             if (rotation != 0)
                 world *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
-            world.Translation = place;
+            world.Translation = translation;
             if (Parent is not null)
                 world *= Parent.World;
-            isWorldKnown = true;
+            isWorldValid = true;
             return world;
         }
     }
 
-    /// <summary>Its place on the stage.</summary>
+    /// <summary>Its position in stage coordinates.</summary>
     public Vector2 WorldPosition
     {
         get => World.Translation;
         set
         {
-            var place = Parent?.ToLocal(value) ?? value;
+            var local = Parent?.ToLocal(value) ?? value;
             if (Parent is { } parent && Origin is { } point)
-                place -= (point - parent.pivot) * parent.size;
-            Position = place;
+                local -= (point - parent.pivot) * parent.size;
+            Position = local;
         }
     }
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
 
-    public Vector2 ToLocal(Vector2 place) => Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
+    public Vector2 ToLocal(Vector2 worldPoint) =>
+        Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(worldPoint, inverse) : Vector2.Zero;
 
-    public bool Contains(Vector2 place) => World.GetDeterminant() != 0 && Bounds.Contains(ToLocal(place));
+    public bool Contains(Vector2 worldPoint) => World.GetDeterminant() != 0 && Bounds.Contains(ToLocal(worldPoint));
 
-    /// <summary>Space that it leaves free inside its parent's rectangle, whose size it follows; null keeps its own size.</summary>
+    /// <summary>Makes it fill its parent, with this horizontal and vertical margin; null keeps its own size.</summary>
     public Vector2? Fill
     {
         get => fill;
@@ -192,7 +195,6 @@ public partial class Node
         }
     }
 
-    /// <summary>Called when its size has changed.</summary>
     protected virtual void OnResized() { }
 
     protected internal virtual void PivotChanged() { }
@@ -203,12 +205,12 @@ public partial class Node
             Size = parent.Size - 2 * margin;
     }
 
-    private void Moved()
+    private void InvalidateWorld()
     {
-        if (!isWorldKnown)
+        if (!isWorldValid)
             return;
-        isWorldKnown = false;
+        isWorldValid = false;
         foreach (var child in Children)
-            child.Moved();
+            child.InvalidateWorld();
     }
 }

@@ -12,10 +12,9 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
 
     public void Add(Node node) => Insert(nodes.Count, node);
 
-    /// <summary>Adds several at once.</summary>
-    public void Add(IEnumerable<Node> several)
+    public void Add(IEnumerable<Node> children)
     {
-        foreach (var node in several)
+        foreach (var node in children)
             Add(node);
     }
 
@@ -23,29 +22,29 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
     {
         if (node.IsDestroyed)
             throw new InvalidOperationException($"{node} is destroyed and can't be used again.");
-        node.Parent?.Children.Take(node);
-        // Whoever comes too late, after some await, may still build as if nothing had happened.
+        node.Parent?.Children.Unlink(node);
+        // Code that resumes after an await may still add to a destroyed parent; that is not an error.
         if (owner.IsDestroyed)
         {
             node.Destroy();
             return;
         }
         nodes.Insert(Math.Clamp(index, 0, nodes.Count), node);
-        node.Join(owner);
+        node.OnAddedTo(owner);
         owner.ChildrenChanged();
     }
 
-    /// <summary>Takes a node out without destroying it.</summary>
+    /// <summary>Removes a child without destroying it.</summary>
     public void Remove(Node node)
     {
         if (node.Parent == owner)
-            node.TakeOut();
+            node.RemoveAndHide();
     }
 
-    /// <summary>Destroys all of them.</summary>
+    /// <summary>Destroys all children.</summary>
     public void Clear()
     {
-        // Some may be on their way out already, and others go with them.
+        // Destroying one child may remove others from the list.
         for (int i = nodes.Count - 1; i >= 0; i--)
             if (i < nodes.Count)
                 nodes[i].Destroy();
@@ -53,15 +52,15 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
 
     public int IndexOf(Node node) => nodes.IndexOf(node);
 
-    internal void Take(Node node)
+    internal void Unlink(Node node)
     {
         if (!nodes.Remove(node))
             return;
-        node.Leave();
+        node.OnRemoved();
         owner.ChildrenChanged();
     }
 
-    internal void Shift(Node node, int index)
+    internal void Move(Node node, int index)
     {
         nodes.Remove(node);
         nodes.Insert(Math.Min(index, nodes.Count), node);

@@ -1,12 +1,12 @@
 namespace Gemvault.Engine;
 
-/// <summary>A node that does something in every step while it is shown.</summary>
+/// <summary>A node that is updated in every step while it is shown.</summary>
 public interface IStep
 {
     void Step();
 }
 
-/// <summary>A node that does something after all others have stepped.</summary>
+/// <summary>A node that is updated after every <see cref="IStep"/> node.</summary>
 public interface ILateStep
 {
     void LateStep();
@@ -21,8 +21,8 @@ internal sealed class StepList
 
     public void Step()
     {
-        int kept = 0,
-            count = nodes.Count;
+        int kept = 0;
+        int count = nodes.Count;
         for (int i = 0; i < count; i++)
         {
             var node = nodes[i];
@@ -30,7 +30,7 @@ internal sealed class StepList
                 continue;
             nodes[kept++] = node;
             if (node is { IsShown: true } and IStep)
-                node.Guard(static node => ((IStep)node).Step());
+                node.InvokeSafely(static node => ((IStep)node).Step());
         }
         nodes.RemoveRange(kept, count - kept);
     }
@@ -39,6 +39,6 @@ internal sealed class StepList
     {
         for (int i = 0, count = nodes.Count; i < count; i++)
             if (nodes[i] is { IsShown: true } node and ILateStep)
-                node.Guard(static node => ((ILateStep)node).LateStep());
+                node.InvokeSafely(static node => ((ILateStep)node).LateStep());
     }
 }

@@ -5,10 +5,10 @@ using System.Text.Json;
 
 namespace Gemvault.Engine;
 
-/// <summary>Natural size of a picture in interface units, and the corners that keep their shape when it is stretched.</summary>
+/// <summary>The natural size of a picture in interface units, and its nine-slice borders if it has any.</summary>
 public readonly record struct PictureInfo(Vector2 Size, Vector4? Corners);
 
-/// <summary>The files that the game comes with. They never change while it runs, so that many stages can share them.</summary>
+/// <summary>The read-only files of the assets folder. Thread-safe, so that many stages can share one instance.</summary>
 public sealed class Assets
 {
     private readonly string root;
@@ -22,12 +22,12 @@ public sealed class Assets
     {
         this.root = root;
         particles = new(() => new ParticleStyleReader(this).ReadAll());
-        motions = new(() => Puppet("motions")?.Clips ?? PuppetData.Nothing.Clips);
+        motions = new(() => Puppet("motions")?.Clips ?? PuppetData.Empty.Clips);
         if (ReadText("art/ui/slices.json") is { } slices)
             corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
     }
 
-    /// <summary>Opens the folder beside the program, or the nearest one above it or above the current folder in a source tree.</summary>
+    /// <summary>Opens the nearest assets folder at or above the program's folder, or else the current directory.</summary>
     public static Assets Open()
     {
         foreach (string start in new[] { AppContext.BaseDirectory, Environment.CurrentDirectory })
@@ -48,20 +48,20 @@ public sealed class Assets
         return File.Exists(path) ? File.ReadAllText(path) : null;
     }
 
-    /// <summary>Names of the files in a folder, without their ending, in order.</summary>
+    /// <summary>The sorted names of the files in a folder, without extensions.</summary>
     public IEnumerable<string> List(string folder) =>
         Directory.Exists(PathOf(folder))
             ? Directory.GetFiles(PathOf(folder)).Select(file => Path.GetFileNameWithoutExtension(file)).Order()
             : [];
 
-    /// <summary>What is known of a picture without drawing it; null where there is none of that name.</summary>
+    /// <summary>The size and borders of a picture, read without rendering it; null if it does not exist.</summary>
     public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, ReadPicture);
 
-    /// <summary>An animated thing by the name of its file in animations; null where there is none.</summary>
+    /// <summary>The puppet data of a file in assets/animations; null if it does not exist.</summary>
     public PuppetData? Puppet(string name) =>
         puppets.GetOrAdd(name, _ => ReadText($"animations/{name}.json") is { } text ? PuppetData.Read(text, this) : null);
 
-    /// <summary>The ready motions for whatever has no clip of its own.</summary>
+    /// <summary>The clips of the <see cref="Motion"/> presets.</summary>
     public IReadOnlyDictionary<string, Clip> Motions => motions.Value;
 
     public IReadOnlyDictionary<string, ParticleStyle> ParticleStyles => particles.Value;
@@ -74,7 +74,7 @@ public sealed class Assets
         using var reader = new StreamReader(path);
         Span<char> head = stackalloc char[600];
         string text = new(head[..reader.ReadBlock(head)]);
-        // A damaged file is as good as none: the game goes on without its picture.
+        // A damaged file counts as missing: the game goes on without the picture.
         string[] box = text.Split("viewBox=\"", 2) is [_, var rest] ? rest.Split('"')[0].Split(' ') : [];
         if (box is not [_, _, var right, var bottom] || !TryRead(right, out float width) || !TryRead(bottom, out float height))
             return null;

@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>The stage's time: game seconds that can run slower, real steps, and the calendar of the device.</summary>
+/// <summary>The stage's time: scalable game time, unscaled time, the step count, and the device's date and time.</summary>
 public sealed class Clock(DeviceClock device)
 {
     /// <summary>Game seconds since the start, slowed or halted by <see cref="Scale"/>.</summary>
@@ -18,19 +18,20 @@ public sealed class Clock(DeviceClock device)
     /// <summary>The device's time in unix seconds.</summary>
     public long Now => device.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>The device's date and time of day where the player lives.</summary>
+    /// <summary>The device's date and time in the player's time zone.</summary>
     public DateTime LocalNow => TimeZoneInfo.ConvertTime(device.UtcNow, device.Zone).DateTime;
 
     public DateOnly Today => DateOnly.FromDateTime(LocalNow);
 
-    /// <summary>The local date and time of a moment, with the offset that held at that moment. What no calendar knows becomes its first or last day.</summary>
+    /// <summary>Converts unix seconds to local time, with the UTC offset that applied then. Out-of-range values are clamped.</summary>
     public DateTime ToLocal(long unixSeconds)
     {
-        var (first, last) = (DateTimeOffset.MinValue.ToUnixTimeSeconds(), DateTimeOffset.MaxValue.ToUnixTimeSeconds());
+        var first = DateTimeOffset.MinValue.ToUnixTimeSeconds();
+        var last = DateTimeOffset.MaxValue.ToUnixTimeSeconds();
         return TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, first, last)), device.Zone).DateTime;
     }
 
-    /// <summary>The moment in unix seconds at which the player's calendar and clock show this time.</summary>
+    /// <summary>Converts a local time to unix seconds. A time skipped by daylight saving moves one hour forward.</summary>
     public long ToUnix(DateTime local)
     {
         local = DateTime.SpecifyKind(local, DateTimeKind.Unspecified);

@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>The few things that a game asks of the machine itself. This one remembers them and does nothing.</summary>
+/// <summary>Services of the operating system. This base class only records the calls, for tests.</summary>
 public class Device
 {
     public List<string> OpenedAddresses { get; } = [];
@@ -8,13 +8,13 @@ public class Device
 
     public virtual bool HasNetwork => true;
 
-    /// <summary>Codes of the languages that the player reads, the dearest first.</summary>
+    /// <summary>The codes of the player's languages, the preferred one first.</summary>
     public virtual IReadOnlyList<string> Languages => [];
-    public virtual string Name => "check";
+    public virtual string Name => "test";
     public virtual string Model => "none";
     public virtual string System => "none";
 
-    /// <summary>Opens a web or mail address in the machine's own program; any other kind of address is refused.</summary>
+    /// <summary>Opens an http, https or mailto URL in the default program; returns false for any other.</summary>
     public bool Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))

@@ -1,6 +1,8 @@
 namespace Gemvault.Engine;
 
-/// <summary>The calendar of the device. It moves with the steps of the stage, and whoever plays sets it right.</summary>
+/// <summary>
+/// The device's date and time. It advances with the stage's steps; the window or a test corrects it with <see cref="Set"/>.
+/// </summary>
 public sealed class DeviceClock(DateTimeOffset? start = null, TimeZoneInfo? zone = null)
 {
     public DateTimeOffset UtcNow { get; private set; } = start ?? new DateTimeOffset(2030, 3, 4, 12, 0, 0, TimeSpan.Zero);

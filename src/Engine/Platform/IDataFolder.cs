@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>The game's private folder of text files. A write is whole or did not happen, and a read sees it at once.</summary>
+/// <summary>The game's private folder of text files. Writes are atomic, and reads see them immediately.</summary>
 public interface IDataFolder
 {
     bool Exists(string name);
@@ -8,7 +8,7 @@ public interface IDataFolder
     void Write(string name, string text);
     void Delete(string name);
 
-    /// <summary>Gives a file another name, in place of whatever had it.</summary>
+    /// <summary>Renames a file, replacing any file with the new name.</summary>
     void Rename(string name, string newName);
 
     /// <summary>Returns when everything written so far is safe on the disk.</summary>

@@ -1,24 +1,24 @@
 namespace Gemvault.Engine;
 
-/// <summary>Plays the files of assets/sounds by name. A missing file plays nothing.</summary>
+/// <summary>The audio output: plays the files of assets/sounds by name. A missing file plays nothing.</summary>
 public interface ISpeaker
 {
     bool Exists(string name);
 
-    /// <summary>Plays a sound once, over whatever sounds already, and higher by so many octaves from -1 to 1.</summary>
+    /// <summary>Plays a sound effect once. The pitch is in octaves, from -1 to 1.</summary>
     void Play(string name, float pitch = 0);
 
-    /// <summary>Plays a sound again and again until its voice is stopped.</summary>
+    /// <summary>Loops a sound effect until its voice is stopped.</summary>
     IVoice Loop(string name);
 
-    /// <summary>The one voice for music; the next track takes the place of the last.</summary>
+    /// <summary>Plays a music track, replacing the previous one.</summary>
     IVoice Music(string name);
 
     /// <summary>Stops everything but the music.</summary>
     void StopEffects();
 }
 
-/// <summary>One sounding thing that can be held and stopped.</summary>
+/// <summary>A playing sound that can be paused and stopped.</summary>
 public interface IVoice
 {
     void Pause();
@@ -26,7 +26,7 @@ public interface IVoice
     void Stop();
 }
 
-/// <summary>Hears everything and plays nothing; checks read what would have sounded.</summary>
+/// <summary>Plays nothing, and records the calls for tests.</summary>
 public sealed class SilentSpeaker : ISpeaker
 {
     public List<string> Played { get; } = [];

@@ -9,12 +9,12 @@ public enum LogLevel
 
 public readonly record struct LogLine(long Frame, LogLevel Level, string Text);
 
-/// <summary>What the game says about itself; checks read it, the window keeps it in a file.</summary>
+/// <summary>The game's log. Tests read it, and the window writes it to a file.</summary>
 public sealed class Log(Clock clock)
 {
-    private const int Kept = 2000;
+    private const int MaxLines = 2000;
     private readonly Queue<LogLine> lines = new();
-    private readonly HashSet<string> said = [];
+    private readonly HashSet<string> warned = [];
 
     public event Action<LogLine>? Written;
 
@@ -29,10 +29,10 @@ public sealed class Log(Clock clock)
 
     public void Error(Exception error) => Write(LogLevel.Error, error.ToString());
 
-    /// <summary>Says a thing the first time only.</summary>
+    /// <summary>Logs a warning unless the same text has been logged by this method before.</summary>
     public void WarnOnce(string text)
     {
-        if (said.Add(text))
+        if (warned.Add(text))
             Warning(text);
     }
 
@@ -41,7 +41,7 @@ public sealed class Log(Clock clock)
         if (level == LogLevel.Error)
             Errors++;
         var line = new LogLine(clock.Frame, level, text);
-        if (lines.Count == Kept)
+        if (lines.Count == MaxLines)
             lines.Dequeue();
         lines.Enqueue(line);
         Written?.Invoke(line);

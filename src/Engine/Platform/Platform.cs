@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>What the machine below lends to a stage. The defaults suit a check: memory for a disk, silence for a speaker.</summary>
+/// <summary>The platform services of a stage. The defaults suit tests: files in memory and no sound.</summary>
 public sealed class Platform
 {
     public required Assets Assets { get; init; }

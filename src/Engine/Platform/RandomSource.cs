@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>A seeded source of chance: the same seed gives the same numbers on every machine.</summary>
+/// <summary>A seeded random number generator: the same seed gives the same numbers on every machine.</summary>
 public sealed class RandomSource(ulong seed)
 {
     private ulong state = seed;
 
     private ulong Next()
     {
-        // SplitMix64: small, fast, and good enough for any game of chance.
-        ulong z = state += 0x9E3779B97F4A7C15;
+        // SplitMix64: small, fast, and good enough for a game.
+        state += 0x9E3779B97F4A7C15;
+        ulong z = state;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
         return z ^ (z >> 31);
@@ -33,11 +34,11 @@ public sealed class RandomSource(ulong seed)
 
     public bool Chance(float probability) => Float() < probability;
 
-    /// <summary>A point in the circle of radius 1, all places equally likely.</summary>
+    /// <summary>A uniformly distributed point in the unit circle.</summary>
     public Vector2 InCircle()
     {
-        float angle = Float(0, MathF.Tau),
-            radius = MathF.Sqrt(Float());
+        float angle = Float(0, MathF.Tau);
+        float radius = MathF.Sqrt(Float());
         return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * radius;
     }
 
@@ -52,6 +53,6 @@ public sealed class RandomSource(ulong seed)
         }
     }
 
-    /// <summary>A generator of its own, for something that must not disturb this one.</summary>
+    /// <summary>Creates an independent generator, seeded from this one.</summary>
     public RandomSource Fork() => new(Next());
 }

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>
-/// The logical screen: always 1080 units wide, and as tall as the window's shape allows.
-/// A window that is wider or taller than any phone shows calm side art around it.
+/// The logical screen: always 1080 units wide, with a height that follows the window's aspect ratio within limits. Beyond them the
+/// window shows side art around it.
 /// </summary>
 public sealed class Screen
 {
-    public const float Width = 1080,
-        UsualHeight = 1920;
-    private const float Narrowest = 0.501f,
-        Widest = 0.5625f;
+    public const float Width = 1080;
+    public const float UsualHeight = 1920;
+    private const float MinAspectRatio = 0.501f;
+    private const float MaxAspectRatio = 0.5625f;
 
     public event Action? Changed;
 
@@ -29,12 +29,12 @@ public sealed class Screen
         if (width < 1 || height < 1 || Window == new Vector2(width, height))
             return;
         Window = new Vector2(width, height);
-        float ratio = Math.Clamp(width / height, Narrowest, Widest);
+        float ratio = Math.Clamp(width / height, MinAspectRatio, MaxAspectRatio);
         Size = new Vector2(Width, Width / ratio);
         PixelsPerUnit = Math.Min(width / Size.X, height / Size.Y);
         Changed?.Invoke();
     }
 
-    /// <summary>A pixel of the window, from its top left, in interface units from the middle.</summary>
+    /// <summary>Converts window pixels from the top left to interface units from the centre.</summary>
     public Vector2 FromWindow(Vector2 pixel) => new Vector2(pixel.X - Window.X / 2, Window.Y / 2 - pixel.Y) / PixelsPerUnit;
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Gemvault.Engine;
 
-/// <summary>The words of the game by key, in the chosen language.</summary>
+/// <summary>The localized texts of assets/texts, looked up by key in the current language.</summary>
 public sealed class Texts
 {
     private readonly Assets assets;
@@ -21,7 +21,7 @@ public sealed class Texts
 
     public event Action? Changed;
 
-    /// <summary>Codes of the languages that the game speaks.</summary>
+    /// <summary>The codes of the available languages.</summary>
     public IReadOnlyList<string> Languages { get; }
 
     public string Language
@@ -31,18 +31,19 @@ public sealed class Texts
         {
             if (language == value || !Languages.Contains(value))
                 return;
-            (language, numbers) = (value, null);
+            language = value;
+            numbers = null;
             Version++;
             Changed?.Invoke();
         }
     }
 
-    /// <summary>Grows with every change of the language, so that labels know when to look again.</summary>
+    /// <summary>Incremented at every language change, so that hidden labels can tell that their text is stale.</summary>
     public int Version { get; private set; }
 
     public bool Has(string key) => Table(language).ContainsKey(key);
 
-    /// <summary>The text of a key with its arguments filled in; the key itself where there is none.</summary>
+    /// <summary>The formatted text of a key. An unknown key logs a warning and is returned itself.</summary>
     public string Get(string key, params ReadOnlySpan<object> arguments)
     {
         if (!Table(language).TryGetValue(key, out var text))
@@ -53,7 +54,7 @@ public sealed class Texts
         return arguments.Length == 0 ? text : string.Format(Numbers, text, arguments);
     }
 
-    /// <summary>How the language writes numbers: with its own sign between the thousands.</summary>
+    /// <summary>The number format of the language, with its thousands separator.</summary>
     private NumberFormatInfo Numbers =>
         numbers ??= new NumberFormatInfo { NumberGroupSeparator = Table(language).GetValueOrDefault("Number_Separator", ",") };
 
@@ -62,6 +63,8 @@ public sealed class Texts
         if (tables.TryGetValue(code, out var table))
             return table;
         string text = assets.ReadText($"texts/{code}.json") ?? "{}";
-        return tables[code] = JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+        table = JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+        tables[code] = table;
+        return table;
     }
 }

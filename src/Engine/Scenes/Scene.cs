@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>The root of everything that comes and goes together. Its flows and tweens end with it.</summary>
+/// <summary>The root of a tree that is loaded and unloaded as a whole. Its flows and tweens end with it.</summary>
 public class Scene : Node
 {
     public FlowScope Scope { get; internal set; } = new();

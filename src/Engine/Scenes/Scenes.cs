@@ -1,40 +1,44 @@
 namespace Gemvault.Engine;
 
-/// <summary>The scenes of a stage: made by name, alone or beside the ones that stand.</summary>
+/// <summary>Loads and unloads the scenes of a stage by name.</summary>
 public sealed class Scenes(Stage stage)
 {
-    private readonly Dictionary<string, Func<Scene>> makers = [];
-    private readonly List<Scene> standing = [];
+    private readonly Dictionary<string, Func<Scene>> factories = [];
+    private readonly List<Scene> loadedScenes = [];
     private readonly List<SceneLoad> loads = [];
-    private readonly List<(Scene Scene, Signal End)> leaving = [];
+    private readonly List<(Scene Scene, Signal End)> unloads = [];
 
-    /// <summary>The scene that is in charge: the last one that was loaded alone, or the oldest that is left.</summary>
+    /// <summary>The last scene loaded with <see cref="Load"/> or, once that is unloaded, the oldest remaining one.</summary>
     public Scene? Active { get; private set; }
     public string ActiveName => Active?.Name ?? "";
-    public IReadOnlyList<Scene> Standing => standing;
+    public IReadOnlyList<Scene> Standing => loadedScenes;
 
-    /// <summary>Says how a scene is made. Its tree is built by the maker and started as a whole.</summary>
-    public void Register(string name, Func<Scene> make) => makers[name] = make;
+    /// <summary>Registers the factory of a scene. The tree that it returns is started as a whole.</summary>
+    public void Register(string name, Func<Scene> create) => factories[name] = create;
 
-    /// <summary>Loads a scene in place of all others; it waits for <see cref="SceneLoad.Activate"/> if told so.</summary>
+    /// <summary>
+    /// Loads a scene that replaces all others. Without <paramref name="activate"/> it waits for <see cref="SceneLoad.Activate"/>.
+    /// </summary>
     public SceneLoad Load(string name, bool activate = true) => Begin(new SceneLoad(name, false, activate));
 
-    /// <summary>Loads a scene beside the ones that stand; it waits for <see cref="SceneLoad.Activate"/> if told so.</summary>
+    /// <summary>
+    /// Loads a scene in addition to the others. Without <paramref name="activate"/> it waits for <see cref="SceneLoad.Activate"/>.
+    /// </summary>
     public SceneLoad LoadBeside(string name, bool activate = true) => Begin(new SceneLoad(name, true, activate));
 
-    /// <summary>Ends a scene in the next step.</summary>
+    /// <summary>Unloads a scene in the next step.</summary>
     public Flow Unload(string name)
     {
-        if (standing.Find(scene => scene.Name == name) is not { } found)
+        if (loadedScenes.Find(scene => scene.Name == name) is not { } found)
             return Flow.Done;
         var end = new Signal();
-        leaving.Add((found, end));
+        unloads.Add((found, end));
         return end;
     }
 
     private SceneLoad Begin(SceneLoad load)
     {
-        if (!makers.ContainsKey(load.Name))
+        if (!factories.ContainsKey(load.Name))
             throw new ArgumentException($"There is no scene \"{load.Name}\".");
         loads.Add(load);
         return load;
@@ -42,10 +46,10 @@ public sealed class Scenes(Stage stage)
 
     internal void Step()
     {
-        for (int i = leaving.Count - 1; i >= 0; i--)
+        for (int i = unloads.Count - 1; i >= 0; i--)
         {
-            var (scene, end) = leaving[i];
-            leaving.RemoveAt(i);
+            var (scene, end) = unloads[i];
+            unloads.RemoveAt(i);
             End(scene);
             end.Raise();
         }
@@ -54,7 +58,8 @@ public sealed class Scenes(Stage stage)
             var load = loads[i];
             if (!load.Advance())
                 continue;
-            loads.RemoveAt(i--);
+            loads.RemoveAt(i);
+            i--;
             Open(load);
         }
     }
@@ -62,15 +67,15 @@ public sealed class Scenes(Stage stage)
     private void Open(SceneLoad load)
     {
         if (!load.IsBeside)
-            while (standing.Count > 0)
-                End(standing[^1]);
+            while (loadedScenes.Count > 0)
+                End(loadedScenes[^1]);
         Scene scene;
         try
         {
-            // Whatever is started while the scene is built belongs to it already.
+            // Flows and tweens started by the factory already belong to the new scene.
             var scope = new FlowScope();
             using (stage.Flows.Enter(scope))
-                scene = makers[load.Name]();
+                scene = factories[load.Name]();
             scene.Scope = scope;
         }
         catch (Exception error)
@@ -81,7 +86,7 @@ public sealed class Scenes(Stage stage)
         }
         scene.Name = load.Name;
         scene.Size = stage.Root.Size;
-        standing.Add(scene);
+        loadedScenes.Add(scene);
         if (!load.IsBeside || Active is null)
             Active = scene;
         stage.Root.Children.Add(scene);
@@ -90,27 +95,27 @@ public sealed class Scenes(Stage stage)
 
     private void End(Scene scene)
     {
-        if (!standing.Remove(scene))
+        if (!loadedScenes.Remove(scene))
             return;
         scene.Scope.End();
         scene.Destroy();
-        // Flows that outlive the scene may wait for something that moved in it.
+        // Flows that outlive the scene may be waiting for one of its tweens.
         stage.Tweens.KillOrphans();
         if (Active == scene)
-            Active = standing.FirstOrDefault();
+            Active = loadedScenes.FirstOrDefault();
     }
 }
 
-/// <summary>A scene on its way.</summary>
-public sealed class SceneLoad(string name, bool isBeside, bool activate)
+/// <summary>A pending scene load, which can be awaited.</summary>
+public sealed class SceneLoad(string name, bool isAdditive, bool activate)
 {
     private readonly Signal<Scene> loaded = new();
     private bool mayActivate = activate;
 
     public string Name => name;
-    public bool IsBeside => isBeside;
+    public bool IsBeside => isAdditive;
 
-    /// <summary>From 0 to 1; a held scene waits at 0.9.</summary>
+    /// <summary>From 0 to 1; it stays at 0.9 until the scene is activated.</summary>
     public float Progress { get; private set; }
 
     public void Activate() => mayActivate = true;

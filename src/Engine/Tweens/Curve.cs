@@ -3,7 +3,7 @@ namespace Gemvault.Engine;
 /// <summary>One point of a curve.</summary>
 public readonly record struct CurveKey(float Time, float Value);
 
-/// <summary>A value over time given by its keys: straight between them, level outside.</summary>
+/// <summary>A piecewise linear function through its keys, constant before the first and after the last.</summary>
 public sealed class Curve
 {
     private readonly CurveKey[] keys;
@@ -22,7 +22,8 @@ public sealed class Curve
             return keys[0].Value;
         for (int i = 1; i < keys.Length; i++)
         {
-            var (before, after) = (keys[i - 1], keys[i]);
+            var before = keys[i - 1];
+            var after = keys[i];
             if (time < after.Time)
                 return before.Value + (after.Value - before.Value) * (time - before.Time) / (after.Time - before.Time);
         }

@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>How a movement spends its time. Files name them in camel case.</summary>
+/// <summary>An easing function. JSON files name them in camel case.</summary>
 public enum Ease
 {
     Linear,
@@ -40,6 +40,7 @@ public enum Ease
     InOutFlash,
 }
 
+/// <summary>Evaluates an <see cref="Ease"/>.</summary>
 public static class Easing
 {
     public const float UsualOvershoot = 1.70158f;
@@ -79,7 +80,7 @@ public static class Easing
             Ease.InElastic => Elastic(t),
             Ease.OutElastic => 1 - Elastic(1 - t),
             Ease.InOutElastic => Both(t, Elastic),
-            // A flash goes there, flares up on the way, and stays there: it always ends on its goal.
+            // A flash reaches its target at half time and stays there.
             Ease.Flash or Ease.InOutFlash => MathF.Min(1, t * 2),
             Ease.InFlash => In(MathF.Min(1, t * 2), 2),
             Ease.OutFlash => Out(MathF.Min(1, t * 2), 2),
@@ -109,15 +110,21 @@ public static class Easing
     private static float BounceIn(float t)
     {
         t = 1 - t;
-        const float strength = 7.5625f,
-            width = 2.75f;
+        const float strength = 7.5625f;
+        const float width = 2.75f;
         if (t < 1 / width)
-            return 1 - strength * t * t;
+            return Arc(0, 1);
         if (t < 2 / width)
-            return 0.25f - strength * (t -= 1.5f / width) * t;
+            return Arc(1.5f, 0.25f);
         if (t < 2.5f / width)
-            return 0.0625f - strength * (t -= 2.25f / width) * t;
-        return 0.015625f - strength * (t -= 2.625f / width) * t;
+            return Arc(2.25f, 0.0625f);
+        return Arc(2.625f, 0.015625f);
+
+        float Arc(float peak, float height)
+        {
+            float distance = t - peak / width;
+            return height - strength * distance * distance;
+        }
     }
 
     private static float Elastic(float t) =>

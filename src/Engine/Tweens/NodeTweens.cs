@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gemvault.Engine;
 
-/// <summary>The ways in which nodes move, grow, turn and fade. Each starts by itself and can be awaited.</summary>
+/// <summary>Tweens that move, scale, rotate and fade nodes. Each starts automatically and can be awaited.</summary>
 public static class NodeTweens
 {
     public static Tween MoveTo(this Node node, Vector2 to, float seconds) =>
@@ -35,7 +35,7 @@ public static class NodeTweens
     public static Tween FadeTo(this Node node, float to, float seconds) =>
         To(node, () => node.Alpha, to, seconds, value => node.Alpha = value);
 
-    /// <summary>Any number on its way; the node's end is its end.</summary>
+    /// <summary>Tweens any value through a setter. The tween is killed when the node is destroyed.</summary>
     public static Tween Number(this Node node, float from, float to, float seconds, Action<float> set) =>
         new(node, seconds, null, t => set(Math2D.Lerp(from, to, t)));
 
@@ -43,97 +43,71 @@ public static class NodeTweens
     public static Tween CountTo(this Label label, int from, int to, float seconds, Func<int, string> format) =>
         new(label, seconds, null, t => label.Text = format(from + (int)MathF.Round((to - from) * t)));
 
-    /// <summary>Swings out and back around its scale. Elasticity 0 never swings to the other side.</summary>
+    /// <summary>Oscillates around the current scale. With elasticity 0 it never overshoots to the opposite side.</summary>
     public static Tween PunchScale(this Node node, float strength, float seconds, int vibrations = 10, float elasticity = 1)
     {
         Vector2 from = default;
-        return Punch(
-            node,
-            Swings.Scale,
-            seconds,
-            vibrations,
-            elasticity,
-            () => from = node.Scale,
-            swing => node.Scale = from * (1 + strength * swing)
-        );
+        return Punch(node, RestoredProperties.Scale, seconds, vibrations, elasticity, () => from = node.Scale, Apply);
+
+        void Apply(float swing) => node.Scale = from * (1 + strength * swing);
     }
 
     public static Tween PunchRotation(this Node node, float degrees, float seconds, int vibrations = 10, float elasticity = 1)
     {
         float from = 0;
-        return Punch(
-            node,
-            Swings.Rotation,
-            seconds,
-            vibrations,
-            elasticity,
-            () => from = node.Rotation,
-            swing => node.Rotation = from + degrees * swing
-        );
+        return Punch(node, RestoredProperties.Rotation, seconds, vibrations, elasticity, () => from = node.Rotation, Apply);
+
+        void Apply(float swing) => node.Rotation = from + degrees * swing;
     }
 
     public static Tween PunchPosition(this Node node, Vector2 strength, float seconds, int vibrations = 10, float elasticity = 1)
     {
         Vector2 from = default;
-        return Punch(
-            node,
-            Swings.Position,
-            seconds,
-            vibrations,
-            elasticity,
-            () => from = node.Position,
-            swing => node.Position = from + strength * swing
-        );
+        return Punch(node, RestoredProperties.Position, seconds, vibrations, elasticity, () => from = node.Position, Apply);
+
+        void Apply(float swing) => node.Position = from + strength * swing;
     }
 
-    /// <summary>Trembles around its position and comes back to it.</summary>
+    /// <summary>Shakes randomly around the current position and returns to it.</summary>
     public static Tween Shake(this Node node, float seconds, float strength, int vibrations = 10, bool fades = true)
     {
         var random = Stage.Current.ShowRandom;
-        Vector2 from = default,
-            last = default,
-            next = default;
-        int at = -1,
-            count = Math.Max(1, (int)(vibrations * seconds));
-        return new Tween(
-            node,
-            seconds,
-            () => from = node.Position,
-            t =>
-            {
-                int now = Math.Min(count - 1, (int)(t * count));
-                if (t >= 1)
-                {
-                    node.Position = from;
-                    return;
-                }
-                for (; at < now; at++)
-                    (last, next) = (
-                        next,
-                        at + 1 == count - 1 ? Vector2.Zero : Vector2.Normalize(random.InCircle() + new Vector2(1e-3f)) * strength
-                    );
-                node.Position = from + Vector2.Lerp(last, next, t * count - now) * (fades ? 1 - t : 1);
-            }
-        )
+        int count = Math.Max(1, (int)(vibrations * seconds));
+        int segment = -1;
+        Vector2 from = default;
+        Vector2 last = default;
+        Vector2 next = default;
+        return new Tween(node, seconds, () => from = node.Position, Apply) { Restores = RestoredProperties.Position }.Ease(Ease.Linear);
+
+        void Apply(float t)
         {
-            Swings = Swings.Position,
-        }.Ease(Ease.Linear);
+            if (t >= 1)
+            {
+                node.Position = from;
+                return;
+            }
+            int current = Math.Min(count - 1, (int)(t * count));
+            while (segment < current)
+            {
+                segment++;
+                last = next;
+                next = segment == count - 1 ? Vector2.Zero : Vector2.Normalize(random.InCircle() + new Vector2(1e-3f)) * strength;
+            }
+            node.Position = from + Vector2.Lerp(last, next, t * count - current) * (fades ? 1 - t : 1);
+        }
     }
 
-    /// <summary>Goes to a place in one or more arcs; a negative height dips.</summary>
+    /// <summary>Moves to a position in one or more arcs; a negative height arcs downwards.</summary>
     public static Tween JumpTo(this Node node, Vector2 to, float height, int arcs, float seconds)
     {
         Vector2 from = default;
-        return new Tween(
-            node,
-            seconds,
-            () => from = node.Position,
-            t =>
-            {
-                float part = t >= 1 ? 0 : t * arcs % 1;
-                node.Position = Vector2.Lerp(from, to, t) + new Vector2(0, 4 * height * part * (1 - part));
-            }
-        ).Ease(Ease.Linear);
+        return new Tween(node, seconds, () => from = node.Position, Apply).Ease(Ease.Linear);
+
+        void Apply(float t)
+        {
+            float phase = t >= 1 ? 0 : t * arcs % 1;
+            node.Position = Vector2.Lerp(from, to, t) + new Vector2(0, 4 * height * phase * (1 - phase));
+        }
     }
 
     private static Tween To(Node node, Func<float> get, float to, float seconds, Action<float> set)
@@ -150,24 +124,20 @@ public static class NodeTweens
 
     private static Tween Punch(
         Node node,
-        Swings swings,
+        RestoredProperties restored,
         float seconds,
         int vibrations,
         float elasticity,
         Action begin,
         Action<float> swing
-    ) =>
-        new Tween(
-            node,
-            seconds,
-            begin,
-            t =>
-            {
-                float value = t >= 1 ? 0 : MathF.Sin(MathF.PI * t * Math.Max(1, vibrations * seconds)) * (1 - t);
-                swing(value < 0 ? value * elasticity : value);
-            }
-        )
+    )
+    {
+        return new Tween(node, seconds, begin, Apply) { Restores = restored }.Ease(Ease.Linear);
+
+        void Apply(float t)
         {
-            Swings = swings,
-        }.Ease(Ease.Linear);
+            float value = t >= 1 ? 0 : MathF.Sin(MathF.PI * t * Math.Max(1, vibrations * seconds)) * (1 - t);
+            swing(value < 0 ? value * elasticity : value);
+        }
+    }
 }

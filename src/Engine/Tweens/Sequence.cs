@@ -1,6 +1,6 @@
 namespace Gemvault.Engine;
 
-/// <summary>Tweens in a row, beside each other or at given times, played as one.</summary>
+/// <summary>A timeline of tweens that plays as one tween.</summary>
 public sealed class Sequence : Tween
 {
     private readonly List<(float Start, Tween Tween)> parts = [];
@@ -9,7 +9,7 @@ public sealed class Sequence : Tween
     public Sequence(Node? target = null)
         : base(target, 0, Engine.Ease.Linear) { }
 
-    /// <summary>Adds a tween behind all others.</summary>
+    /// <summary>Adds a tween at the end.</summary>
     public Sequence Append(Tween tween) => Insert(Seconds, tween);
 
     /// <summary>Adds a tween that starts together with the last one added.</summary>
@@ -19,16 +19,16 @@ public sealed class Sequence : Tween
     public Sequence Insert(float at, Tween tween)
     {
         tween.Owner = this;
-        int place = parts.Count;
-        while (place > 0 && parts[place - 1].Start > at)
-            place--;
-        parts.Insert(place, (at, tween));
+        int index = parts.Count;
+        while (index > 0 && parts[index - 1].Start > at)
+            index--;
+        parts.Insert(index, (at, tween));
         lastStart = at;
         Seconds = MathF.Max(Seconds, at + tween.Length);
         return this;
     }
 
-    /// <summary>Adds a pause behind all others.</summary>
+    /// <summary>Adds a pause at the end.</summary>
     public Sequence Wait(float seconds)
     {
         Seconds += seconds;
@@ -36,7 +36,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Calls something behind all others.</summary>
+    /// <summary>Adds a callback at the end.</summary>
     public Sequence Call(Action action) => Append(new Tween(null, 0, null, _ => { }).OnEnd(action));
 
     private protected override void Apply(float progress)
@@ -47,7 +47,7 @@ public sealed class Sequence : Tween
             if (tween.IsDone && time >= start + tween.Length)
                 continue;
             if (time >= start || tween.HasBegun)
-                tween.GoTo(time - start + (progress >= 1 ? 1e-3f : 0));
+                tween.Seek(time - start + (progress >= 1 ? 1e-3f : 0));
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Gemvault.Engine;
 
 /// <summary>
-/// Something that changes over time. It starts by itself in the next step, takes its start values when its delay is over,
-/// and can be awaited. Whoever waits goes on when it ends or is killed.
+/// Animates a value over time. It starts automatically in the next step and reads its start values after its delay. Awaiting it
+/// continues when it ends or is killed.
 /// </summary>
 public class Tween
 {
@@ -10,21 +10,21 @@ public class Tween
     private readonly Action? begin;
     private readonly Action<float>? apply;
     private readonly FlowScope scope;
-    private float delay,
-        time,
-        overshoot = Easing.UsualOvershoot;
-    private int loops = 1,
-        loop;
-    private bool backAndForth,
-        hasBegun;
+    private float delay;
+    private float time;
+    private float overshoot = Easing.UsualOvershoot;
+    private int loops = 1;
+    private int loop;
+    private bool backAndForth;
+    private bool hasBegun;
     private Ease ease;
     private Curve? curve;
-    private Action? onStart,
-        onEnd;
+    private Action? onStart;
+    private Action? onEnd;
     private Signal? end;
 
-    /// <param name="target">The node whose end is also the tween's end.</param>
-    /// <param name="seconds">How long it takes, without delay and repetitions.</param>
+    /// <param name="target">The node whose destruction kills the tween.</param>
+    /// <param name="seconds">The duration, without delay and repetitions.</param>
     /// <param name="begin">Called once, before the first change.</param>
     /// <param name="apply">Called with the eased progress, from 0 to 1.</param>
     public Tween(Node? target, float seconds, Action? begin, Action<float> apply)
@@ -48,29 +48,31 @@ public class Tween
     /// <summary>How long one repetition takes.</summary>
     public float Seconds { get; private protected set; }
 
-    /// <summary>True when it came to its end or was killed.</summary>
+    /// <summary>True once it has ended or been killed.</summary>
     public bool IsDone { get; private set; }
     public bool IsPaused { get; private set; }
     public bool IsPlaying => !IsDone && !IsPaused;
     internal Sequence? Owner { get; set; }
 
-    /// <summary>What it swings around and comes back to.</summary>
-    internal Swings Swings { get; init; }
-    internal bool IsListed { get; set; }
+    /// <summary>The properties that it changes temporarily and restores at its end.</summary>
+    internal RestoredProperties Restores { get; init; }
+    internal bool IsScheduled { get; set; }
     internal bool HasBegun => hasBegun;
 
     /// <summary>Delay and all repetitions together.</summary>
     internal float Length => delay + Seconds * Math.Max(1, loops);
 
-    /// <summary>The scene of whoever started it: what it calls belongs there.</summary>
+    /// <summary>The flow scope in which its callbacks run.</summary>
     internal FlowScope Scope => scope;
 
-    /// <summary>True when there is nothing left to move. What stands on the stage outside all scenes outlives the scene that moves it.</summary>
+    /// <summary>True once its target is destroyed or, without a target on the stage, once its scope has ended.</summary>
     internal bool IsOrphaned => Target is { Stage: not null } ? Target.IsDestroyed : scope.HasEnded;
 
     public Tween Ease(Ease kind, float overshoot = Easing.UsualOvershoot)
     {
-        (ease, this.overshoot, curve) = (kind, overshoot, null);
+        ease = kind;
+        this.overshoot = overshoot;
+        curve = null;
         return this;
     }
 
@@ -86,10 +88,11 @@ public class Tween
         return this;
     }
 
-    /// <summary>Repeats so many times, or for ever with -1; each second time backwards if told so.</summary>
+    /// <summary>Plays it a number of times, or forever with -1, optionally reversing every second time.</summary>
     public Tween Loop(int times = -1, bool backAndForth = false)
     {
-        (loops, this.backAndForth) = (times, backAndForth);
+        loops = times;
+        this.backAndForth = backAndForth;
         return this;
     }
 
@@ -105,7 +108,9 @@ public class Tween
         return this;
     }
 
-    /// <summary>Takes its first step now and not in the next one, as the last of its settings: what the player's hand does is seen at once.</summary>
+    /// <summary>
+    /// Takes the first step now instead of in the next step, so that input gets an immediate response. Call it last in a chain.
+    /// </summary>
     public Tween AtOnce()
     {
         Step(stage.Clock);
@@ -135,7 +140,7 @@ public class Tween
         return this;
     }
 
-    /// <summary>Jumps to its end, with all that happens there. One that never ends is killed where it stands.</summary>
+    /// <summary>Jumps to the end and calls the callbacks. An endless tween is killed instead.</summary>
     public void Complete()
     {
         if (IsDone)
@@ -143,18 +148,18 @@ public class Tween
         if (loops < 0)
             Kill();
         else
-            GoTo(delay + Seconds * loops + 1e-3f);
+            Seek(delay + Seconds * loops + 1e-3f);
     }
 
-    /// <summary>Ends it at the place that it swings around.</summary>
-    internal void GoHome()
+    /// <summary>Ends it and restores its <see cref="Restores"/>, even if it loops forever.</summary>
+    internal void Restore()
     {
         if (loops < 0)
             Apply(1);
         Complete();
     }
 
-    /// <summary>Stops it where it stands.</summary>
+    /// <summary>Stops it at its current value, without calling the <see cref="OnEnd"/> callbacks.</summary>
     public void Kill()
     {
         if (IsDone)
@@ -185,11 +190,11 @@ public class Tween
             return;
         }
         if (!IsPaused)
-            GoTo(time + clock.Delta);
+            Seek(time + clock.Delta);
     }
 
-    /// <summary>Shows the state at a time since its start, and ends when that is over.</summary>
-    internal void GoTo(float to)
+    /// <summary>Applies the state at a time since the start, and finishes if that is past the end.</summary>
+    internal void Seek(float to)
     {
         time = to;
         float passed = to - delay;
@@ -202,14 +207,14 @@ public class Tween
         if (!hasBegun)
         {
             hasBegun = true;
-            if (Swings != Swings.None)
-                stage.Tweens.BringHome(this);
+            if (Restores != RestoredProperties.None)
+                stage.Tweens.RestoreConflicting(this);
             begin?.Invoke();
             onStart?.Invoke();
         }
-        // A frame's rounding may not keep it alive for one step more.
-        const float rounding = 1e-4f;
-        if (loops >= 0 && passed >= Seconds * loops - rounding)
+        // Tolerance, so that a rounding error does not keep it alive for another step.
+        const float tolerance = 1e-4f;
+        if (loops >= 0 && passed >= Seconds * loops - tolerance)
         {
             Apply(backAndForth && loops % 2 == 0 ? 0 : 1);
             Finish();
@@ -233,12 +238,14 @@ public class Tween
 
     internal virtual void Rewind()
     {
-        (time, loop, IsDone) = (0, 0, false);
+        time = 0;
+        loop = 0;
+        IsDone = false;
     }
 
     private void Finish()
     {
-        // Something that it changed may have killed it on the way.
+        // A setter that it called may have killed it.
         if (IsDone)
             return;
         IsDone = true;
@@ -248,9 +255,12 @@ public class Tween
     }
 }
 
-/// <summary>What a node leaves for a while and comes back to. Two swings of one kind would take each other's middle for home.</summary>
+/// <summary>
+/// Node properties that a punch, shake or motion changes temporarily. A second such tween must restore them first, or it would take a
+/// displaced value as its rest value.
+/// </summary>
 [Flags]
-internal enum Swings
+internal enum RestoredProperties
 {
     None = 0,
     Position = 1,

@@ -9,59 +9,56 @@ public sealed class Tweens(Stage stage)
 
     internal void Add(Tween tween)
     {
-        if (tween.IsListed)
+        if (tween.IsScheduled)
             return;
-        tween.IsListed = true;
+        tween.IsScheduled = true;
         running.Add(tween);
     }
 
-    /// <summary>Stops all tweens of a node where they stand.</summary>
+    /// <summary>Kills all tweens of a node, leaving their values as they are.</summary>
     public void Kill(Node node) => ForEach(tween => tween.Target == node, tween => tween.Kill());
 
-    /// <summary>Brings all tweens of a node to their end at once.</summary>
+    /// <summary>Completes all tweens of a node immediately.</summary>
     public void Complete(Node node) => ForEach(tween => tween.Target == node, tween => tween.Complete());
 
-    /// <summary>Ends whatever swings around the same thing as a tween that is about to begin.</summary>
-    internal void BringHome(Tween next) =>
-        ForEach(
-            tween =>
-                tween != next
-                && tween.Target == next.Target
-                && (tween.Swings & next.Swings) != 0
-                && tween is { HasBegun: true, IsDone: false },
-            tween => tween.GoHome()
-        );
+    /// <summary>Ends the tweens that temporarily change the same properties as one that is about to begin.</summary>
+    internal void RestoreConflicting(Tween next)
+    {
+        ForEach(tween => tween is { HasBegun: true, IsDone: false } && Conflicts(tween), tween => tween.Restore());
 
-    /// <summary>Stops all tweens that went with their scene, so that whoever still waits for them can go on.</summary>
+        bool Conflicts(Tween tween) => tween != next && tween.Target == next.Target && (tween.Restores & next.Restores) != 0;
+    }
+
+    /// <summary>Kills the tweens of an ended scene, so that flows waiting for them continue.</summary>
     internal void KillOrphans() => ForEach(tween => tween.IsOrphaned, tween => tween.Kill());
 
-    private void ForEach(Func<Tween, bool> which, Action<Tween> action)
+    private void ForEach(Func<Tween, bool> matches, Action<Tween> action)
     {
         for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
-            if (which(running[i]) && running[i].Owner is null)
+            if (matches(running[i]) && running[i].Owner is null)
                 action(running[i]);
     }
 
     internal void Step()
     {
-        int kept = 0,
-            count = running.Count;
+        int kept = 0;
+        int count = running.Count;
         for (int i = 0; i < count; i++)
         {
             var tween = running[i];
             if (tween.Owner is null && !tween.IsDone)
                 Step(tween);
-            tween.IsListed = tween.Owner is null && !tween.IsDone;
-            if (tween.IsListed)
+            tween.IsScheduled = tween.Owner is null && !tween.IsDone;
+            if (tween.IsScheduled)
                 running[kept++] = tween;
         }
         running.RemoveRange(kept, count - kept);
     }
 
-    /// <summary>What a tween calls belongs to the tween's scene.</summary>
+    /// <summary>Steps a tween in its own flow scope. An exception is logged and kills the tween.</summary>
     private void Step(Tween tween)
     {
-        using var visit = stage.Flows.Enter(tween.Scope);
+        using var scope = stage.Flows.Enter(tween.Scope);
         try
         {
             tween.Step(stage.Clock);
