@@ -119,6 +119,9 @@ public sealed class Pictures(Assets assets) : IDisposable
     {
         foreach (string name in assets.List($"art/{folder}"))
         {
+            // The helper wears a hat only on the page of an event or offer, so hats load with that page.
+            if (folder == "helper" && name.StartsWith("hat_"))
+                continue;
             if (Get($"{folder}/{name}") is not { } picture)
                 continue;
             var (width, height) = ToPixels(picture.Info.Size * scale);
