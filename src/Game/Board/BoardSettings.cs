@@ -5,6 +5,7 @@ using Gemvault.Rewards;
 namespace Gemvault.Board;
 
 /// <summary>The board's part of the scene settings. Each property is named after the class that uses it.</summary>
+[ConfigFile("SceneSettings", IsShared = true)]
 public sealed class BoardSettings
 {
     public BoardTimingSetting GameBoardManager { get; init; } = new();
@@ -17,7 +18,7 @@ public sealed class BoardSettings
     public RainbowSetting RainbowAction { get; init; } = new();
     public BeamSetting RainbowLineAction { get; init; } = new();
 
-    public static BoardSettings Current => Configs.Get<BoardSettings>("SceneSettings");
+    public static BoardSettings Current => Configs.Get<BoardSettings>();
 }
 
 public sealed class BoardTimingSetting

@@ -44,9 +44,10 @@ public static class Constants
     public static string GooglePlayUrl => Addresses.GooglePlayUrl;
     public static string SupportEmail => Addresses.SupportEmail;
 
-    private static AddressBook Addresses => Configs.Get<AddressBook>(nameof(Constants));
+    private static AddressBook Addresses => Configs.Get<AddressBook>();
 
     /// <summary>Addresses outside the game. An empty one leads nowhere, and its button is not shown.</summary>
+    [ConfigFile(nameof(Constants))]
     public sealed class AddressBook
     {
         public string TermsOfUseUrl = "",

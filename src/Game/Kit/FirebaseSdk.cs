@@ -20,7 +20,7 @@ public static class FirebaseSdk
     }
 
     /// <summary>A remote configuration value; 0 for an unknown key.</summary>
-    public static int GetIntRemoteConfig(string key) => Configs.Get<Dictionary<string, int>>("RemoteConfig").GetValueOrDefault(key);
+    public static int GetIntRemoteConfig(string key) => Configs.Get<RemoteConfig>().GetValueOrDefault(key);
 
     public static string GetUserPseudoId() => "";
 }

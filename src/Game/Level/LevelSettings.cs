@@ -3,6 +3,7 @@ using Gemvault.Foundation;
 namespace Gemvault.Level;
 
 /// <summary>The level's sections of SceneSettings.json, each named after the class that uses it.</summary>
+[ConfigFile("SceneSettings", IsShared = true)]
 public sealed class LevelSettings
 {
     public LevelEndSetting GameManager { get; init; } = new();
@@ -10,7 +11,7 @@ public sealed class LevelSettings
     public ExpressionSetting ExpressionController { get; init; } = new();
     public StreakFlightSetting BezierWalkerForStreakPowups { get; init; } = new();
 
-    public static LevelSettings Current => Configs.Get<LevelSettings>("SceneSettings");
+    public static LevelSettings Current => Configs.Get<LevelSettings>();
 }
 
 /// <summary>How leftover moves fly to the board: world units a second, and seconds between two of them.</summary>

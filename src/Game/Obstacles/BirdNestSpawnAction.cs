@@ -5,7 +5,7 @@ using Gemvault.Pieces;
 namespace Gemvault.Obstacles;
 
 /// <summary>A bird on its way from its nest to a cell, where it takes the place of the piece.</summary>
-public sealed class BirdNestSpawnAction() : ArcFlight("obstacles/bird", Configs.Get<Settings>("SceneSettings").BirdNestSpawnAction)
+public sealed class BirdNestSpawnAction() : ArcFlight("obstacles/bird", Configs.Get<Settings>().BirdNestSpawnAction)
 {
     protected override void Land()
     {
@@ -13,6 +13,7 @@ public sealed class BirdNestSpawnAction() : ArcFlight("obstacles/bird", Configs.
         LockSlot.birdTarget = false;
     }
 
+    [ConfigFile("SceneSettings", IsShared = true)]
     private sealed class Settings
     {
         public ArcFlightSetting BirdNestSpawnAction { get; init; } = new();

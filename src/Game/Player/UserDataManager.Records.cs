@@ -60,6 +60,6 @@ public sealed partial class UserDataManager
         int index = userData.robotWareHouseIndex;
         userData.robotWareHouseIndex = index >= RobotListsDealt - 1 ? 0 : index + 1;
         SaveMe();
-        return lists.Length > 0 ? [.. Configs.Get<List<string>>(lists[index % lists.Length])] : [];
+        return lists.Length > 0 ? [.. Configs.Get<RobotNames>(lists[index % lists.Length])] : [];
     }
 }

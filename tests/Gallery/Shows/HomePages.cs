@@ -169,8 +169,7 @@ public static class HomePages
                 PrivacyPolicyUrl = "https://example.org/privacy",
                 GooglePlayUrl = "https://example.org/store",
                 SupportEmail = "help@example.org",
-            },
-            nameof(Constants)
+            }
         );
 
     private static void Settle(UserDataManager.UserData data)

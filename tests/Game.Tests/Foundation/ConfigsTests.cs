@@ -9,22 +9,54 @@ public sealed class ConfigsTests : IDisposable
 
     public void Dispose() => folder.Delete(true);
 
-    /// <summary>The player can't mend it: the game must begin all the same.</summary>
-    [Fact]
-    public void A_damaged_file_leaves_the_usual_rules()
+    [Theory]
+    [InlineData("GameConfigSO", """{ "maxLife": 7 }""", 7, 0)]
+    [InlineData("GameConfigSO", """{ "maxLife": 7, "maxLev""", 5, 1)]
+    [InlineData("GameConfig", """{ "maxLife": 7 }""", 5, 1)]
+    [InlineData("GameConfigSO", """{ "maxLife": 7, "maxLive": 9 }""", 7, 1)]
+    [InlineData("GameConfigSO", """{ "levelRewards": [{ "type": 0, "valeu": 1 }] }""", 5, 1)]
+    public void A_damaged_or_missing_file_or_an_unknown_member_logs_one_error_and_the_game_goes_on(
+        string file,
+        string text,
+        int maxLife,
+        int errors
+    )
     {
-        string config = Directory.CreateDirectory(Path.Combine(folder.FullName, "config")).FullName;
-        File.WriteAllText(Path.Combine(config, "GameConfigSO.json"), "{ \"maxLife\": 7, \"maxLev");
-        File.WriteAllText(Path.Combine(config, "RemoteConfig.json"), "{ \"Ad_Interstitial_CDTime\": 40 }");
-        var stage = new Stage(new Platform { Assets = new Assets(folder.FullName) }, 1);
-        Assert.Equal(
-            (5, 40, 0),
-            (
-                Configs.Get<GameConfigSO>().maxLife,
-                FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime"),
-                FirebaseSdk.GetIntRemoteConfig("Nothing")
-            )
-        );
-        Assert.Equal(1, stage.Log.Errors);
+        var stage = StageWith(file, text);
+        Assert.Equal(maxLife, Configs.Get<GameConfigSO>().maxLife);
+        Assert.Same(Configs.Get<GameConfigSO>(), Configs.Get<GameConfigSO>());
+        Assert.Equal(errors, stage.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("""{ "Rules": { "maxLife": 7 }, "Other": { "speed": 1 } }""", 0)]
+    [InlineData("""{ "Rules": { "maxLife": 7, "maxLive": 9 } }""", 1)]
+    public void In_a_shared_file_a_class_answers_for_its_own_sections_only(string text, int errors)
+    {
+        var stage = StageWith("Shared", text);
+        Assert.Equal(7, Configs.Get<Sections>().Rules.maxLife);
+        Assert.Equal(errors, stage.Log.Errors);
+    }
+
+    [Fact]
+    public void Remote_values_come_from_their_file_and_an_unknown_key_is_zero()
+    {
+        var stage = StageWith("RemoteConfig", """{ "Ad_Interstitial_CDTime": 40 }""");
+        Assert.Equal(40, FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime"));
+        Assert.Equal(0, FirebaseSdk.GetIntRemoteConfig("Nothing"));
+        Assert.Equal(0, stage.Log.Errors);
+    }
+
+    private Stage StageWith(string file, string text)
+    {
+        var config = folder.CreateSubdirectory("config");
+        File.WriteAllText(Path.Combine(config.FullName, $"{file}.json"), text);
+        return new Stage(new Platform { Assets = new Assets(folder.FullName) }, 1);
+    }
+
+    [ConfigFile("Shared", IsShared = true)]
+    private sealed class Sections
+    {
+        public GameConfigSO Rules { get; init; } = new();
     }
 }

@@ -58,7 +58,7 @@ public sealed class SettingsTests : HomePageFixture
     [Fact]
     public void A_mail_to_the_makers_has_no_plus_for_a_space()
     {
-        Configs.Set(new Constants.AddressBook { SupportEmail = "help@example.org" }, nameof(Constants));
+        Configs.Set(new Constants.AddressBook { SupportEmail = "help@example.org" });
         Open("SettingPopup");
         Tap("Write to us");
         string address = Assert.Single(driver.Stage.Platform.Device.OpenedAddresses);
@@ -110,7 +110,7 @@ public sealed class SettingsTests : HomePageFixture
     [InlineData("", "RateUsPopup")]
     public void Who_gives_all_stars_is_led_to_the_store_and_not_asked_again(string store, string page)
     {
-        Configs.Set(new Constants.AddressBook { GooglePlayUrl = store }, nameof(Constants));
+        Configs.Set(new Constants.AddressBook { GooglePlayUrl = store });
         Open("RateUsPopup");
         Tap("Star 5");
         Tap("Rate");

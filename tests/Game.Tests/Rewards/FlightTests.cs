@@ -51,8 +51,7 @@ public sealed class FlightTests
             new FlightSettings
             {
                 BezierWalkerForUIComponent = new() { dropSpeedCurve = zeroSpeed, liftSpeedCurve = zeroSpeed },
-            },
-            "SceneSettings"
+            }
         );
         driver.Await(Manager.CollectGetCoin(10), 120);
         Assert.True(ButtonBase.CanClick());

@@ -1,43 +1,76 @@
+using System.Reflection;
 using System.Text.Json;
 
 namespace Gemvault.Foundation;
 
-/// <summary>The records of assets/config, each read once and never changed.</summary>
+/// <summary>Reads and caches the files of assets/config.</summary>
 public sealed class Configs
 {
-    private readonly Dictionary<(Type Type, string Name), object> records = [];
+    private readonly Dictionary<(Type Type, string? Name), object> records = [];
+    private readonly HashSet<string> unread = ReadUnreadList(Stage.Current.Platform.Assets);
 
-    /// <summary>The record in the file of its own name, or of another one. Without a file that can be read it has its defaults.</summary>
+    private static Configs Instance => Stage.Current.Get<Configs>();
+
+    /// <summary>
+    /// Returns the record of a file. A missing or damaged file logs an error and gives the defaults; an unknown member logs an error.
+    /// </summary>
+    /// <param name="name">For a class with several files. By default the class's <see cref="ConfigFileAttribute"/>, or else its name.</param>
     public static T Get<T>(string? name = null)
         where T : class, new()
     {
-        var records = Stage.Current.Get<Configs>().records;
-        var key = (typeof(T), name ?? typeof(T).Name);
-        if (records.TryGetValue(key, out var known))
-            return (T)known;
-        var record = Read<T>($"config/{key.Item2}.json");
-        records[key] = record;
+        var configs = Instance;
+        if (configs.records.TryGetValue((typeof(T), name), out var cached))
+            return (T)cached;
+        var record = configs.Read<T>(name);
+        configs.records[(typeof(T), name)] = record;
         return record;
     }
 
-    /// <summary>Puts a record in the place of the file's, for checks and tools.</summary>
+    /// <summary>Overrides what <see cref="Get"/> returns, for tests and tools.</summary>
     public static void Set<T>(T record, string? name = null)
-        where T : class => Stage.Current.Get<Configs>().records[(typeof(T), name ?? typeof(T).Name)] = record;
+        where T : class => Instance.records[(typeof(T), name)] = record;
 
-    private static T Read<T>(string file)
+    /// <summary>The entries of config/unread.txt: files, and members as "File.member", that no class reads in full yet.</summary>
+    public static HashSet<string> ReadUnreadList(Assets assets)
+    {
+        string text = assets.ReadText("config/unread.txt") ?? "";
+        string[] lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return [.. lines.Where(line => !line.StartsWith('#'))];
+    }
+
+    private T Read<T>(string? name)
         where T : class, new()
     {
         var stage = Stage.Current;
+        var attribute = typeof(T).GetCustomAttribute<ConfigFileAttribute>();
+        name ??= attribute?.Name ?? typeof(T).Name;
+        string file = $"config/{name}.json";
         if (stage.Platform.Assets.ReadText(file) is not { } text)
+        {
+            stage.Log.Error($"{file} does not exist.");
             return new T();
+        }
         try
         {
-            return Json.Read<T>(text);
+            var record = Json.Read<T>(text);
+            if (!unread.Contains(name))
+                LogUnknownMembers(text, typeof(T), name, attribute is { IsShared: true });
+            return record;
         }
         catch (JsonException error)
         {
             stage.Log.Error($"{file} can't be read: {error.Message}");
             return new T();
+        }
+    }
+
+    private void LogUnknownMembers(string text, Type type, string name, bool isShared)
+    {
+        foreach (string path in UnknownMembers.Find(text, type, name))
+        {
+            bool isSectionOfAnotherClass = isShared && path.LastIndexOf('.') == name.Length;
+            if (!isSectionOfAnotherClass && !unread.Contains(path))
+                Stage.Current.Log.Error($"config/{name}.json has a member that {type.Name} lacks: {path}");
         }
     }
 }

@@ -1,9 +1,12 @@
 namespace Gemvault.Foundation;
 
-/// <summary>The lists of names, pictures and frames that made-up opponents are dealt from.</summary>
+/// <summary>Which files hold the names of computer-controlled opponents.</summary>
 public sealed class RobotInfoConfigSO
 {
-    /// <summary>Names of the files with the lists.</summary>
+    /// <summary>File names of <see cref="RobotNames"/> lists.</summary>
     public string[] robotNameAsset = [];
     public string duelRobotNameAsset = "";
 }
+
+/// <summary>One list of opponents' names.</summary>
+public sealed class RobotNames : List<string>;

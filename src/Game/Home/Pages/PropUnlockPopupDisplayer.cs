@@ -77,7 +77,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
             }
             player.ShowNewPropPop();
         }
-        Present(Configs.Get<PropUnlockInfo>(nameof(PropUnlockPopupDisplayer)).propInfoList[itemID]);
+        Present(Configs.Get<PropUnlockInfo>().propInfoList[itemID]);
         base.ShowMe();
     }
 
@@ -107,6 +107,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
     }
 
     /// <summary>The picture and texts of each prop.</summary>
+    [ConfigFile(nameof(PropUnlockPopupDisplayer))]
     private sealed class PropUnlockInfo
     {
         public PropInfo[] propInfoList = [];

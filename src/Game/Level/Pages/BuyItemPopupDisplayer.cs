@@ -10,7 +10,7 @@ public sealed class BuyItemPopupDisplayer : PopupPage
 {
     private static readonly string[] names = ["Rocket", "Bomb", "Rainbow", "Hammer", "Arrow", "Cannon", "Dice"];
 
-    private readonly ItemPriceInfo[] itemInfoList = Configs.Get<ItemPrices>(nameof(BuyItemPopupDisplayer)).itemInfoList;
+    private readonly ItemPriceInfo[] itemInfoList = Configs.Get<ItemPrices>().itemInfoList;
     private readonly Counter coins = new("ui/coin") { Size = new(300, 72) };
     private readonly Heading nameText = new(null, 56);
     private readonly Sprite itemImage = new();
@@ -135,6 +135,7 @@ public sealed class BuyItemPopupDisplayer : PopupPage
 }
 
 /// <summary>The size and price of each item's pack.</summary>
+[ConfigFile(nameof(BuyItemPopupDisplayer))]
 public sealed class ItemPrices
 {
     public ItemPriceInfo[] itemInfoList { get; init; } = [];

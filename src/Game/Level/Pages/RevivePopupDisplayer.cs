@@ -12,7 +12,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private const float PanelYWithOffers = 100;
     private const float ReadingSeconds = 0.4f;
 
-    private readonly RevivePrices prices = Configs.Get<RevivePrices>(nameof(RevivePopupDisplayer));
+    private readonly RevivePrices prices = Configs.Get<RevivePrices>();
     private readonly Counter coinText = new("ui/coin") { Fill = Vector2.Zero };
     private readonly PopupPanel panel = new("RevivePopup_Title", Hue.Red);
     private readonly ReviveOffer phase1Root = new();
@@ -238,6 +238,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         public int[] itemID { get; init; } = [];
     }
 
+    [ConfigFile(nameof(RevivePopupDisplayer))]
     private sealed class RevivePrices
     {
         public RevivePriceInfo[] revivePrice { get; init; } = [];

@@ -3,13 +3,14 @@ using Gemvault.Foundation;
 namespace Gemvault.Rewards;
 
 /// <summary>The settings of reward flights, each section named after the class that uses it.</summary>
+[ConfigFile("SceneSettings", IsShared = true)]
 public sealed class FlightSettings
 {
     public IconFlightSetting BezierWalkerForUIComponent { get; init; } = new();
     public CoinFlightSetting RewardCoinsDisplayer { get; init; } = new();
     public RewardFlightSetting RewardUnit { get; init; } = new();
 
-    public static FlightSettings Current => Configs.Get<FlightSettings>("SceneSettings");
+    public static FlightSettings Current => Configs.Get<FlightSettings>();
 }
 
 /// <summary>How icons fly to their counters. Each curve maps the progress along the drop or the lift.</summary>
