@@ -32,7 +32,8 @@ public static class Boards
             B...B
             """,
             "RYBG",
-            driver: driver
+            driver: driver,
+            legend: new() { ['t'] = new(nameof(Obstacles.Sculpture)) }
         );
         board.Board.moveUpdateFlag = true;
         return PartOf(board);

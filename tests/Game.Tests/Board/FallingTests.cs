@@ -1,4 +1,5 @@
 using Gemvault.Level;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Board.Tests;
 
@@ -152,7 +153,7 @@ public class FallingTests
 
     private static BoardFixture Drawn(string rows, string spawns = "", ulong seed = 1)
     {
-        var board = new BoardFixture(rows.Replace('/', '\n'), spawns, seed: seed);
+        var board = new BoardFixture(rows.Replace('/', '\n'), spawns, seed: seed, legend: new() { ['t'] = new(nameof(Sculpture)) });
         board.Board.moveUpdateFlag = true;
         return board;
     }

@@ -1,4 +1,5 @@
 using Gemvault.Level;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Board.Tests;
 
@@ -37,7 +38,7 @@ public class FlightTests
     [Fact]
     public void A_piece_that_flies_into_a_collector_is_counted_there_once()
     {
-        var board = new BoardFixture("RYB\ntBR");
+        var board = new BoardFixture("RYB\ntBR", legend: new() { ['t'] = new(nameof(Sculpture)) });
         var collector = board[0, 1].nextPiece!;
         board.Board.PieceCollectToPiece(1, board[2, 0].WorldPosition, collector, 0);
         var flight = board.Board.Children.OfType<PieceToPieceAction>().Single();

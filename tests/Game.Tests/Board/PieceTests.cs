@@ -1,3 +1,4 @@
+using Gemvault.Obstacles;
 using Gemvault.Pieces;
 
 namespace Gemvault.Board.Tests;
@@ -110,7 +111,7 @@ public class PieceTests
     [Fact]
     public void Cover_lets_a_locked_cell_be_chosen_but_never_moved()
     {
-        var board = new BoardFixture("RBt", upper: "C..");
+        var board = new BoardFixture("RBt", upper: "C..", legend: new() { ['t'] = new(nameof(Sculpture)), ['C'] = new(nameof(Curtain)) });
         board.Board.slotGrid.ToList().ForEach(slot => slot.IncreaseLeaveLock());
         Assert.Equal([true, false, false], board.Board.slotGrid.Select(slot => slot.CanReceiveSelect));
         board.Board.slotGrid.ToList().ForEach(slot => slot.DecreaseLeaveLock());

@@ -1,3 +1,5 @@
+using Gemvault.Obstacles;
+
 namespace Gemvault.Board.Tests;
 
 public class SetupTests
@@ -37,7 +39,8 @@ public class SetupTests
             ??c?
             ????
             """,
-            spawns: "RYB"
+            spawns: "RYB",
+            legend: new() { ['c'] = new(nameof(Crate)) }
         );
         string types = string.Join(' ', board.Board.slotGrid.Select(slot => slot.FillType));
         // Straight from above, also over a hole; below an obstacle only from beside it.
@@ -45,9 +48,37 @@ public class SetupTests
     }
 
     [Fact]
+    public void Pieces_get_the_hits_colours_and_order_of_the_level()
+    {
+        var curtain = new LegendEntry(nameof(Curtain))
+        {
+            Hits = 7,
+            Colors = [PieceColors.Blue],
+            Size = (2, 2),
+        };
+        var board = new BoardFixture(
+            "???\n???",
+            upper: ".CC\n.CC",
+            legend: new() { ['C'] = curtain },
+            links:
+            [
+                [1, 0, 2, 2, 1],
+            ],
+            orders:
+            [
+                [1, 0, 2, 0],
+            ]
+        );
+        var collector = Assert.Single(board.Board.CollectList);
+        Assert.Same(board[1, 0].upperPiece, collector);
+        Assert.Equal(7, collector.ClearNum);
+        Assert.Equal([2], collector.pieceColorsList);
+    }
+
+    [Fact]
     public void Large_piece_lies_in_the_middle_of_all_its_cells()
     {
-        var board = new BoardFixture("RRBB\nRLLB\nYLLG");
+        var board = new BoardFixture("RRBB\nRLLB\nYLLG", legend: new() { ['L'] = new(nameof(Lawn)) });
         var piece = board[1, 1].nextPiece!;
         Assert.All([board[2, 1], board[1, 2], board[2, 2]], slot => Assert.Same(piece, slot.currentPiece));
         Assert.Equal((board[1, 1].WorldPosition + board[2, 2].WorldPosition) / 2, piece.WorldPosition);

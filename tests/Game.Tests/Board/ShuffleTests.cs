@@ -1,5 +1,6 @@
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Board.Tests;
 
@@ -74,7 +75,8 @@ public class ShuffleTests
         AssertWhole(board);
     }
 
-    private static BoardFixture Drawn(string rows, ulong seed = 1) => new(rows.Replace('/', '\n'), seed: seed);
+    private static BoardFixture Drawn(string rows, ulong seed = 1) =>
+        new(rows.Replace('/', '\n'), seed: seed, legend: new() { ['t'] = new(nameof(Sculpture)) });
 
     private static void AssertWhole(BoardFixture board)
     {

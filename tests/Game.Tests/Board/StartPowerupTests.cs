@@ -41,7 +41,7 @@ public class StartPowerupTests
     [Fact]
     public void Powerups_keep_their_distance_and_never_take_an_obstacle_or_each_other()
     {
-        var board = new BoardFixture("YBGPY\nGYxBG\nYGcYP\nBPYGB");
+        var board = new BoardFixture("YBGPY\nGYxBG\nYGcYP\nBPYGB", legend: new() { ['c'] = new(nameof(Crate)) });
         board.Settle();
         board.Board.CalcStartScore();
         Assert.Equal((-600, -300), (Score(board, 3, 1) % 900, Score(board, 3, 0) % 900));
@@ -57,7 +57,10 @@ public class StartPowerupTests
     [InlineData(4, true)]
     public void Boosters_leave_room_for_the_win_streak(int cells, bool hasRoom)
     {
-        var board = new BoardFixture("YcBc\ncGcP"[..(cells == 4 ? 9 : 8)] + (cells == 4 ? "" : "c"));
+        var board = new BoardFixture(
+            "YcBc\ncGcP"[..(cells == 4 ? 9 : 8)] + (cells == 4 ? "" : "c"),
+            legend: new() { ['c'] = new(nameof(Crate)) }
+        );
         board.Settle();
         (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 2);
         UserDataManager.boostPowerups.AddRange([Constants.PieceBombId, Constants.PieceRainbowId]);
@@ -98,7 +101,7 @@ public class StartPowerupTests
     [Fact]
     public void Gems_come_of_purple_pieces_last()
     {
-        var board = new BoardFixture("PcP\ncRc");
+        var board = new BoardFixture("PcP\ncRc", legend: new() { ['c'] = new(nameof(Crate)) });
         board.Settle();
         var hat = new MagicHat();
         Assert.True(board.Board.TrySpawnGems(hat));

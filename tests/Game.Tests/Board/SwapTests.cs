@@ -1,4 +1,5 @@
 using Gemvault.Level;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Board.Tests;
 
@@ -125,7 +126,7 @@ public class SwapTests
     [Fact]
     public void Blocked_drag_jerks_the_piece_and_brings_it_back()
     {
-        var board = new BoardFixture("RYB\nGtY\nRBG");
+        var board = new BoardFixture("RYB\nGtY\nRBG", legend: new() { ['t'] = new(nameof(Sculpture)) });
         var (piece, rest) = (board[0, 1].nextPiece!, board[0, 1].nextPiece!.Position);
         Assert.True(board.Board.IsSlotBlockDrag(new(1, 1)));
         board.Board.OnDragBlocked(new(0, 1), new(1, 1));

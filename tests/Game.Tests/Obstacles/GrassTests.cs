@@ -1,10 +1,13 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 using Gemvault.Level;
 
 namespace Gemvault.Obstacles.Tests;
 
 public class GrassTests
 {
+    private static Legend Legend => new() { ['g'] = new(nameof(Grass)), ['L'] = new(nameof(Lawn)) };
+
     private static GridDamage Blast() => GridDamage.NewDamage(true, true, GridDamageType.Powerup);
 
     private static string Heights(BoardFixture board) =>
@@ -22,6 +25,12 @@ public class GrassTests
         );
 
     [Fact]
+    public void A_bush_takes_each_splash_and_each_blast_once() => ObstacleAssert.HitsLeft(new(nameof(Lawn)) { Hits = 3 }, "Ss+sP+p", 1);
+
+    [Fact]
+    public void A_bush_shields_the_grass_below_from_the_blast_that_clears_it() => ObstacleAssert.ShieldsGrass(Constants.PieceLawnId);
+
+    [Fact]
     public void Matches_cut_the_grass_below_them_and_not_that_beside_them()
     {
         var board = new BoardFixture(
@@ -30,7 +39,8 @@ public class GrassTests
             goals:
             [
                 [102, 8],
-            ]
+            ],
+            legend: Legend
         );
         board.Swap(2, 0, GridPosition.Down);
         Assert.Equal("1111\n2222\n....", Heights(board));
@@ -46,7 +56,8 @@ public class GrassTests
             [
                 [102, 2],
                 [109, 1],
-            ]
+            ],
+            legend: Legend
         );
         var (bush, old) = (board[0, 0].nextPiece!, board[2, 0].bottomPiece!);
         board.Board.DamageSlot(Blast(), new(2, 0));
@@ -71,7 +82,8 @@ public class GrassTests
             goals:
             [
                 [102, 1],
-            ]
+            ],
+            legend: Legend
         );
         var grass = (Grass)board[0, 0].bottomPiece!;
         BoardFixture.SetHits(grass, 1);
@@ -94,7 +106,8 @@ public class GrassTests
             goals:
             [
                 [102, 2],
-            ]
+            ],
+            legend: Legend
         );
         var (beside, far) = (board[2, 0].bottomPiece!, board[4, 0].bottomPiece!);
         Assert.Equal((790, 800), (beside.FlyBombScore(true, default), far.FlyBombScore(true, default)));

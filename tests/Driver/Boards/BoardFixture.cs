@@ -1,57 +1,31 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
-using Gemvault.Pieces;
 using Gemvault.Player;
 using Gemvault.Powerups;
 
 namespace Gemvault.Testing;
 
 /// <summary>
-/// A stage with a board that is drawn in letters, row by row: . is an empty cell, # a hole in the field, ? a piece that the game chooses.
-/// A large piece is drawn by its letter in all its cells.
+/// A stage with a board that is drawn row by row in the letters of a <see cref="Legend"/>: . is an empty cell, # a hole, ? a basic piece
+/// that the game chooses. A large piece is drawn with its letter in all its cells.
 /// </summary>
 public sealed class BoardFixture
 {
-    /// <summary>What each letter stands for: plain pieces, powerups, obstacles, covers and what lies on the floor.</summary>
-    private static readonly Dictionary<char, int> kinds = new()
-    {
-        ['R'] = 1,
-        ['Y'] = 2,
-        ['B'] = 3,
-        ['G'] = 4,
-        ['P'] = 5,
-        ['o'] = 1001,
-        ['x'] = 1002,
-        ['-'] = 1003,
-        ['|'] = 1004,
-        ['*'] = 1005,
-        ['c'] = 101,
-        ['1'] = 141,
-        ['2'] = 142,
-        ['3'] = 143,
-        ['4'] = 144,
-        ['5'] = 145,
-        ['b'] = 105,
-        ['v'] = 106,
-        ['s'] = 107,
-        ['t'] = 108,
-        ['j'] = 118,
-        ['$'] = 9999,
-        ['L'] = 109,
-        ['S'] = 110,
-        ['C'] = 125,
-        ['g'] = 102,
-        ['f'] = 123,
-    };
+    private const int SpawnWeight = 100;
+
+    private readonly Legend legend;
 
     /// <param name="rows">The middle layer.</param>
     /// <param name="spawns">What falls in from above each column; nothing does when it is empty.</param>
     /// <param name="bottom">The layer below the pieces, with . where there is nothing.</param>
     /// <param name="upper">The layer above the pieces, with . where there is nothing.</param>
-    /// <param name="spawners">Further cells out of which pieces come, marked with v.</param>
+    /// <param name="spawners">Spawners besides the top of each column, marked with v.</param>
     /// <param name="goals">Rows [collect id, count].</param>
-    /// <param name="driver">Plays it on a stage that stands already.</param>
+    /// <param name="driver">An existing driver to play it on.</param>
+    /// <param name="legend">The letters of the obstacles.</param>
+    /// <param name="links">The rows of <see cref="GameLevel.pieceLinkInfo"/>: [column, row, layer, ...].</param>
+    /// <param name="orders">The rows of <see cref="GameLevel.pieceOrderInfo"/>: [column, row, layer, order].</param>
     public BoardFixture(
         string rows,
         string spawns = "",
@@ -60,12 +34,18 @@ public sealed class BoardFixture
         string? spawners = null,
         int[][]? goals = null,
         ulong seed = 1,
-        Driver? driver = null
+        Driver? driver = null,
+        Legend? legend = null,
+        int[][]? links = null,
+        int[][]? orders = null
     )
     {
+        this.legend = legend ?? new Legend();
         string[] lines = Lines(rows);
         Driver = driver ?? new Driver(seed);
         var level = ToLevel(lines, spawns, bottom, upper, Lines(spawners ?? ""), goals);
+        level.pieceLinkInfo = links;
+        level.pieceOrderInfo = orders;
         Driver.Stage.Scenes.Register(
             "Board",
             () =>
@@ -95,7 +75,7 @@ public sealed class BoardFixture
         );
         Board.SetGridAndTargetGrid(level);
         foreach (var slot in Board.slotGrid)
-            if (lines[slot.GridPosition.Y][slot.GridPosition.X] == '.')
+            if (lines[slot.GridPosition.Y][slot.GridPosition.X] == Legend.Empty)
                 Empty(slot);
         GameManager.LevelProgress = LevelProgress.Playing;
     }
@@ -117,7 +97,7 @@ public sealed class BoardFixture
         Driver.Until(() => Board.GameBoardInactivity && Board.SwappingPositions.Count == 0, seconds);
     }
 
-    /// <summary>Drags a piece onto a neighbour and waits until all that comes of it is over.</summary>
+    /// <summary>Drags a piece onto a neighbour and waits until the board is at rest again.</summary>
     public void Swap(int x, int y, GridPosition direction)
     {
         Board.QueueSwap(new(x, y), new GridPosition(x, y) + direction);
@@ -130,7 +110,7 @@ public sealed class BoardFixture
         Settle();
     }
 
-    /// <summary>Begins a piece's life again with another number of hits.</summary>
+    /// <summary>Reinitialises a piece with another number of hits. To start with them, use <see cref="LegendEntry.Hits"/>.</summary>
     public static void SetHits(Piece? piece, int hits) =>
         piece!.InitializePiece(new PieceSpawn(piece.GridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: hits));
 
@@ -141,7 +121,7 @@ public sealed class BoardFixture
         slot.currentPiece = slot.nextPiece = null;
     }
 
-    /// <summary>The pieces as they lie now, in the letters of the drawing.</summary>
+    /// <summary>The middle layer as it is now, in the letters of the legend.</summary>
     public string Rows =>
         string.Join(
             '\n',
@@ -152,11 +132,11 @@ public sealed class BoardFixture
 
     public override string ToString() => Rows;
 
-    private static char Letter(Slot slot)
+    private char Letter(Slot slot)
     {
         if (!slot.IsActive)
-            return '#';
-        return slot.nextPiece is { } piece ? kinds.FirstOrDefault(kind => kind.Value == piece.id, new('!', 0)).Key : '.';
+            return Legend.Hole;
+        return slot.nextPiece is { } piece ? legend.LetterOf(piece) : Legend.Empty;
     }
 
     private static string[] Lines(string rows) => rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
@@ -166,17 +146,23 @@ public sealed class BoardFixture
         var (width, height) = (lines[0].Length, lines.Length);
         // The level file goes column by column.
         var cells = from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select new GridPosition(x, y);
-        bool IsActive(GridPosition cell) => lines[cell.Y][cell.X] != '#';
+        bool IsActive(GridPosition cell) => lines[cell.Y][cell.X] != Legend.Hole;
         bool IsTop(GridPosition cell) => !Enumerable.Range(0, cell.Y).Any(y => IsActive(new(cell.X, y)));
         bool IsSpawner(GridPosition cell) =>
             spawns.Length > 0 && IsActive(cell) && (IsTop(cell) || spawners.Length > 0 && spawners[cell.Y][cell.X] == 'v');
         int[][] Layer(string[] layer)
         {
-            var roots = new Dictionary<GridPosition, GridPosition>();
-            return [.. cells.Select(cell => ToRow(cell, layer.Length == 0 ? '.' : layer[cell.Y][cell.X], roots))];
+            var rows = new Dictionary<GridPosition, int[]>();
+            foreach (var cell in cells)
+                if (layer.Length > 0 && !rows.ContainsKey(cell))
+                    AddPiece(layer, cell, rows);
+            return [.. cells.Select(cell => rows.GetValueOrDefault(cell) ?? [cell.X, cell.Y, 0, -1, -1])];
         }
 
-        List<int> colors = [.. (spawns.Length > 0 ? spawns : "RYBGP").SelectMany(letter => new[] { kinds[letter], 100 })];
+        List<int> colors =
+        [
+            .. (spawns.Length > 0 ? spawns : "RYBGP").SelectMany(letter => new[] { legend[letter].Kind.pieceId, SpawnWeight }),
+        ];
         return new GameLevel
         {
             xMax = width,
@@ -193,18 +179,22 @@ public sealed class BoardFixture
         };
     }
 
-    /// <param name="roots">The upper left cells of the large pieces that reach into others.</param>
-    private static int[] ToRow(GridPosition cell, char letter, Dictionary<GridPosition, GridPosition> roots)
+    /// <summary>Adds the level file's rows for all cells of the piece whose upper left cell is <paramref name="corner"/>.</summary>
+    private void AddPiece(string[] layer, GridPosition corner, Dictionary<GridPosition, int[]> rows)
     {
-        if (!kinds.TryGetValue(letter, out int id))
-            return [cell.X, cell.Y, 0, -1, -1];
-        if (roots.TryGetValue(cell, out var root))
-            return [cell.X, cell.Y, 0, root.X, root.Y];
-        var kind = Configs.Get<PieceConfigSO>().allRegisteredPieces[id].pieceInsArgs;
-        for (int x = 0; x < kind.pieceSize[0]; x++)
-        for (int y = 0; y < kind.pieceSize[1]; y++)
-            roots[cell + new GridPosition(x, y)] = cell;
-        var colors = Enumerable.Range(0, 5).Where(color => kind.pieceColors.HasFlag((PieceColors)(1 << color))).Select(color => color + 1);
-        return [cell.X, cell.Y, id, kind.pieceClearNum, cell.X, cell.Y, .. colors];
+        char letter = layer[corner.Y][corner.X];
+        if (letter is Legend.Empty or Legend.Hole or Legend.AnyPiece)
+            return;
+        var entry = legend[letter];
+        var (width, height) = entry.CellSize;
+        var root = entry.PointsBack ? corner + new GridPosition(width - 1, height - 1) : corner;
+        for (int x = corner.X; x < corner.X + width; x++)
+        for (int y = corner.Y; y < corner.Y + height; y++)
+        {
+            if (layer.ElementAtOrDefault(y)?.ElementAtOrDefault(x) != letter)
+                throw new ArgumentException($"The piece '{letter}' at {corner} must be drawn {width} x {height} cells large.");
+            rows[new(x, y)] = [x, y, 0, root.X, root.Y];
+        }
+        rows[root] = entry.ToRow(root);
     }
 }

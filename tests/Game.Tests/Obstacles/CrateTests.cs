@@ -1,0 +1,43 @@
+using Gemvault.Board;
+using Gemvault.Level;
+
+namespace Gemvault.Obstacles.Tests;
+
+public class CrateTests
+{
+    [Theory]
+    [InlineData(nameof(Crate), 4, "Sss", 3)]
+    [InlineData(nameof(Crate), 4, "SpSm", 0)]
+    [InlineData(nameof(Crate), 3, "Pp", 1)]
+    [InlineData(nameof(Crate_Colorful), 2, "Bs", 1)]
+    [InlineData(nameof(Crate_Colorful), 2, "Sb", 1)]
+    [InlineData(nameof(Crate_Colorful), 2, "BbPp", 0)]
+    public void Only_some_damage_counts(string kind, int hits, string script, int left) =>
+        ObstacleAssert.HitsLeft(new(kind) { Hits = hits }, script, left);
+
+    [Fact]
+    public void A_match_takes_one_layer_of_a_crate_that_lies_beside_several_of_its_pieces()
+    {
+        var board = new BoardFixture("RBYG\nRcGB\nYRRG\nRYBY", legend: new() { ['c'] = new(nameof(Crate)) { Hits = 3 } });
+        board.Swap(0, 3, GridPosition.Up);
+        Assert.Equal(2, board[1, 1].nextPiece!.ClearNum);
+    }
+
+    [Fact]
+    public void A_cleared_obstacle_counts_once_and_pieces_fall_into_its_cell()
+    {
+        var board = new BoardFixture(
+            "GYGY\nYGYG\nBRcR\nBGRB",
+            spawns: "YGB",
+            goals:
+            [
+                [101, 3],
+            ],
+            legend: new() { ['c'] = new(nameof(Crate)) }
+        );
+        board.Board.DamageSlot(ObstacleAssert.NewDamage('P'), new(2, 2));
+        board.Settle();
+        Assert.Equal(2, GameManager.LevelTarget.TargetDic[101]);
+        Assert.All(board.Board.slotGrid, slot => Assert.InRange(slot.nextPiece!.id, 1, 5));
+    }
+}
