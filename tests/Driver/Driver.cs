@@ -3,7 +3,7 @@ namespace Gemvault.Testing;
 /// <summary>Plays the game without a window: steps a stage of its own, finds things as a player would, taps and drags them.</summary>
 public sealed class Driver
 {
-    private const float SmallestPart = 0.64f;
+    private const float MinFontScale = 0.64f;
 
     private static readonly Assets SharedAssets = Assets.Open();
     private readonly DrawList drawList = new();
@@ -28,7 +28,7 @@ public sealed class Driver
     public DeviceClock Clock { get; }
     public SilentSpeaker Speaker { get; }
 
-    /// <summary>Everything that went wrong so far, one line each.</summary>
+    /// <summary>The errors logged so far.</summary>
     public IEnumerable<string> Errors =>
         Stage.Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => $"{line.Frame}: {line.Text}");
 
@@ -40,7 +40,7 @@ public sealed class Driver
 
     public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds * Stage.StepsPerSecond));
 
-    /// <summary>Steps until something holds; fails loudly when it never does.</summary>
+    /// <summary>Steps until a condition is true; throws on timeout.</summary>
     public void Until(
         Func<bool> condition,
         float seconds = 30,
@@ -76,13 +76,13 @@ public sealed class Driver
     /// <summary>What a player can read now, from back to front.</summary>
     public IEnumerable<string> Texts => Shown().OfType<Label>().Select(label => label.Text).Where(text => text.Length > 0);
 
-    /// <summary>Words that are shrunk far below their size, or wider than their place.</summary>
+    /// <summary>Texts that are shrunk far below their font size, or wider than their label allows.</summary>
     public IEnumerable<string> CrampedTexts =>
         Shown()
             .OfType<Label>()
             .Where(label =>
                 label.Text.Length > 0
-                && (label.ShownSize < SmallestPart * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
+                && (label.ShownSize < MinFontScale * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
             )
             .Select(label => $"{Stage.Texts.Language}: {label.Text} at {label.ShownSize / label.FontSize:0.00}");
 
@@ -99,11 +99,11 @@ public sealed class Driver
 
     public void Tap(Node node) => Tap(node.ToWorld(node.Bounds.Middle));
 
-    public void Tap(Vector2 place)
+    public void Tap(Vector2 position)
     {
-        Stage.Input.Send(new InputEvent(InputKind.Down, place));
+        Stage.Input.Send(new InputEvent(InputKind.Down, position));
         Step(2);
-        Stage.Input.Send(new InputEvent(InputKind.Up, place));
+        Stage.Input.Send(new InputEvent(InputKind.Up, position));
         Step();
     }
 
@@ -128,6 +128,6 @@ public sealed class Driver
         Step();
     }
 
-    /// <summary>Everything that can be seen and felt now, from back to front.</summary>
+    /// <summary>All visible nodes, from back to front.</summary>
     public IEnumerable<Node> Shown() => drawList.Collect(Stage.Root).Select(item => item.Node).Where(node => node.IsShown).ToArray();
 }

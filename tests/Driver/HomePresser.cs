@@ -7,29 +7,29 @@ using Gemvault.Player;
 namespace Gemvault.Testing;
 
 /// <summary>
-/// A player without a plan in the whole game: from the home screen through levels and back, pressing whatever there is. The game must
-/// always come back to a state in which he can go on.
+/// Runs a <see cref="RandomPlayer"/> through the whole game, from the home screen into levels and back. The game must always return
+/// to a state in which the player can go on.
 /// </summary>
 public sealed class HomePresser
 {
     private const int Levels = 24;
 
-    /// <summary>Whoever presses that often in one place finds no way out of it.</summary>
-    private const int LongestStay = 4000;
+    /// <summary>So many presses in one scene count as being stuck.</summary>
+    private const int MaxPressesInScene = 4000;
 
     private readonly LevelPlayer player;
-    private Scene? place;
-    private int stay;
+    private Scene? scene;
+    private int pressesInScene;
     private bool wasHome;
 
     /// <param name="seed">Another seed plays another game; the same one plays the same again.</param>
-    /// <param name="level">The level that he has come to; the very first begins without the home screen.</param>
+    /// <param name="level">The level to start at; level 1 begins without the home screen.</param>
     public HomePresser(ulong seed, int level = 1)
     {
-        Game = new Driver(seed, Disk(level));
+        Game = new Driver(seed, CreateSave(level));
         Boot.Start(Game.Stage);
         if (seed % 2 == 0)
-            ShowEverything();
+            UnlockEverything();
         player = new LevelPlayer(Game, seed);
         Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play };
     }
@@ -43,7 +43,9 @@ public sealed class HomePresser
 
     /// <summary>A long celebration can be skipped.</summary>
     private bool CanGoOn() =>
-        stay < LongestStay && ButtonBase.CanClick() && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome)
+        pressesInScene < MaxPressesInScene
+            && ButtonBase.CanClick()
+            && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome)
         || Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
@@ -51,12 +53,12 @@ public sealed class HomePresser
     /// <summary>Presses so many times; throws when anything goes wrong.</summary>
     public void Press(int times) => Presses.Play(times);
 
-    /// <summary>By chance alone nobody ever wins, and nobody stays rich in lives.</summary>
+    /// <summary>Helps the run along: random input alone never wins a level and soon runs out of lives.</summary>
     private string? Play(RandomSource random)
     {
         Count();
         if (random.Chance(0.02f))
-            return Happen(random);
+            return SimulateExternalEvent(random);
         if (UserDataManager.Life == 0)
             UserDataManager.AddLife(5, false, false);
         if (random.Chance(0.1f) && (Game.Find("Common_Play_Button") ?? (IsHome ? Game.Find<LevelButton>() : null)) is { } play)
@@ -69,8 +71,8 @@ public sealed class HomePresser
             Game.Tap(HomeSceneUIManager.LevelBtn!);
             return "The level button";
         }
-        if (player.LearnPerhaps(random) is { } learnt)
-            return learnt;
+        if (player.LearnPerhaps(random) is { } action)
+            return action;
         if (!player.CanMove || !random.Chance(0.5f))
             return null;
         if (random.Chance(0.02f))
@@ -81,8 +83,8 @@ public sealed class HomePresser
         return $"Move, {Level.GameManager.Moves} left";
     }
 
-    /// <summary>What comes from outside in the midst of a game.</summary>
-    private string Happen(RandomSource random)
+    /// <summary>Simulates an external event: sleep, a resize, a language change or a reward.</summary>
+    private string SimulateExternalEvent(RandomSource random)
     {
         switch (random.Int(4))
         {
@@ -98,7 +100,7 @@ public sealed class HomePresser
                 return $"The window becomes {width} x {height}";
             case 2:
                 Game.Stage.Texts.Language = random.Pick(Game.Stage.Texts.Languages);
-                return $"The game speaks {Game.Stage.Texts.Language}";
+                return $"The language becomes {Game.Stage.Texts.Language}";
             default:
                 UserDataManager.Instance.ObtainReward(
                     CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 10),
@@ -110,19 +112,19 @@ public sealed class HomePresser
 
     private void Count()
     {
-        stay = place == Game.Stage.Scenes.Active ? stay + 1 : 0;
-        place = Game.Stage.Scenes.Active;
+        pressesInScene = scene == Game.Stage.Scenes.Active ? pressesInScene + 1 : 0;
+        scene = Game.Stage.Scenes.Active;
         if (IsHome && !wasHome)
             Homecomings++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;
-        // After that nothing new comes for a while.
+        // Later levels add nothing new, so start over.
         if (UserDataManager.NextLevelID > Levels)
             UserDataManager.Instance.userData.nextLevel = 2;
     }
 
-    /// <summary>What players meet only later, and what only phones have.</summary>
-    private static void ShowEverything()
+    /// <summary>Unlocks the late features and advertisements.</summary>
+    private static void UnlockEverything()
     {
         AbsentKit.Answers.HasAds = true;
         var rules = UserDataManager.GameConfigSO;
@@ -130,14 +132,15 @@ public sealed class HomePresser
         Array.Clear(rules.PropUnlockLevel);
     }
 
-    private static MemoryFolder Disk(int level)
+    private static MemoryFolder CreateSave(int level)
     {
         var disk = new MemoryFolder();
         if (level == 1)
             return disk;
         _ = new Driver(data: disk);
         UserDataManager.Instance.InitCheck(false);
-        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.gameItems) = (level, [99, 99, 99, 99]);
+        UserDataManager.Instance.userData.nextLevel = level;
+        UserDataManager.Instance.userData.gameItems = [99, 99, 99, 99];
         UserDataManager.SaveToFile();
         return disk;
     }

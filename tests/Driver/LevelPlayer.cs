@@ -16,7 +16,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     private const float LongestWait = 60;
     private const int StepsToSearch = 300;
 
-    private readonly RandomSource chance = new(seed);
+    private readonly RandomSource random = new(seed);
 
     private static GameBoardManager Board => GameBoardManager.instance;
 
@@ -32,10 +32,10 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         && Board.GameBoardInactivity
         && (Board.PossibleSwaps.Count > 0 || Board.InactivityTicks > StepsToSearch && Taps().Any());
 
-    /// <summary>Goes straight into a level, without the way there.</summary>
-    /// <param name="change">Makes another level of the file's.</param>
-    /// <param name="hasLessons">The player has not been taught yet what the level's lesson says.</param>
-    public static LevelPlayer Enter(Driver driver, int level = 1, Action<GameLevel>? change = null, bool hasLessons = false)
+    /// <summary>Starts a level directly, skipping the home screen.</summary>
+    /// <param name="change">Modifies the loaded level before it starts.</param>
+    /// <param name="withTutorial">Shows the level's tutorial.</param>
+    public static LevelPlayer Enter(Driver driver, int level = 1, Action<GameLevel>? change = null, bool withTutorial = false)
     {
         Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
@@ -48,12 +48,12 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         driver.Stage.Scenes.Load(GameScene.SceneName);
         driver.Step(2);
         var guide = GuideManagerInGame.Instance;
-        if (!hasLessons)
+        if (!withTutorial)
             guide.guideCfg = guide.guideCfg with { allGuideInfo = [] };
         return new LevelPlayer(driver);
     }
 
-    /// <summary>Goes into a level that teaches something. The second one stands in for those that are not drawn yet.</summary>
+    /// <summary>Starts a level with its tutorial. Level 2's board is used for levels that have no file yet.</summary>
     public static LevelPlayer EnterLesson(Driver driver, int level, Action<GameLevel>? change = null)
     {
         bool isDrawn = driver.Stage.Platform.Assets.ReadText($"levels/u_level{level}.json") is not null;
@@ -65,11 +65,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
                 record.level = level;
                 change?.Invoke(record);
             },
-            hasLessons: true
+            withTutorial: true
         );
     }
 
-    /// <summary>Steps until the player may move, and does what lessons show on the way; false when the level ends instead.</summary>
+    /// <summary>Steps until the player may move, following tutorials on the way; false when the level ends instead.</summary>
     public bool Wait()
     {
         driver.Until(() => IsOver || IsMyTurn || IsTaught, LongestWait);
@@ -81,20 +81,18 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return !IsOver;
     }
 
-    /// <summary>Looks for the move that brings the most, and does not take any.</summary>
+    /// <summary>Makes the best move according to <see cref="MoveJudge"/> instead of a random one.</summary>
     public bool IsGreedy { get; init; }
 
-    /// <summary>A lesson is on the screen, or a prop in the player's hand.</summary>
+    /// <summary>A tutorial is on the screen, or a prop is selected.</summary>
     public static bool IsTaught => Level is not null && (GuideManagerInGame.IsGuiding || GameManager.CurrentProp != UsingProp.None);
 
-    /// <summary>Does what the running lesson shows: takes the prop, makes the move, throws the dice, or just touches the board.</summary>
+    /// <summary>Does what the tutorial shows: selects the prop, makes the move, throws the dice, or just taps the board.</summary>
     public void Learn()
     {
         driver.Seconds(0.3f);
-        if (
-            driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer }) is
-            { } prop
-        )
+        var prop = driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer });
+        if (prop is not null)
             driver.Tap(prop);
         else if (GameManager.CurrentProp == UsingProp.Dice)
             driver.Tap("Shuffle");
@@ -104,13 +102,13 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
             Make(new(AnyPiece, AnyPiece));
     }
 
-    /// <summary>For a player without a plan: now and then he does what is shown, or uses the prop in his hand.</summary>
+    /// <summary>For <see cref="RandomPlayer.Before"/>: sometimes follows the tutorial or uses the selected prop.</summary>
     public string? LearnPerhaps(RandomSource random)
     {
         if (PopupManager.IsOpen || !IsTaught || !random.Chance(0.3f))
             return null;
         Learn();
-        return "What is taught, or what a prop is for";
+        return "Follow the tutorial, or use the selected prop";
     }
 
     /// <summary>Makes one move with the mouse.</summary>
@@ -118,10 +116,10 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         if (!Wait())
             return;
-        if (IsGreedy && MoveJudge.Best(chance) is { } best)
+        if (IsGreedy && MoveJudge.Best(random) is { } best)
             Make(best);
         else
-            Make(chance.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
+            Make(random.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
     }
 
     /// <summary>Plays until the level is won or the moves have run out; true when it is won.</summary>
@@ -136,7 +134,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return GameManager.LevelTarget.IsAllTargetsCompleted;
     }
 
-    /// <summary>Makes moves until one of them collects the last goal, and leaves so many.</summary>
+    /// <summary>Makes moves until one of them completes the goal with <paramref name="movesLeft"/> to spare.</summary>
     public void Win(int movesLeft)
     {
         while (!TryWin(movesLeft))
@@ -184,13 +182,13 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     private void Make(LevelMove move)
     {
-        var place = Board.GetGridPositionWorldPosition(move.From);
+        var position = Board.GetGridPositionWorldPosition(move.From);
         // The shade of a popup may still lie over the board.
-        driver.Until(() => driver.Stage.Input.At(place) is CanvasInputSystem);
+        driver.Until(() => driver.Stage.Input.At(position) is CanvasInputSystem);
         if (move.From == move.To)
-            driver.Tap(place);
+            driver.Tap(position);
         else
-            driver.Drag(place, Board.GetGridPositionWorldPosition(move.To));
+            driver.Drag(position, Board.GetGridPositionWorldPosition(move.To));
     }
 
     private static void Assume(bool holds)

@@ -10,31 +10,37 @@ namespace Gemvault.Testing;
 /// <summary>A drag of one piece onto its neighbour, or a tap when both cells are the same.</summary>
 public readonly record struct LevelMove(GridPosition From, GridPosition To);
 
-/// <summary>What a player sees who thinks one move ahead: how much nearer each move brings the goals, and which powerups it makes.</summary>
+/// <summary>Rates moves one step ahead, by the progress that they make on the goals and the powerups that they create.</summary>
 public sealed class MoveJudge
 {
-    /// <summary>What a cell is worth that holds no goal: something falls anew.</summary>
-    private const float Stir = 0.15f;
-    private const float NewRocket = 2.2f,
-        NewFlyBomb = 2.2f,
-        NewBomb = 3.2f,
-        NewRainbow = 6;
+    /// <summary>The value of clearing a cell that holds no goal: new pieces fall in.</summary>
+    private const float RefillValue = 0.15f;
+    private const float NewRocket = 2.2f;
+    private const float NewFlyBomb = 2.2f;
+    private const float NewBomb = 3.2f;
+    private const float NewRainbow = 6;
 
     private static readonly GridPosition[] steps = [GridPosition.Right, GridPosition.Down];
 
     private readonly GameBoardManager board = GameBoardManager.instance;
     private readonly Grid grid = GameBoardManager.instance.slotGrid;
-    private readonly HashSet<GridPosition> hit = [],
-        splashed = [];
+    private readonly HashSet<GridPosition> hit = [];
+    private readonly HashSet<GridPosition> splashed = [];
 
-    /// <summary>The best move of all; chance decides between equals. Null when there is none.</summary>
-    public static LevelMove? Best(RandomSource chance)
+    /// <summary>The best move, with ties broken at random; null when there is none.</summary>
+    public static LevelMove? Best(RandomSource random)
     {
         var judge = new MoveJudge();
-        var (best, most) = ((LevelMove?)null, 0f);
+        LevelMove? best = null;
+        float most = 0;
         foreach (var (move, worth) in judge.All())
-            if (worth + chance.Float(0, 0.1f) is var value && value > most)
-                (best, most) = (move, value);
+        {
+            float value = worth + random.Float(0, 0.1f);
+            if (value <= most)
+                continue;
+            best = move;
+            most = value;
+        }
         return best;
     }
 
@@ -45,7 +51,7 @@ public sealed class MoveJudge
             var cell = slot.GridPosition;
             if (!slot.IsActive || !board.IsSlotDragable(cell))
                 continue;
-            // Rainbows wait for a colour, and whoever thinks ahead keeps his powerups until they are worth more than a plain match.
+            // Rainbows are only swapped. Other powerups are tapped when that is worth more than any match.
             if (slot.nextPiece is Powerup { CanUse: true } and not Rainbow)
                 yield return (new(cell, cell), BlastAt(slot.nextPiece.id, cell));
             foreach (var step in steps)
@@ -87,10 +93,10 @@ public sealed class MoveJudge
         if (at.nextPiece is not { } piece || !Constants.BasicPieceIds.Contains(piece.id))
             return 0;
         var cell = at.GridPosition;
-        int left = Run(GridPosition.Left),
-            right = Run(GridPosition.Right),
-            up = Run(GridPosition.Up),
-            down = Run(GridPosition.Down);
+        int left = Run(GridPosition.Left);
+        int right = Run(GridPosition.Right);
+        int up = Run(GridPosition.Up);
+        int down = Run(GridPosition.Down);
         var (across, along) = (left + right + 1, up + down + 1);
         Begin();
         if (across >= 3)
@@ -128,9 +134,9 @@ public sealed class MoveJudge
             foreach (int x in (ReadOnlySpan<int>)[-1, 1])
             foreach (int y in (ReadOnlySpan<int>)[-1, 1])
             {
-                GridPosition side = new(cell.X + x, cell.Y),
-                    end = new(cell.X, cell.Y + y),
-                    far = new(cell.X + x, cell.Y + y);
+                GridPosition side = new(cell.X + x, cell.Y);
+                GridPosition end = new(cell.X, cell.Y + y);
+                GridPosition far = new(cell.X + x, cell.Y + y);
                 if (IdAt(side) != piece.id || IdAt(end) != piece.id || IdAt(far) != piece.id)
                     continue;
                 hit.UnionWith([cell, side, end, far]);
@@ -149,7 +155,7 @@ public sealed class MoveJudge
         float worth = 0;
         foreach (var cell in hit)
         {
-            worth += Stir + Goal(color) + Ground(cell) + 0.01f * cell.Y;
+            worth += RefillValue + Goal(color) + BottomValue(cell) + 0.01f * cell.Y;
             foreach (var step in GameBoardManager.adjacentLookupDirections)
                 if (
                     !hit.Contains(cell + step)
@@ -189,12 +195,12 @@ public sealed class MoveJudge
 
     private float Pair(int one, int two, GridPosition at)
     {
-        const int both = Constants.PieceRainbowId;
+        const int rainbow = Constants.PieceRainbowId;
         Begin();
-        if (one == both || two == both)
+        if (one == rainbow || two == rainbow)
             return one == two ? Area(0, 0, board.BoardWidth, board.BoardHeight) : 14;
-        bool hasBomb = one == Constants.PieceBombId || two == Constants.PieceBombId,
-            hasFlyBomb = one == Constants.PieceFlyBombId || two == Constants.PieceFlyBombId;
+        bool hasBomb = one == Constants.PieceBombId || two == Constants.PieceBombId;
+        bool hasFlyBomb = one == Constants.PieceFlyBombId || two == Constants.PieceFlyBombId;
         if (hasFlyBomb)
             return 5;
         if (one == two && hasBomb)
@@ -208,7 +214,7 @@ public sealed class MoveJudge
         float worth = 0;
         foreach (var slot in grid)
             if (slot.nextPiece?.id == color)
-                worth += Stir + Goal(color) + Ground(slot.GridPosition);
+                worth += RefillValue + Goal(color) + BottomValue(slot.GridPosition);
         return worth;
     }
 
@@ -225,7 +231,7 @@ public sealed class MoveJudge
             )
                 continue;
             worth +=
-                Constants.BasicPieceIds.Contains(piece.id) ? Stir + Goal(piece.id) + Ground(slot.GridPosition)
+                Constants.BasicPieceIds.Contains(piece.id) ? RefillValue + Goal(piece.id) + BottomValue(slot.GridPosition)
                 : piece is Powerup ? 0.5f
                 : Obstacle(piece);
         }
@@ -238,9 +244,9 @@ public sealed class MoveJudge
         splashed.Clear();
     }
 
-    private float Ground(GridPosition cell) => grid[cell].bottomPiece is { ClearNum: > 0 } below ? Goal(below.id) : 0;
+    private float BottomValue(GridPosition cell) => grid[cell].bottomPiece is { ClearNum: > 0 } below ? Goal(below.id) : 0;
 
-    /// <summary>One hit of several; what is no goal may still stand in the way.</summary>
+    /// <summary>The value of one hit. An obstacle that is no goal still blocks the board.</summary>
     private static float Obstacle(Piece piece) => MathF.Max(0.4f, 1.6f * Goal(piece.id));
 
     private static float Goal(int id) => GameManager.LevelTarget.IsThisPieceTarget(id, out int left) && left > 0 ? 1 : 0;

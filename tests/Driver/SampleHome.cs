@@ -8,10 +8,12 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Testing;
 
-/// <summary>The home screen at rest, with nothing that comes by itself.</summary>
+/// <summary>The home screen without its arrival sequence and automatic popups.</summary>
 public static class SampleHome
 {
-    /// <summary>The pages that can be opened over it. Those of a level need one, and the first scene shows two of its own, which nobody closes.</summary>
+    /// <summary>
+    /// The popups that can open over it: all but those of a level and the two of the loading scene, which can't be closed.
+    /// </summary>
     public static string[] Pages =>
         [
             .. PopupPages

@@ -1,11 +1,11 @@
 namespace Gemvault.Obstacles;
 
-/// <summary>A beach ball. It feels everything that comes near it, as often as it comes, and then bursts.</summary>
+/// <summary>A beach ball. Every damage takes a hit, with no limit for one step of play.</summary>
 public sealed class Ball : Obstacle
 {
     protected override string LookFile => "obstacles/ball";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/ball", "rubber");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/ball", "rubber");
 
     protected override string ClickSound => "b_BALLON_click";
     protected override string HitSound => "b_BALLON_break";

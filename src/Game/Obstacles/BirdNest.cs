@@ -7,7 +7,7 @@ namespace Gemvault.Obstacles;
 /// <summary>Three birds sleep in it.</summary>
 public sealed class BirdNest : Piece
 {
-    /// <summary>Where the birds leave from, on the stage.</summary>
+    /// <summary>The world position that the birds start from.</summary>
     public Vector2 birdSpawnPosition { get; private set; }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;

@@ -4,7 +4,7 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>A bird on its way from its nest to a cell, where it takes the place of the piece.</summary>
+/// <summary>A bird that flies from its nest to a cell and replaces the piece there.</summary>
 public sealed class BirdNestSpawnAction() : ArcFlight("obstacles/bird", Configs.Get<Settings>().BirdNestSpawnAction)
 {
     protected override void Land()

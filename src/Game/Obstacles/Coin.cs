@@ -4,23 +4,24 @@ using Gemvault.Player;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>A coin among the pieces: whoever clears it has earned it. It is never a goal.</summary>
+/// <summary>A coin on the board, credited to the player when cleared. It is never a goal.</summary>
 public sealed class Coin : Obstacle
 {
     protected override string LookFile => "obstacles/coin";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/coin", "sparks");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/coin", "sparks");
 
     protected override string ClickSound => "b_COIN_click";
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
         ScoreHit();
-        if (--ClearNum > 0)
+        ClearNum--;
+        if (ClearNum > 0)
             return false;
         UserDataManager.Instance.EarnCoin(1);
         boardManager.CollectCoin(WorldPosition);
-        DamageLook.Scatter(0, damage);
+        DamageView.EmitDebris(0, damage);
         AudioManager.PlayAudio("b_COIN_break");
         pieceDestroyCallback?.Invoke();
         return false;

@@ -7,7 +7,7 @@ public sealed class Coinjar : Obstacle
 {
     protected override string LookFile => "obstacles/coinjar";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/coinjar", "glass");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/coinjar", "glass");
 
     protected override string ClickSound => "b_COINPOT_click";
     protected override string HitSound => "b_COINPOT_break";

@@ -1,11 +1,13 @@
 namespace Gemvault.Obstacles;
 
-/// <summary>A wooden crate under up to three layers of iron. Any blow takes a layer, but a match splashes it only once.</summary>
+/// <summary>
+/// A wooden crate under up to three layers of iron. Any damage takes a layer, but splash damage counts once for each major id.
+/// </summary>
 public sealed class Crate : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/crate", "wood", "metal");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/crate", "wood", "metal");
 
     protected override string ClickSound => ClearNum == 1 ? "b_BOX_click1" : "b_BOX_click2";
     protected override string HitSound => ClearNum == 0 ? "b_BOX_break1" : "b_BOX_break2";

@@ -5,8 +5,8 @@ using Gemvault.Pieces;
 namespace Gemvault.Obstacles;
 
 /// <summary>
-/// Grass or flowers under the pieces of a cell, one or two levels high. Matches and blasts on its own cell cut it. It grows in when a
-/// lawn or a flower pot near it breaks, and back to its full height when it was there already.
+/// Grass or flowers in the bottom layer, one or two levels high. Matches and blasts on its own cell cut it. A breaking lawn or flower
+/// pot nearby spawns it, or restores its full height.
 /// </summary>
 public sealed class Grass : Obstacle, IGameBoardAction
 {
@@ -15,8 +15,8 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     private readonly List<(double Time, Vector2 Direction)> spawnEffects = [];
     private GrassTile tile = null!;
-    private int maxClearNum,
-        protectDamageID;
+    private int maxClearNum;
+    private int protectDamageID;
 
     private bool IsFlowers => id == Constants.PieceFlowerFieldId;
 
@@ -36,7 +36,8 @@ public sealed class Grass : Obstacle, IGameBoardAction
     {
         base.InitializePiece(spawn);
         spawnEffects.Clear();
-        (maxClearNum, protectDamageID) = (ClearNum, NoDamage);
+        maxClearNum = ClearNum;
+        protectDamageID = NoDamage;
         Show();
     }
 
@@ -73,7 +74,7 @@ public sealed class Grass : Obstacle, IGameBoardAction
             Look.Play("hit");
         // What is about to grow back can't be collected yet.
         else if (spawnEffects.Count == 0)
-            BeCollected(pieceDestroyCallback);
+            Collect(pieceDestroyCallback);
         Show();
         return false;
     }
@@ -88,14 +89,16 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     // Growing in
 
-    /// <summary>Waits unseen until it grows in.</summary>
+    /// <summary>Hides it until <see cref="AddSpawnEffect"/> grows it in.</summary>
     public void HideMe()
     {
         ClearNum = 0;
         Show();
     }
 
-    /// <summary>Lets it grow in from a direction, the later the higher the multiplier. It always reaches its own full height.</summary>
+    /// <summary>
+    /// Schedules growing to full height from a direction; the delay is proportional to <paramref name="timeMultiplier"/>.
+    /// </summary>
     public void AddSpawnEffect(int clearNum, Vector2 direction, int timeMultiplier)
     {
         if (spawnEffects.Count == 0)
@@ -120,30 +123,29 @@ public sealed class Grass : Obstacle, IGameBoardAction
     {
         // The effect is drawn as if it came from the right.
         float turn = direction.Length() < 1e-4f ? 0 : MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI - 180;
-        int life = Generation;
+        int generation = Generation;
         boardManager
             .damageVFXPool.Play(WorldPosition, IsFlowers ? "fx/grow:flowers" : "fx/grow:grass", rotation: turn)
-            .On(
-                "grown",
-                () =>
-                {
-                    if (life == Generation && CurrentState != State.Disposed)
-                        SpawnEffectCallback();
-                }
-            );
+            .On("grown", OnGrown);
+
+        void OnGrown()
+        {
+            if (generation == Generation && CurrentState != State.Disposed)
+                SpawnEffectCallback();
+        }
     }
 
     private void SpawnEffectCallback()
     {
         ClearNum = maxClearNum;
         Look.Play("grow");
-        tile.CastShadow();
+        tile.FadeInShadow();
         Show();
     }
 
     // Fly-bombs
 
-    /// <summary>Whether what spreads it still stands near: cutting it now would be in vain.</summary>
+    /// <summary>Whether a lawn or flower pot that would regrow it is adjacent.</summary>
     private bool SpawnerCheck()
     {
         int spawner = IsFlowers ? Constants.PiecePotFlowerId : Constants.PieceLawnId;
@@ -172,12 +174,12 @@ public sealed class Grass : Obstacle, IGameBoardAction
         return score;
     }
 
-    // Looks
+    // View
 
     private void Burst(string ofGrass, string ofFlowers) =>
         boardManager.damageVFXPool.Burst(WorldPosition, IsFlowers ? ofFlowers : ofGrass);
 
-    /// <summary>Shows its present height; its neighbours may now end in another way.</summary>
+    /// <summary>Updates its tile and those of its neighbours, whose corners depend on it.</summary>
     private void Show()
     {
         Order = DefaultOrder;

@@ -2,13 +2,13 @@ using Gemvault.Board;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>The picture of one cell of grass: round where the patch ends, square where it goes on.</summary>
+/// <summary>The view of one cell of grass, with round corners where the patch ends.</summary>
 public sealed class GrassTile
 {
-    private const float CornerSize = 30,
-        ShadowDrop = 7;
+    private const float CornerSize = 30;
+    private const float ShadowDrop = 7;
 
-    private readonly Puppet look;
+    private readonly Puppet puppet;
     private readonly string family;
     private readonly Corner[] corners =
     [
@@ -18,17 +18,17 @@ public sealed class GrassTile
         new(GridPosition.Down, GridPosition.Right),
     ];
 
-    public GrassTile(Puppet look, string family)
+    public GrassTile(Puppet puppet, string family)
     {
-        (this.look, this.family) = (look, family);
-        look.Part("grass").Children.Add(corners);
+        this.puppet = puppet;
+        this.family = family;
+        puppet.Part("grass").Children.Add(corners);
     }
 
-    /// <summary>Falls onto lower grass beside it, and onto the floor.</summary>
+    /// <summary>Drawn over the floor and over lower grass beside it.</summary>
     public Sprite Shadow { get; } = new() { Y = -ShadowDrop };
 
-    /// <summary>Grass that grows in casts no shadow before it is there.</summary>
-    public void CastShadow()
+    public void FadeInShadow()
     {
         Shadow.Alpha = 0;
         Shadow.FadeTo(1, 0.2f).Delay(0.1f);
@@ -36,14 +36,14 @@ public sealed class GrassTile
 
     public void Show(int height, TileMap<Grass> patch, GridPosition cell)
     {
-        look.IsActive = Shadow.IsActive = height > 0;
+        puppet.IsActive = Shadow.IsActive = height > 0;
         if (height == 0)
             return;
         string square = $"{family}_{height}";
         bool isRound = false;
         foreach (var corner in corners)
             isRound |= corner.IsOpen(patch, cell);
-        look.Picture = isRound ? $"{square}_round" : square;
+        puppet.Picture = isRound ? $"{square}_round" : square;
         Shadow.Picture = isRound ? "obstacles/grass_shadow_round" : "obstacles/grass_shadow";
         foreach (var corner in corners)
             corner.Cover(isRound && !corner.IsOpen(patch, cell) ? square : null);
@@ -52,16 +52,21 @@ public sealed class GrassTile
     /// <summary>Covers a corner of the round picture with that of the square one.</summary>
     private sealed class Corner : Node
     {
-        private readonly GridPosition vertical,
-            horizontal;
+        private readonly GridPosition vertical;
+        private readonly GridPosition horizontal;
         private readonly Sprite square;
 
         public Corner(GridPosition vertical, GridPosition horizontal)
         {
-            (this.vertical, this.horizontal) = (vertical, horizontal);
+            this.vertical = vertical;
+            this.horizontal = horizontal;
             var corner = new Vector2(horizontal.X < 0 ? 0 : 1, vertical.Y < 0 ? 1 : 0);
-            (Size, Pivot, Anchor, Clips) = (new(CornerSize), corner, corner, true);
-            Children.Add(square = new Sprite { Pivot = corner, Anchor = corner });
+            Size = new(CornerSize);
+            Pivot = corner;
+            Anchor = corner;
+            Clips = true;
+            square = new Sprite { Pivot = corner, Anchor = corner };
+            Children.Add(square);
         }
 
         public bool IsOpen(TileMap<Grass> patch, GridPosition cell) =>

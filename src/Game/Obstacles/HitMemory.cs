@@ -2,29 +2,29 @@ using Gemvault.Board;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>Which blows a piece feels only once.</summary>
+/// <summary>Which damage a piece takes only once.</summary>
 [Flags]
 public enum HitRule
 {
     None = 0,
 
-    /// <summary>Matches of one step of play splash it once, however many stand beside it.</summary>
+    /// <summary>Splash damage counts once for each <see cref="GridDamage.majorID"/>, however many matches are adjacent.</summary>
     SplashOnce = 1,
 
-    /// <summary>A blow that reaches several of its cells counts once.</summary>
-    BlowOnce = 2,
+    /// <summary>Damage that reaches several of its cells counts once for each <see cref="GridDamage.id"/>.</summary>
+    OncePerDamage = 2,
 }
 
-/// <summary>The blows that a piece has already felt.</summary>
+/// <summary>Records the damage that a piece has taken, to apply a <see cref="HitRule"/>.</summary>
 public sealed class HitMemory(HitRule rule)
 {
-    private readonly HashSet<int> damageIDList = [],
-        damageMajorIDList = [];
+    private readonly HashSet<int> damageIDList = [];
+    private readonly HashSet<int> damageMajorIDList = [];
 
-    /// <summary>Whether a blow counts. One that does is remembered.</summary>
-    public bool Takes(GridDamage damage)
+    /// <summary>Records the damage; false when the rule rejects it as a repeat.</summary>
+    public bool TryRecord(GridDamage damage)
     {
-        if (rule.HasFlag(HitRule.BlowOnce) && damageIDList.Contains(damage.id))
+        if (rule.HasFlag(HitRule.OncePerDamage) && damageIDList.Contains(damage.id))
             return false;
         if (rule.HasFlag(HitRule.SplashOnce) && damage.type == GridDamageType.Adjacnet && damageMajorIDList.Contains(damage.majorID))
             return false;

@@ -7,13 +7,13 @@ namespace Gemvault.Obstacles;
 /// <summary>A bush of two by two cells. When it is cut down, grass grows over the sixteen cells around its middle.</summary>
 public sealed class Lawn : Obstacle, IGameBoardAction
 {
-    private const int SpreadSize = 4,
-        GrassHeight = 2;
+    private const int SpreadSize = 4;
+    private const int GrassHeight = 2;
 
-    protected override HitRule HitRule => HitRule.SplashOnce | HitRule.BlowOnce;
+    protected override HitRule HitRule => HitRule.SplashOnce | HitRule.OncePerDamage;
     protected override string LookFile => "obstacles/lawn";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
 
     protected override string ClickSound => "b_BUSH_click";
     protected override string HitSound => ClearNum == 0 ? "b_BUSH_break1" : "b_BUSH_break2";
@@ -22,7 +22,7 @@ public sealed class Lawn : Obstacle, IGameBoardAction
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
-        // Grass is not done as long as a bush can bring more of it.
+        // The grass goal is not shown as complete while a bush can still spread more.
         if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
             boardManager.SetTargetDisplayLock(id, Constants.PieceGrassId);
     }
@@ -58,7 +58,7 @@ public sealed class Lawn : Obstacle, IGameBoardAction
                 (int)MathF.Ceiling(fromMiddle.Length())
             );
         }
-        BeCollected(() => boardManager.ReleaseLargePiece(this));
+        Collect(() => boardManager.ReleaseLargePiece(this));
         return false;
     }
 }

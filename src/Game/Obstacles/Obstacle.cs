@@ -6,44 +6,46 @@ using Gemvault.Pieces;
 namespace Gemvault.Obstacles;
 
 /// <summary>
-/// Stands in the way until it has been hit often enough, and then counts for its goal. A kind says which blows it feels, and what is seen
-/// and heard of them; most need no more than that.
+/// A piece that takes a number of hits and then counts for its goal. A subclass states which damage it accepts, its view and its
+/// sounds; most need no more than that.
 /// </summary>
 public abstract class Obstacle : Piece
 {
     private const int HitScore = 10;
 
-    private DamageLook? damageLook;
+    private DamageView? damageView;
     private HitMemory? memory;
 
-    /// <summary>Its pictures and debris by the hits that are left.</summary>
-    protected DamageLook DamageLook => damageLook!;
+    protected DamageView DamageView => damageView!;
 
-    protected virtual DamageLook? MakeDamageLook() => null;
+    protected virtual DamageView? MakeDamageView() => null;
 
-    /// <summary>The sound of the hit that has left it as it is now.</summary>
+    /// <summary>The sound of a hit, read after <see cref="Piece.ClearNum"/> was lowered.</summary>
     protected virtual string HitSound => "";
 
-    /// <summary>Only the last hit is seen and heard.</summary>
+    /// <summary>Only the last hit has an effect and a sound.</summary>
     protected virtual bool HidesHits => false;
 
-    /// <summary>Which blows it feels only once.</summary>
     protected virtual HitRule HitRule => HitRule.None;
 
-    /// <summary>Whether a blow takes a hit. One that does is remembered.</summary>
-    protected virtual bool AcceptsDamage(GridDamage damage) => (memory ??= new HitMemory(HitRule)).Takes(damage);
+    /// <summary>Whether the damage takes a hit. The default applies <see cref="HitRule"/> and records accepted damage.</summary>
+    protected virtual bool AcceptsDamage(GridDamage damage)
+    {
+        memory ??= new HitMemory(HitRule);
+        return memory.TryRecord(damage);
+    }
 
     internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        damageLook = MakeDamageLook();
+        damageView = MakeDamageView();
     }
 
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
         memory?.Clear();
-        damageLook?.Idle(ClearNum);
+        damageView?.Idle(ClearNum);
     }
 
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
@@ -54,7 +56,7 @@ public abstract class Obstacle : Piece
         ScoreHit();
         if (ClearNum > 0 && HidesHits)
             return false;
-        DamageLook.Hit(ClearNum, damage);
+        DamageView.Hit(ClearNum, damage);
         AudioManager.PlayAudio(HitSound);
         boardManager.OverrideSimpleMatch();
         if (ClearNum == 0)
@@ -62,11 +64,11 @@ public abstract class Obstacle : Piece
         return false;
     }
 
-    /// <summary>The last hit has been taken.</summary>
-    protected virtual void Break(GridDamage damage, Action? pieceDestroyCallback) => BeCollected(pieceDestroyCallback);
+    /// <summary>Called after the last hit.</summary>
+    protected virtual void Break(GridDamage damage, Action? pieceDestroyCallback) => Collect(pieceDestroyCallback);
 
     /// <summary>Counts for its goal and leaves its cell.</summary>
-    protected void BeCollected(Action? pieceDestroyCallback)
+    protected void Collect(Action? pieceDestroyCallback)
     {
         boardManager.CollectPiece(id, WorldPosition, 0);
         pieceDestroyCallback?.Invoke();
@@ -74,14 +76,13 @@ public abstract class Obstacle : Piece
             boardManager.OnFullyDamageUnMovablePieceUpdateGameBoard();
     }
 
-    /// <summary>Every blow that an obstacle feels is worth a little.</summary>
     protected static void ScoreHit() => GameManager.instance.AddScore(HitScore, false);
 
     protected override void AnswerTap()
     {
-        if (damageLook is null)
+        if (damageView is null)
             base.AnswerTap();
         else
-            damageLook.Click(ClearNum);
+            damageView.Click(ClearNum);
     }
 }

@@ -2,13 +2,13 @@ using Gemvault.Board;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>A safe of two by two cells. Only blasts crack it, and each blast counts once.</summary>
+/// <summary>A safe of two by two cells. Only blasts damage it, and each blast counts once.</summary>
 public sealed class SafetyBox : Obstacle
 {
-    protected override HitRule HitRule => HitRule.BlowOnce;
+    protected override HitRule HitRule => HitRule.OncePerDamage;
     protected override string LookFile => "obstacles/safetybox";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/safetybox", "safe", "safeChips");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/safetybox", "safe", "safeChips");
 
     protected override string ClickSound =>
         ClearNum switch
@@ -25,13 +25,13 @@ public sealed class SafetyBox : Obstacle
     protected override void Break(GridDamage damage, Action? pieceDestroyCallback)
     {
         boardManager.damageVFXPool.Burst(WorldPosition, "coins");
-        BeCollected(() => boardManager.ReleaseLargePiece(this, damage));
+        Collect(() => boardManager.ReleaseLargePiece(this, damage));
     }
 
     public override bool Annihilated(GridDamage damage, Action? pieceDestroyCallback)
     {
         if (ClearNum > 1)
-            DamageLook.Scatter(ClearNum - 1, damage);
+            DamageView.EmitDebris(ClearNum - 1, damage);
         return base.Annihilated(damage, pieceDestroyCallback);
     }
 }

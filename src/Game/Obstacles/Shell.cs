@@ -2,14 +2,14 @@ using Gemvault.Board;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>A shell that opens, and then holds on to its pearl: half open it no longer minds the matches beside it.</summary>
+/// <summary>A shell that opens in stages. While half open it ignores splash damage.</summary>
 public sealed class Shell : Obstacle
 {
     private const int HalfOpen = 2;
 
     protected override string LookFile => "obstacles/shell";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/shell", "shell", "shellChips");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/shell", "shell", "shellChips");
 
     protected override string ClickSound => $"b_SHELL_click{ClearNum}";
     protected override string HitSound => $"b_SHELL_break{ClearNum}";

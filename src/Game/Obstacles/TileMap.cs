@@ -2,7 +2,7 @@ using Gemvault.Board;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>All pieces of a kind that grow together with their neighbours.</summary>
+/// <summary>The pieces of one kind by cell, for tiles whose picture depends on their neighbours.</summary>
 public sealed class TileMap<T>(int width, int height)
     where T : Piece
 {
@@ -20,7 +20,7 @@ public sealed class TileMap<T>(int width, int height)
 
     private readonly T?[,] pieces = new T?[width, height];
 
-    /// <summary>The piece of a cell; outside the board there is none.</summary>
+    /// <summary>The piece in a cell; null outside the board.</summary>
     public T? this[GridPosition cell]
     {
         get => cell is { X: >= 0, Y: >= 0 } && cell.X < width && cell.Y < height ? pieces[cell.X, cell.Y] : null;

@@ -1,12 +1,12 @@
 namespace Gemvault.Obstacles;
 
-/// <summary>A vase that gets more cracks with every blow until it breaks; a match splashes it only once.</summary>
+/// <summary>A vase that cracks further with every hit. Splash damage counts once for each major id.</summary>
 public sealed class Vase : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
     protected override string LookFile => "obstacles/vase";
 
-    protected override DamageLook MakeDamageLook() => new(Look, "obstacles/vase", "vase", "vaseChips");
+    protected override DamageView MakeDamageView() => new(Look, "obstacles/vase", "vase", "vaseChips");
 
     protected override string ClickSound => $"b_VASE_click{ClearNum}";
     protected override string HitSound => $"b_VASE_break{ClearNum}";

@@ -2,29 +2,29 @@ using Gemvault.Board;
 
 namespace Gemvault.Pieces;
 
-/// <summary>How something is thrown onto the board. The curves go over the time of the flight from 0 to 1.</summary>
+/// <summary>The settings of an <see cref="ArcFlight"/>. The curves run over the flight's time from 0 to 1.</summary>
 public sealed class ArcFlightSetting
 {
     public float durationTime { get; init; } = 0.8f;
 
-    /// <summary>How far the arc rises above its higher end, in world units: for goals above its start, and for all others.</summary>
+    /// <summary>The arc's height above its higher end, in world units: for targets above the start, and for all others.</summary>
     public float[] deltaHeightRange_High { get; init; } = [0.6f, 1.2f];
     public float[] deltaHeightRange_Low { get; init; } = [1.2f, 2.2f];
     public float startScale { get; init; } = 0.2f;
     public Curve scaleCurve { get; init; } = new(new CurveKey(0, 1));
 
-    /// <summary>How much of the arc lies behind it; without keys the easing says it.</summary>
+    /// <summary>Progress along the arc; without keys <see cref="easingMode"/> is used.</summary>
     public Curve speedCurve { get; init; } = new();
     public Ease easingMode { get; init; } = Ease.Linear;
 }
 
-/// <summary>Something that is thrown in an arc into a cell, and lands there.</summary>
+/// <summary>An effect that flies in an arc into a cell.</summary>
 public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEffect(file)
 {
     private KnotPath path = null!;
     private float updateTime;
 
-    /// <summary>The cell that it flies to. Whoever throws it has closed the cell, and the landing opens it.</summary>
+    /// <summary>The target cell. The caller takes its enter and leave locks; landing releases them.</summary>
     protected Slot LockSlot { get; private set; } = null!;
 
     public void Initialize(GridPosition targetPos)
@@ -50,15 +50,14 @@ public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEf
         return false;
     }
 
-    /// <summary>It has arrived at its cell.</summary>
     protected abstract void Land();
 
     /// <summary>A parabola through both ends, given by its top.</summary>
     private KnotPath Arc(Vector2 from, Vector2 to)
     {
-        var way = to - from;
-        var heights = way.Y > 0 ? setting.deltaHeightRange_High : setting.deltaHeightRange_Low;
-        float top = MathF.Max(way.Y, 0) + GameBoardManager.WorldUnit * Stage!.Random.Float(heights[0], heights[1]);
-        return new KnotPath(from, from + new Vector2(way.X / (MathF.Sqrt((top - way.Y) / top) + 1), top), to);
+        var offset = to - from;
+        var heights = offset.Y > 0 ? setting.deltaHeightRange_High : setting.deltaHeightRange_Low;
+        float top = MathF.Max(offset.Y, 0) + GameBoardManager.WorldUnit * Stage!.Random.Float(heights[0], heights[1]);
+        return new KnotPath(from, from + new Vector2(offset.X / (MathF.Sqrt((top - offset.Y) / top) + 1), top), to);
     }
 }

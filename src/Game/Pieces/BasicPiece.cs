@@ -8,16 +8,17 @@ namespace Gemvault.Pieces;
 /// <summary>The plain coloured piece, the only kind that forms matches.</summary>
 public sealed class BasicPiece : Piece, IGameBoardAction
 {
-    private const float VanishSeconds = 0.14f,
-        VanishScale = 0.4f,
-        VanishSwell = 4,
-        BurstScale = 1.5f;
+    private const float VanishSeconds = 0.14f;
+    private const float VanishScale = 0.4f;
+    private const float VanishSwell = 4;
+    private const float BurstScale = 1.5f;
 
-    /// <summary>By colour: the light of its bursting, the shards that are left, and itself as a blast throws it away.</summary>
-    private static readonly string[] pops = ["fx/pop:red", "fx/pop:yellow", "fx/pop:blue", "fx/pop:green", "fx/pop:purple"],
-        shards = ["red", "yellow", "blue", "green", "purple"],
-        thrown = ["thrownRed", "thrownYellow", "thrownBlue", "thrownGreen", "thrownPurple"];
+    /// <summary>Effect names, indexed by colour.</summary>
+    private static readonly string[] pops = ["fx/pop:red", "fx/pop:yellow", "fx/pop:blue", "fx/pop:green", "fx/pop:purple"];
+    private static readonly string[] shards = ["red", "yellow", "blue", "green", "purple"];
+    private static readonly string[] thrown = ["thrownRed", "thrownYellow", "thrownBlue", "thrownGreen", "thrownPurple"];
 
+    private const int BlastScore = 10;
     private const string RainbowIdleClip = "rainbow_idle";
 
     private int invokeTime;
@@ -25,10 +26,10 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     /// <summary>The pieces that fly into this one when it is the centre of a powerup match; it is one of them.</summary>
     public List<Piece> mergePieces { get; } = [];
 
-    /// <summary>A red piece that still shows its own token of the collect event.</summary>
+    /// <summary>A red piece that has yet to show its collect event token.</summary>
     public bool collectEventFlag { get; set; }
 
-    /// <summary>The rainbow itself, as one more piece of its colour. A purple one is no find.</summary>
+    /// <summary>The piece that replaces a rainbow in its own cell. A purple one is not collected.</summary>
     public bool IsRainbowCenter { get; set; }
 
     private bool IsRed => id == Constants.PieceRedId;
@@ -36,7 +37,9 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
-        (invokeTime, collectEventFlag, IsRainbowCenter) = (0, IsRed, false);
+        invokeTime = 0;
+        collectEventFlag = IsRed;
+        IsRainbowCenter = false;
         if (spawn.Reason == SpawnTypeEnum.HatSpawn)
             Look.Play("hat_spawn");
         else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn)
@@ -91,7 +94,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
 
     private void Burst(GridDamage damage, Action? pieceDestroyCallback)
     {
-        GameManager.instance.AddScore(10, false);
+        GameManager.instance.AddScore(BlastScore, false);
         ClearNum = 0;
         PlayDebris(damage.Blast);
         boardManager.CollectPiece(id, WorldPosition, 0);
@@ -131,11 +134,13 @@ public sealed class BasicPiece : Piece, IGameBoardAction
             basic.Look.Play("merge");
     }
 
-    /// <summary>The others have arrived: they are collected, and the board creates the powerup.</summary>
+    /// <summary>Runs when the merging pieces have arrived: collects them and spawns the powerup.</summary>
     public bool Tick()
     {
-        // It is itself among the merged pieces and forgets its match when it goes back to the pool.
-        var (match, cell, count) = (CurrentMatch!, GridPosition, mergePieces.Count);
+        // This piece is among the merged ones, and returning to the pool clears its match.
+        var match = CurrentMatch!;
+        var cell = GridPosition;
+        int count = mergePieces.Count;
         var center = boardManager.GetGridPositionWorldPosition(match.CenterPosition);
         for (int i = 0; i < count; i++)
             boardManager.MatchCollect(mergePieces[i], center, i);
@@ -148,7 +153,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
 
     public override void OnRainbowSelect()
     {
-        if (invokeTime++ == 0)
+        invokeTime++;
+        if (invokeTime == 1)
             SelectedToReplace = true;
         else
             Look.Play(RainbowIdleClip, loop: true);

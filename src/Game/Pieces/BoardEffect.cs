@@ -2,15 +2,18 @@ using Gemvault.Board;
 
 namespace Gemvault.Pieces;
 
-/// <summary>An animated thing over the pieces that works on the board until it is done. It stands on the board, and shakes with it.</summary>
+/// <summary>An animated effect above the pieces, ticked as a board action. It is a child of the board and shakes with it.</summary>
 public abstract class BoardEffect : Puppet, IGameBoardAction
 {
+    /// <summary>How long a heavy blast shakes the board.</summary>
+    public const float ShakeSeconds = 0.17f;
+
     protected BoardEffect(string file)
         : base(file) => Layer = Engine.Layer.VFX;
 
     protected static GameBoardManager Board => GameBoardManager.instance;
 
-    /// <summary>The cell that a part of it is over.</summary>
+    /// <summary>The cell below a part of the puppet.</summary>
     protected GridPosition CellUnder(string part) => Board.GetGridPositionByWorldPosition(Part(part).WorldPosition);
 
     public abstract bool Tick();

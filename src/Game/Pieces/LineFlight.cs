@@ -2,13 +2,15 @@ using Gemvault.Board;
 
 namespace Gemvault.Pieces;
 
-/// <summary>A row or column that something flies along, hitting each cell once. Nothing falls into the line until shortly after its last hit.</summary>
+/// <summary>
+/// A row or column that a projectile flies along, damaging each cell once. Its cells are enter-locked until shortly after the last hit.
+/// </summary>
 public sealed class LineFlight
 {
     private const float HoldSeconds = 0.167f;
 
-    /// <summary>How far its draft pushes the neighbours aside.</summary>
-    private const float DraftLength = 14;
+    /// <summary>How far the pieces beside the line recoil.</summary>
+    private const float RecoilDistance = 14;
 
     private readonly GameBoardManager board;
     private readonly GridDamage damage;
@@ -17,7 +19,9 @@ public sealed class LineFlight
 
     public LineFlight(GameBoardManager board, GridPosition through, bool vertical, GridDamage damage)
     {
-        (this.board, this.damage, Vertical) = (board, damage, vertical);
+        this.board = board;
+        this.damage = damage;
+        Vertical = vertical;
         var step = vertical ? GridPosition.Down : GridPosition.Right;
         var cell = vertical ? through with { Y = 0 } : through with { X = 0 };
         for (; GridMath.IsPositionOnGrid(board.slotGrid, cell, out var slot); cell += step)
@@ -34,10 +38,10 @@ public sealed class LineFlight
     /// <summary>The cells of the line, from the top or the left.</summary>
     public List<GridPosition> TargetPositions { get; } = [];
 
-    /// <summary>True while it keeps other pieces out.</summary>
+    /// <summary>True while it holds the enter locks.</summary>
     public bool IsHeld { get; private set; } = true;
 
-    /// <summary>Hits a cell, if it is one of the line that was not hit yet; true when it was.</summary>
+    /// <summary>Damages a cell; false when it is not in the line or was already hit.</summary>
     public bool Hit(GridPosition cell)
     {
         if (!TargetPositions.Contains(cell) || !damagedPositions.Add(cell))
@@ -46,13 +50,13 @@ public sealed class LineFlight
         return true;
     }
 
-    /// <summary>Hits a cell like that, and brushes what lies to both sides of it.</summary>
+    /// <summary>Like <see cref="Hit"/>, and makes the pieces on both sides recoil.</summary>
     public bool Pass(GridPosition cell)
     {
         if (!Hit(cell))
             return false;
         var aside = Vertical ? GridPosition.Right : GridPosition.Up;
-        var push = Vertical ? new Vector2(DraftLength, 0) : new Vector2(0, DraftLength);
+        var push = Vertical ? new Vector2(RecoilDistance, 0) : new Vector2(0, RecoilDistance);
         Push(cell + aside, push);
         Push(cell - aside, -push);
         return true;
@@ -64,25 +68,25 @@ public sealed class LineFlight
             slot.currentPiece?.Recoil(by);
     }
 
-    /// <summary>Called in every step of the flight: opens the line again in time.</summary>
+    /// <summary>Call in every step of the flight; releases the locks when it is time.</summary>
     public void Tick()
     {
         if (!IsHeld || damagedPositions.Count < TargetPositions.Count)
             return;
         sinceAllDamaged += Stage.Current.Clock.Delta;
         if (sinceAllDamaged >= HoldSeconds)
-            Open();
+            ReleaseLocks();
     }
 
-    /// <summary>The flight is over: whatever it has not reached is hit now.</summary>
+    /// <summary>Hits all remaining cells and releases the locks.</summary>
     public void Finish()
     {
         foreach (var cell in TargetPositions)
             Hit(cell);
-        Open();
+        ReleaseLocks();
     }
 
-    private void Open()
+    private void ReleaseLocks()
     {
         if (!IsHeld)
             return;

@@ -2,7 +2,7 @@ using Gemvault.Board;
 
 namespace Gemvault.Pieces;
 
-/// <summary>The registry of all kinds of pieces. The order of its entries counts.</summary>
+/// <summary>The registry of all kinds of pieces. The order of its entries matters.</summary>
 public sealed class PieceConfigSO
 {
     public Dictionary<int, RegisteredPiece> allRegisteredPieces { get; init; } = [];
@@ -19,14 +19,14 @@ public sealed class RegisteredPiece
 {
     public int pieceId { get; init; }
 
-    /// <summary>The class of the kind.</summary>
+    /// <summary>The name of its <see cref="Piece"/> subclass.</summary>
     public string piecePrefab { get; init; } = "";
     public PieceInsArgs pieceInsArgs { get; init; } = new();
     public PieceTargetReference pieceTargetReference { get; init; } = new();
     public PieceRewardReference pieceRewardReference { get; init; } = new();
 }
 
-/// <summary>What every new piece of a kind starts with.</summary>
+/// <summary>The initial values of every piece of a kind.</summary>
 public sealed class PieceInsArgs
 {
     public int[] pieceRotation { get; init; } = [0, 0, 0];

@@ -4,7 +4,7 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Pieces;
 
-/// <summary>Makes pieces and takes them back, so that a running level makes no new ones.</summary>
+/// <summary>Pools pieces by kind, so that a running level allocates none.</summary>
 public sealed class PiecePool(GameBoardManager board)
 {
     private const int SuperRainbowId = 1006;
@@ -13,11 +13,14 @@ public sealed class PiecePool(GameBoardManager board)
     private PieceConfigSO config = new();
     private Action<int, int>? onRelease;
 
-    /// <param name="onReleasePieceRecordCallback">Is told the id and the count of what leaves the board.</param>
-    public void InitializePool(PieceConfigSO pieceConfigSO, Action<int, int>? onReleasePieceRecordCallback) =>
-        (config, onRelease) = (pieceConfigSO, onReleasePieceRecordCallback);
+    /// <param name="onReleasePieceRecordCallback">Called with the id and the count of released pieces.</param>
+    public void InitializePool(PieceConfigSO pieceConfigSO, Action<int, int>? onReleasePieceRecordCallback)
+    {
+        config = pieceConfigSO;
+        onRelease = onReleasePieceRecordCallback;
+    }
 
-    /// <summary>A piece at a place on the stage. Whoever asked for it links it to its cell.</summary>
+    /// <summary>Takes a piece from the pool and initialises it. The caller assigns it to its cell.</summary>
     public Piece NewPieceAt(int id, Vector2 worldPosition, PieceSpawn spawn)
     {
         var piece = Get(id);
@@ -26,7 +29,7 @@ public sealed class PiecePool(GameBoardManager board)
         return piece;
     }
 
-    /// <summary>Takes a piece off the board. A second call does no harm.</summary>
+    /// <summary>Returns a piece to the pool. A second call does nothing.</summary>
     public void ReleasePiece(Piece piece)
     {
         if (piece.CurrentState == Piece.State.Disposed)

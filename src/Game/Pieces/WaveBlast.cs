@@ -3,15 +3,14 @@ using Gemvault.Board;
 namespace Gemvault.Pieces;
 
 /// <summary>A blast that spreads in a circle over the whole board and hits each cell once, as its front arrives there.</summary>
-/// <param name="center">Where it starts, in the board's own units.</param>
+/// <param name="center">Where it starts, in the board's local space.</param>
 public sealed class WaveBlast(GameBoardManager board, Vector2 center, GridDamage damage)
 {
     private readonly HashSet<GridPosition> reached = [];
 
-    /// <summary>The front has come by every cell.</summary>
     public bool HasReachedAll => reached.Count == board.BoardWidth * board.BoardHeight;
 
-    /// <summary>The front has come so far, in the board's units.</summary>
+    /// <summary>Damages the new cells within a radius, in the board's local space.</summary>
     public void Spread(float radius)
     {
         for (int x = 0; x < board.BoardWidth; x++)

@@ -1,25 +1,32 @@
 namespace Gemvault.Powerups;
 
-/// <summary>Carries something along a path on which it takes off, and then along another one to its goal.</summary>
+/// <summary>Moves a node along a launch path, and then along a second path to its target.</summary>
 public sealed class BezierWalkerForFlyBomb : Node, IStep
 {
     private PathWalker? walker;
 
-    /// <summary>World units in a second, and how much of that at each part of the way.</summary>
+    /// <summary>In world units a second; the curves scale it along each path.</summary>
     public float maxSpeed { get; init; } = 14;
     public Curve launchSpeedCurve { get; init; } = new(new CurveKey(0, 1));
     public Curve moveSpeedCurve { get; init; } = new(new CurveKey(0, 1));
 
-    /// <summary>Each is called once, at the end of its path.</summary>
-    public event Action? OnCompleteLaunchEvent,
-        OnCompleteFlyEvent;
+    public event Action? OnCompleteLaunchEvent;
+    public event Action? OnCompleteFlyEvent;
 
     public bool LaunchCompleted { get; private set; }
     public float NormalizedT => walker?.Progress ?? 0;
 
-    public void Initialize(MotionPath launchSpline) => (walker, LaunchCompleted) = (new PathWalker(launchSpline), false);
+    public void Initialize(MotionPath launchSpline)
+    {
+        walker = new PathWalker(launchSpline);
+        LaunchCompleted = false;
+    }
 
-    public void SwitchToMoveSpline(MotionPath moveSpline) => (walker, LaunchCompleted) = (new PathWalker(moveSpline), true);
+    public void SwitchToMoveSpline(MotionPath moveSpline)
+    {
+        walker = new PathWalker(moveSpline);
+        LaunchCompleted = true;
+    }
 
     public void Step()
     {

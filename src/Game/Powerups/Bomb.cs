@@ -2,7 +2,7 @@ using Gemvault.Board;
 
 namespace Gemvault.Powerups;
 
-/// <summary>Clears a square, and with a second bomb a great one.</summary>
+/// <summary>Clears a square, or a larger one when combined with a second bomb.</summary>
 public sealed class Bomb : Powerup
 {
     protected override string? SpawnClipOf(SpawnTypeEnum reason) =>
@@ -18,29 +18,29 @@ public sealed class Bomb : Powerup
         if (!CanFire)
             return null;
         Fire();
-        return Blast(LogicPosition, false, Template.bombExplodeDiameter, Removal, independentActive);
+        return Blast(LogicPosition, false, Template.bombExplodeDiameter, RemoveCallback, independentActive);
     }
 
     public BombAction? BombActivate(Bomb minorBomb, GridPosition swapCompletePosition) =>
         CanFire ? Blast(swapCompletePosition, true, Template.greatBombExplodeDiameter, FireWith(minorBomb), true) : null;
 
-    /// <summary>A rainbow blows it up together with others.</summary>
+    /// <summary>Scores and marks it as used; <see cref="RainbowBombAction"/> deals the damage.</summary>
     public void RainbowBombActionActivate()
     {
         Level.GameManager.instance.AddScore(StandAloneActivateScore, false);
         Used = true;
     }
 
-    /// <summary>Goes off as one of several blasts that hit each cell only once.</summary>
+    /// <summary>Explodes as one of several blasts that together hit each cell only once.</summary>
     public BombAction RainbowActionActivate(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
     {
         Fire();
-        var blast = Blast(LogicPosition, false, Template.bombExplodeDiameter, Removal, false);
+        var blast = Blast(LogicPosition, false, Template.bombExplodeDiameter, RemoveCallback, false);
         blast.Share(preClearedPositions, bombDamage);
         return blast;
     }
 
-    /// <summary>The same, but it stays where it is for the next blast.</summary>
+    /// <summary>Like <see cref="RainbowActionActivate"/>, but stays on the board for the second blast.</summary>
     public BombAction? SuperRainbowActionActivate(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
     {
         if (Used)
@@ -51,12 +51,12 @@ public sealed class Bomb : Powerup
         return blast;
     }
 
-    private BombAction Blast(GridPosition center, bool greatBomb, int diameter, Action? removal, bool independentActive)
+    private BombAction Blast(GridPosition center, bool greatBomb, int diameter, Action? remove, bool independentActive)
     {
         var blast = boardManager.PlaceEffect(new BombAction(), center);
-        blast.Initialize(center, greatBomb, diameter, removal, independentActive);
+        blast.Initialize(center, greatBomb, diameter, remove, independentActive);
         return blast;
     }
 
-    protected override (int WithLoad, int Alone) FlyBombWorth => (-8, -400);
+    protected override (int WithLoad, int Alone) FlyBombScores => (-8, -400);
 }

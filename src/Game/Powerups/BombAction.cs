@@ -5,22 +5,22 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-/// <summary>One bomb blast: it winds up, hits its square at the event "boom", and burns out.</summary>
+/// <summary>One bomb blast. It damages its square at the clip event "boom".</summary>
 public sealed class BombAction() : BoardEffect("fx/bomb")
 {
-    private const string WindUpSound = "g_BOMB_combine",
-        BlastSound = "g_BOMB_break";
+    private const string WindUpSound = "g_BOMB_combine";
+    private const string BlastSound = "g_BOMB_break";
 
     private readonly List<GridPosition> damagePositions = [];
     private GridDamage? bombDamage;
     private GridPosition pivot;
     private Action? destroyCallback;
     private int explodeDiameter;
-    private bool isGreatBomb,
-        independentActive,
-        eventFlag,
-        hasBlasted,
-        completed;
+    private bool isGreatBomb;
+    private bool independentActive;
+    private bool eventFlag;
+    private bool hasBlasted;
+    private bool completed;
 
     public void Initialize(
         GridPosition centerPosition,
@@ -30,8 +30,11 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
         bool independentActive
     )
     {
-        (pivot, isGreatBomb, this.explodeDiameter) = (centerPosition, greatBomb, explodeDiameter);
-        (this.destroyCallback, this.independentActive) = (destroyCallback, independentActive);
+        pivot = centerPosition;
+        isGreatBomb = greatBomb;
+        this.explodeDiameter = explodeDiameter;
+        this.destroyCallback = destroyCallback;
+        this.independentActive = independentActive;
         Board.slotGrid[pivot].IncreaseEnterLock();
         Play(greatBomb ? "explode_great" : "explode").On("boom", () => eventFlag = true).OnEnd(() => completed = true);
         if (greatBomb)
@@ -40,10 +43,10 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
             Board.InfVibrate(false);
         }
         else
-            Thunder();
+            PlayBlastFeedback();
     }
 
-    /// <summary>Makes it one of several blasts that count as one: each cell belongs to the first that reaches it.</summary>
+    /// <summary>Shares one damage with other blasts: each cell is hit only by the first blast that claims it.</summary>
     public void Share(HashSet<GridPosition> preClearedPositions, GridDamage bombDamage)
     {
         this.bombDamage = bombDamage;
@@ -68,30 +71,32 @@ public sealed class BombAction() : BoardEffect("fx/bomb")
 
     private void Blast()
     {
-        (eventFlag, hasBlasted) = (false, true);
+        eventFlag = false;
+        hasBlasted = true;
         AudioManager.StopLoopAudio(WindUpSound);
         destroyCallback?.Invoke();
         if (bombDamage is null)
             Board.BombExplode(pivot, explodeDiameter);
         else
-            damagePositions.ForEach(cell => Board.DamageSlot(bombDamage, cell));
+            foreach (var cell in damagePositions)
+                Board.DamageSlot(bombDamage, cell);
         Board.slotGrid[pivot].DecreaseEnterLock();
         if (isGreatBomb)
         {
             Board.CancelInfVibrate(false);
-            Thunder();
+            PlayBlastFeedback();
         }
         if (independentActive)
             Board.DecLateMoveLock();
     }
 
-    private static void Thunder()
+    private static void PlayBlastFeedback()
     {
         AudioManager.PlayAudio(BlastSound);
         Board.LongVibrate(true, Vibration.Long_HF_Time);
     }
 
-    /// <summary>The level was left while it still wound up.</summary>
+    /// <summary>Stops the sound loop when the level is left before the blast.</summary>
     protected override void OnDestroyed()
     {
         if (isGreatBomb && !hasBlasted)

@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Powerups;
 
-/// <summary>Flies to the most useful cell, and takes along what it was swapped with.</summary>
+/// <summary>Flies to the most useful cell, carrying the rocket or bomb that it was swapped with.</summary>
 public sealed class FlyBomb : Powerup
 {
     public override void InitializePiece(PieceSpawn spawn)
@@ -21,16 +21,16 @@ public sealed class FlyBomb : Powerup
         if (!CanFire)
             return null;
         Fire();
-        return TakeOff(LogicPosition, 0, Removal, 2, independentActive);
+        return TakeOff(LogicPosition, 0, RemoveCallback, 2, independentActive);
     }
 
-    /// <summary>A rainbow that made it fires it: it hits only its own cell when it leaves.</summary>
+    /// <summary>Fired by the rainbow that created it; its take-off damages only its own cell.</summary>
     public FlybombAction? RainbowActionActivate()
     {
         if (Used)
             return null;
         Fire();
-        return TakeOff(LogicPosition, 0, Removal, 1, false);
+        return TakeOff(LogicPosition, 0, RemoveCallback, 1, false);
     }
 
     public FlybombAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition) => Carry(bomb, swapCompletePosition);
@@ -39,33 +39,37 @@ public sealed class FlyBomb : Powerup
 
     private FlybombAction? Carry(Powerup load, GridPosition cell) => CanFire ? TakeOff(cell, load.id, FireWith(load), 2, true) : null;
 
-    /// <summary>Two fly-bombs become a swarm that leaves to all sides.</summary>
+    /// <summary>Two fly-bombs become several, which take off in evenly spread directions.</summary>
     public IEnumerable<FlybombAction>? FlyBombActivate(FlyBomb minorFlyBomb, GridPosition swapCompletePosition)
     {
         if (!CanFire)
             return null;
-        var (removal, count) = (FireWith(minorFlyBomb), Template.multiFlyBombCount);
-        return
-        [
-            .. Enumerable
-                .Range(0, count)
-                .Select(i => TakeOff(swapCompletePosition, 0, i == count - 1 ? removal : null, i == 0 ? 2 : 0, i == 0, 360f * i / count)),
-        ];
+        var remove = FireWith(minorFlyBomb);
+        int count = Template.multiFlyBombCount;
+        List<FlybombAction> flights = [];
+        for (int i = 0; i < count; i++)
+        {
+            // The first one deals the take-off damage and holds the late move lock; the last one removes the pieces.
+            bool isFirst = i == 0;
+            bool isLast = i == count - 1;
+            flights.Add(TakeOff(swapCompletePosition, 0, isLast ? remove : null, isFirst ? 2 : 0, isFirst, 360f * i / count));
+        }
+        return flights;
     }
 
     private FlybombAction TakeOff(
         GridPosition cell,
         int load,
-        Action? removal,
+        Action? remove,
         int damageLevel,
         bool independentActive,
         float? degree = null
     )
     {
         var flight = boardManager.PlaceEffect(new FlybombAction(), cell);
-        flight.Initialize(cell, load, removal, degree, damageLevel, independentActive);
+        flight.Initialize(cell, load, remove, degree, damageLevel, independentActive);
         return flight;
     }
 
-    protected override (int WithLoad, int Alone) FlyBombWorth => (-3, -150);
+    protected override (int WithLoad, int Alone) FlyBombScores => (-3, -150);
 }

@@ -5,7 +5,7 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-/// <summary>Chooses the cell that a fly-bomb flies to. Every cell first gets a score and a target; then one of the best is drawn.</summary>
+/// <summary>Chooses a fly-bomb's target: scores every cell, then picks one of the best at random.</summary>
 public abstract class FlyBombSelectStrategy(GameBoardManager board)
 {
     /// <summary>What the fly-bomb carries: nothing, a rocket, or a bomb.</summary>
@@ -17,12 +17,13 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
         Bomb,
     }
 
-    /// <summary>Stands for "never"; nothing below <see cref="Selectable"/> counts, and nothing at or below <see cref="Worthless"/> is chosen.</summary>
-    protected const int Never = Piece.UnselectableScore,
-        Selectable = -9999,
-        Worthless = -5000;
+    /// <summary>The lowest score that is included in sums.</summary>
+    protected const int Selectable = -9999;
 
-    /// <summary>Nearer than this to its start a fly-bomb lands only when there is no other place.</summary>
+    /// <summary>A cell with this score or less is never chosen.</summary>
+    protected const int Worthless = -5000;
+
+    /// <summary>Cells within this distance of the start are chosen only when there is no other.</summary>
     private const int LowPriorityRange = 2;
 
     protected GameBoardManager Board => board;
@@ -35,16 +36,16 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
 
     protected static Slot? PickOne(IReadOnlyList<Slot> slots) => slots.Count == 0 ? null : Stage.Current.Random.Pick(slots);
 
-    // A fly-bomb that carries something: scores are added up over what its load will hit
+    // With a load: scores are summed over the cells that the load will hit
 
     public void UpdateSlotScore(FlyBombScoreMode mode)
     {
         var goals = GameManager.LevelTarget.GetRemainTargetPiecesId();
-        foreach (var (slot, mark) in WaysOfDropItems(seesCovered: true))
+        foreach (var (slot, depth) in DropItemDepths(seesCovered: true))
         {
-            slot.FlyBombScore = Never;
+            slot.FlyBombScore = Piece.UnselectableScore;
             if (slot.IsActive)
-                (slot.FlyBombScore, slot.flyBombTarget) = ScoreWithLoad(slot, mark, ScoreOf);
+                (slot.FlyBombScore, slot.flyBombTarget) = ScoreWithLoad(slot, depth, ScoreOf);
         }
 
         int ScoreOf(Piece piece, GridPosition cell) => CheckPieceScore(piece, goals.Contains(piece.id), cell, mode);
@@ -58,22 +59,28 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
             _ => piece.FlyBombScore(isLevelTarget, cell),
         };
 
-    private static (int Score, Piece? Target) ScoreWithLoad(Slot slot, int mark, Func<Piece, GridPosition, int> scoreOf)
+    private static (int Score, Piece? Target) ScoreWithLoad(Slot slot, int depth, Func<Piece, GridPosition, int> scoreOf)
     {
         var cell = slot.GridPosition;
         if (slot.upperPiece is { } cover)
-            return scoreOf(cover, cell) is var covered && covered >= Selectable ? (covered, cover) : (covered, null);
+        {
+            int covered = scoreOf(cover, cell);
+            return (covered, covered >= Selectable ? cover : null);
+        }
 
         // Whatever clears the way of a drop item is worth more.
         int way =
             slot.nextPiece is { BottomCollect: true } ? 400
-            : mark < 0 ? 0
-            : mark == 1 && slot.IsBottomSlot ? 800
+            : depth < 0 ? 0
+            : depth == 1 && slot.IsBottomSlot ? 800
             : 400;
-        var (piece, own, score) = (slot.nextPiece, Never, 0);
+        var piece = slot.nextPiece;
+        int own = Piece.UnselectableScore;
+        int score = 0;
         if (piece is not null)
         {
-            own = score = scoreOf(piece, cell);
+            own = scoreOf(piece, cell);
+            score = own;
             if (piece is BasicPiece && own >= Selectable)
                 score = Math.Max(own, way);
             else if (piece is Powerup)
@@ -89,28 +96,32 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
             if (below >= 1)
                 return (score, bottom);
         }
-        return own >= Selectable ? (score, piece) : (Never, null);
+        return own >= Selectable ? (score, piece) : (Piece.UnselectableScore, null);
     }
 
-    // One that carries nothing: cells have a priority too
+    // Without a load: cells also have a priority
 
     public void UpdateSlotScore2()
     {
-        foreach (var (slot, mark) in WaysOfDropItems(seesCovered: false))
+        foreach (var (slot, depth) in DropItemDepths(seesCovered: false))
         {
-            slot.FlyBombScore = Never;
-            if (slot.IsActive)
-                (slot.FlyBombScore, slot.FlyBombPriority, slot.flyBombTarget) = ScoreAlone(slot, mark);
+            slot.FlyBombScore = Piece.UnselectableScore;
+            if (!slot.IsActive)
+                continue;
+            var result = ScoreAlone(slot, depth);
+            slot.FlyBombScore = result.Score;
+            slot.FlyBombPriority = result.Priority;
+            slot.flyBombTarget = result.Target;
         }
     }
 
-    private static (int Score, SlotFlyBombPriority Priority, Piece? Target) ScoreAlone(Slot slot, int mark)
+    private static (int Score, SlotFlyBombPriority Priority, Piece? Target) ScoreAlone(Slot slot, int depth)
     {
         var (cell, piece) = (slot.GridPosition, slot.nextPiece);
         bool isObstacle = piece is not (null or Powerup or BasicPiece or { BottomCollect: true });
         var target = slot.upperPiece ?? (isObstacle ? piece : slot.bottomPiece ?? piece);
         if (target is null)
-            return (Never, SlotFlyBombPriority.Unselectable, null);
+            return (Piece.UnselectableScore, SlotFlyBombPriority.Unselectable, null);
 
         int score = target.FlyBombScore2(cell, out var priority);
         if (priority == SlotFlyBombPriority.Unselectable)
@@ -122,19 +133,19 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
                 ? (score, itsPriority, target)
                 : (score + more, SlotFlyBombPriority.Low, target);
         }
-        if (target != piece || mark < 0)
+        if (target != piece || depth < 0)
             return (score, priority, target);
         return piece switch
         {
-            BasicPiece when mark == 1 => (800, SlotFlyBombPriority.Normal, target),
+            BasicPiece when depth == 1 => (800, SlotFlyBombPriority.Normal, target),
             BasicPiece => (Math.Max(score, 600), SlotFlyBombPriority.Low, target),
             Powerup => (score + 600, SlotFlyBombPriority.Low, target),
             _ => (score, priority, target),
         };
     }
 
-    /// <summary>All cells, column by column, with how far each lies below a drop item on its way down: 0 for its own cell, -1 off such a way.</summary>
-    private IEnumerable<(Slot Slot, int Mark)> WaysOfDropItems(bool seesCovered)
+    /// <summary>All cells, column by column, with their distance below a drop item: 0 for its own cell, -1 when not on its path.</summary>
+    private IEnumerable<(Slot Slot, int Depth)> DropItemDepths(bool seesCovered)
     {
         int way = -1;
         for (int x = 0; x < board.BoardWidth; x++)
@@ -146,9 +157,9 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
                 yield return (slot, -1);
                 continue;
             }
-            int mark = slot.nextPiece is { BottomCollect: true } && (seesCovered || slot.upperPiece is null) ? 0 : way;
-            yield return (slot, mark);
-            way = slot.IsBottomSlot || mark < 0 || slot.HasUnMovablePiece ? -1 : mark + 1;
+            int depth = slot.nextPiece is { BottomCollect: true } && (seesCovered || slot.upperPiece is null) ? 0 : way;
+            yield return (slot, depth);
+            way = slot.IsBottomSlot || depth < 0 || slot.HasUnMovablePiece ? -1 : depth + 1;
         }
     }
 }

@@ -7,8 +7,8 @@ using Gemvault.Pieces;
 namespace Gemvault.Powerups;
 
 /// <summary>
-/// A fly-bomb in the air: it hops up, hits what lies around it, looks for a target and follows it, looks for another one when that is gone,
-/// and lands with whatever it carries.
+/// A fly-bomb in flight: takes off and damages the cells around it, follows a target, picks a new one when that is gone, and lands
+/// with its load.
 /// </summary>
 public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 {
@@ -22,44 +22,44 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     private const string FlySound = "g_FIRECRACKER_fly";
 
-    private const int OverBlasts = 70;
+    private const int OrderAboveBlasts = 70;
 
-    /// <summary>Seconds that it waits for a target.</summary>
-    private const float LongestSearch = 5;
+    /// <summary>Seconds after which it gives up searching for a target.</summary>
+    private const float SearchTimeout = 5;
 
-    private const float Unit = GameBoardManager.WorldUnit,
-        HopSpeedPart = 0.25f,
-        HopLean = 25,
-        HopScatter = 0.6f,
-        MostLean = 24,
-        LeanPart = 0.2f;
+    private const float Unit = GameBoardManager.WorldUnit;
+    private const float HopSpeedFactor = 0.25f;
+    private const float HopLean = 25;
+    private const float HopScatter = 0.6f;
+    private const float MaxLean = 24;
+    private const float LeanSmoothing = 0.2f;
 
     private readonly FlyBombCurveSetting curveSetting = BoardSettings.Current.FlyBombCurveSetting;
 
     private GridPosition takeOffPosition;
-    private int carryPowerupId,
-        flybombDamageLevel;
+    private int carryPowerupId;
+    private int flybombDamageLevel;
     private Action? destroyCallback;
     private float? forceTakeOffDegree;
-    private bool independentActive,
-        eventFlag,
-        isHumming;
+    private bool independentActive;
+    private bool eventFlag;
+    private bool isLoopPlaying;
     private double initTime;
 
     private readonly Particles trail = new("flybombTrail");
     private KnotPath path = null!;
     private PathWalker walker = null!;
-    private float speed,
-        distance;
+    private float speed;
+    private float distance;
     private Piece? targetPiece;
-    private int lifeOfTarget;
+    private int targetGeneration;
     private Vector2 endPosition;
 
     public FlyBombState State { get; private set; }
 
-    /// <param name="carryPowerupId">The powerup that it takes along; 0 for none.</param>
-    /// <param name="forceTakeOffDegree">Where it leaves to, against the clock from straight up; left open it goes where it likes.</param>
-    /// <param name="flybombDamageLevel">What it hits when it leaves: 0 nothing, 1 its cell, 2 the neighbours too.</param>
+    /// <param name="carryPowerupId">The powerup that it carries; 0 for none.</param>
+    /// <param name="forceTakeOffDegree">The take-off direction, counter-clockwise from straight up; null for a random one.</param>
+    /// <param name="flybombDamageLevel">What its take-off damages: 0 nothing, 1 its cell, 2 the neighbours too.</param>
     public void Initialize(
         GridPosition takeOffPosition,
         int carryPowerupId,
@@ -69,21 +69,21 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         bool independentActive
     )
     {
-        (this.takeOffPosition, this.carryPowerupId, this.destroyCallback) = (takeOffPosition, carryPowerupId, destroyCallback);
-        (this.forceTakeOffDegree, this.flybombDamageLevel, this.independentActive) = (
-            forceTakeOffDegree,
-            flybombDamageLevel,
-            independentActive
-        );
+        this.takeOffPosition = takeOffPosition;
+        this.carryPowerupId = carryPowerupId;
+        this.destroyCallback = destroyCallback;
+        this.forceTakeOffDegree = forceTakeOffDegree;
+        this.flybombDamageLevel = flybombDamageLevel;
+        this.independentActive = independentActive;
         initTime = Stage!.Clock.Time;
-        Order = OverBlasts;
-        Play("take_off").On("crossExplode", () => eventFlag = true).On("findTargetPiece", SetOut);
+        Order = OrderAboveBlasts;
+        Play("take_off").On("crossExplode", () => eventFlag = true).On("findTargetPiece", StartFlight);
         Queue("flap", loop: true);
         if (carryPowerupId != 0)
             ShowLoad();
         Children.Insert(0, trail);
-        isHumming = GameManager.LevelProgress != LevelProgress.Finished;
-        if (isHumming)
+        isLoopPlaying = GameManager.LevelProgress != LevelProgress.Finished;
+        if (isLoopPlaying)
             AudioManager.PlayLoopAudio(FlySound);
         if (flybombDamageLevel >= 2)
             Board.PlayFlyBombLaunchAt(takeOffPosition);
@@ -94,7 +94,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     private void ShowLoad()
     {
         Dress("load", carryPowerupId == Constants.PieceBombId ? "powerups/bomb" : "powerups/rocket");
-        // A bomb is held so that its fuse is seen.
+        // A bomb is tilted so that its fuse is visible.
         Part("load").Rotation = carryPowerupId switch
         {
             Constants.PieceVRocketId => 90,
@@ -110,7 +110,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         switch (State)
         {
             case FlyBombState.TakingOff:
-                Position = walker.Walk(curveSetting.takeOffSpeed * HopSpeedPart * Unit * Stage!.Clock.Delta);
+                Position = walker.Walk(curveSetting.takeOffSpeed * HopSpeedFactor * Unit * Stage!.Clock.Delta);
                 if (HasSearchedTooLong)
                     State = FlyBombState.Completed;
                 break;
@@ -139,7 +139,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         return true;
     }
 
-    private bool HasSearchedTooLong => Stage!.Clock.Time - initTime > LongestSearch;
+    private bool HasSearchedTooLong => Stage!.Clock.Time - initTime > SearchTimeout;
 
     // Taking off
 
@@ -158,20 +158,20 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         destroyCallback?.Invoke();
     }
 
-    /// <summary>Leaves for its first target on a way that begins aside.</summary>
-    private void SetOut()
+    /// <summary>Starts the flight to the first target, on a path that curves sideways first.</summary>
+    private void StartFlight()
     {
         if (!FindTarget(takeOffPosition))
         {
             State = FlyBombState.Redirecting;
             return;
         }
-        var way = endPosition - Position;
-        float bend = Stage!.Random.Float(curveSetting.flyDirectionOffset[0], curveSetting.flyDirectionOffset[1]) * (way.Y < 0 ? -1 : 1);
-        distance = way.Length();
-        var takeOff = forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(way), bend);
+        var offset = endPosition - Position;
+        float bend = Stage!.Random.Float(curveSetting.flyDirectionOffset[0], curveSetting.flyDirectionOffset[1]) * (offset.Y < 0 ? -1 : 1);
+        distance = offset.Length();
+        var takeOff = forceTakeOffDegree is { } degree ? Turn(Vector2.UnitY, bend + degree) : Turn(DirectionOf(offset), bend);
         var first = MathF.Min(curveSetting.takeOffDistance * Unit, distance / 4) * takeOff;
-        float turn = AngleFrom(first, way - first);
+        float turn = AngleFrom(first, offset - first);
         if (MathF.Abs(turn) < 90)
             FlyAlong(Position, Position + first, endPosition);
         else
@@ -183,8 +183,8 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     private void Fly()
     {
-        float seconds = Stage!.Clock.Delta,
-            progress = walker.Progress;
+        float seconds = Stage!.Clock.Delta;
+        float progress = walker.Progress;
         speed = Math.Clamp(speed + curveSetting.flyAccelerationCurve.At(progress) * seconds, curveSetting.minSpeed, curveSetting.maxSpeed);
         UniformScale = Math.Clamp(
             UniformScale + curveSetting.flyScaleVariationCurve.At(progress) * seconds,
@@ -192,11 +192,11 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
             curveSetting.maxScale
         );
         Position = walker.Walk(speed * Unit * seconds);
-        // It leans into its way.
-        Rotation = Math2D.Lerp(Rotation, -MostLean * DirectionOf(walker.Tangent).X, LeanPart);
+        // Lean into the direction of flight.
+        Rotation = Math2D.Lerp(Rotation, -MaxLean * DirectionOf(walker.Tangent).X, LeanSmoothing);
     }
 
-    /// <summary>Follows a target that moves. When it is gone, only a fly-bomb that is nearly there lands all the same.</summary>
+    /// <summary>Follows a moving target. When the target is gone it redirects, unless it has nearly arrived.</summary>
     private void CheckTarget()
     {
         if (targetPiece is not null && IsTargetGone)
@@ -214,9 +214,9 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         distance = Vector2.Distance(Position, endPosition);
     }
 
-    /// <summary>The same object may already lie elsewhere as another piece.</summary>
+    /// <summary>Compares generations, because the pooled object may already be another piece.</summary>
     private bool IsTargetGone =>
-        targetPiece!.Generation != lifeOfTarget
+        targetPiece!.Generation != targetGeneration
         || targetPiece is { CurrentMatch: not null } or { SelectedToReplace: true } or { CurrentState: Piece.State.Disposed };
 
     private bool FindTarget(GridPosition from)
@@ -224,7 +224,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         targetPiece = Board.FindFlyBombTargetPiece(from, carryPowerupId, out var cell);
         if (targetPiece is null)
             return false;
-        lifeOfTarget = targetPiece.Generation;
+        targetGeneration = targetPiece.Generation;
         targetPiece.OnSelectedByFlyBomb(null);
         endPosition = targetPiece.Moveable ? targetPiece.Position : Board.GetGridPositionLocalPosition(cell);
         return true;
@@ -232,26 +232,31 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     private void TurnToTarget()
     {
-        var (heading, way) = (walker.Tangent, endPosition - Position);
-        distance = way.Length();
-        FlyAlong(Position, Position + BendOf(heading, AngleFrom(heading, way)), endPosition);
+        var (heading, offset) = (walker.Tangent, endPosition - Position);
+        distance = offset.Length();
+        FlyAlong(Position, Position + BendOf(heading, AngleFrom(heading, offset)), endPosition);
         State = FlyBombState.Flying;
     }
 
-    private void FlyAlong(params ReadOnlySpan<Vector2> knots) => walker = new PathWalker(path = new KnotPath(knots));
+    private void FlyAlong(params ReadOnlySpan<Vector2> knots)
+    {
+        path = new KnotPath(knots);
+        walker = new PathWalker(path);
+    }
 
-    /// <summary>A step on the way from one direction to another, halfway between both.</summary>
+    /// <summary>The offset of the path knot that turns a direction by half of <paramref name="turn"/>.</summary>
     private Vector2 BendOf(Vector2 direction, float turn) => Turn(DirectionOf(direction), turn / 2) * curveSetting.smoothness * Unit;
 
-    private static Vector2 DirectionOf(Vector2 way) => way.Length() < 1e-3f ? Vector2.Zero : Vector2.Normalize(way);
+    private static Vector2 DirectionOf(Vector2 offset) => offset.Length() < 1e-3f ? Vector2.Zero : Vector2.Normalize(offset);
 
-    private static Vector2 Turn(Vector2 way, float degrees) => Vector2.Transform(way, Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
+    private static Vector2 Turn(Vector2 offset, float degrees) =>
+        Vector2.Transform(offset, Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
 
-    /// <summary>Degrees against the clock from one direction to another, the shorter way round.</summary>
+    /// <summary>The signed angle between two directions in degrees, counter-clockwise.</summary>
     private static float AngleFrom(Vector2 from, Vector2 to) =>
         MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
 
-    // Coming down
+    // Landing
 
     private void Land()
     {
@@ -270,7 +275,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     protected override void OnDestroyed()
     {
-        if (isHumming)
+        if (isLoopPlaying)
             AudioManager.StopLoopAudio(FlySound);
     }
 }

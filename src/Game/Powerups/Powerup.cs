@@ -5,53 +5,52 @@ using Gemvault.Player;
 namespace Gemvault.Powerups;
 
 /// <summary>
-/// A piece that a tap, a swap or a blast sets off. It fires once and vanishes at once, and leaves its cell when its effect says so.
+/// A piece that a tap, a swap or a blast activates. It turns invisible when it fires; its effect removes it from the cell later.
 /// </summary>
 public abstract class Powerup : Piece
 {
-    protected const string RainbowSpawnClip = "rainbow_spawn",
-        RainbowIdleClip = "rainbow_idle",
-        BoostSpawnClip = "boost_spawn",
-        StreakSpawnClip = "streak_spawn";
+    protected const string RainbowSpawnClip = "rainbow_spawn";
+    protected const string RainbowIdleClip = "rainbow_idle";
+    protected const string BoostSpawnClip = "boost_spawn";
+    protected const string StreakSpawnClip = "streak_spawn";
     private const string ActiveEvent = "active_complete";
 
     private PowerupTemplate template = new();
 
-    /// <summary>It stands whole and can be hit.</summary>
+    /// <summary>True once it has finished spawning and can be hit.</summary>
     public bool spawnFinishFlag { get; private set; }
 
-    /// <summary>The rainbow that made it of a plain piece and waits for it to fire.</summary>
+    /// <summary>The rainbow that created it from a basic piece and will fire it.</summary>
     public RainbowAction? rainbowAction { get; private set; }
 
-    /// <summary>Why it came onto the board.</summary>
     public SpawnTypeEnum SpawnType { get; private set; }
 
     public int StandAloneActivateScore => template.standaloneActivateScore;
 
-    /// <summary>What all of its kind have in common.</summary>
     protected PowerupTemplate Template => template;
 
     public bool CanFire => !Used && !SelectedToReplace;
 
-    /// <summary>A tap sets it off.</summary>
     public virtual bool CanBeTapped => CanFire;
 
-    // Coming onto the board
+    // Spawning
 
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
         template = boardManager.powerupSetting.registeredPowerups.Find(kind => kind.pieceId == id) ?? template;
-        (SpawnType, spawnFinishFlag, rainbowAction) = (spawn.Reason, false, null);
+        SpawnType = spawn.Reason;
+        spawnFinishFlag = false;
+        rainbowAction = null;
         if (SpawnType is SpawnTypeEnum.NormalSpawn or SpawnTypeEnum.RainbowSpawn)
             UserDataManager.LevelLog.level_powerups_counts++;
         if (SpawnClipOf(SpawnType) is { } clip)
-            Grow(clip);
+            SpawnWithClip(clip);
         else
-            StandAtOnce();
+            SpawnInstantly();
     }
 
-    /// <summary>How it appears; null for one that is simply there.</summary>
+    /// <summary>The clip with which it spawns; null to appear at once.</summary>
     protected virtual string? SpawnClipOf(SpawnTypeEnum reason) =>
         reason switch
         {
@@ -60,7 +59,7 @@ public abstract class Powerup : Piece
             _ => SpawnClip,
         };
 
-    private void StandAtOnce()
+    private void SpawnInstantly()
     {
         spawnFinishFlag = true;
         Layer = DefaultLayer;
@@ -69,8 +68,8 @@ public abstract class Powerup : Piece
         Look.Play(RestClip, loop: true);
     }
 
-    /// <summary>Nothing can hit it while it grows, and it is seen above the others.</summary>
-    private void Grow(string clip)
+    /// <summary>While the clip plays it takes no damage and is drawn above the other pieces.</summary>
+    private void SpawnWithClip(string clip)
     {
         ClearNum = 0;
         Layer = Engine.Layer.UpperPiece;
@@ -91,12 +90,12 @@ public abstract class Powerup : Piece
         if (spawnFinishFlag)
             return;
         spawnFinishFlag = true;
-        // What a rainbow has made stays untouchable until the rainbow lets it go.
+        // A powerup created by a rainbow takes no damage until RainbowPreactive.
         if (SpawnType != SpawnTypeEnum.RainbowSpawn || this is Rainbow)
             ClearNum = 1;
-        var told = OnSpawnCallback;
+        var callback = OnSpawnCallback;
         OnSpawnCallback = null;
-        told?.Invoke();
+        callback?.Invoke();
     }
 
     private string RestClip => SpawnType is SpawnTypeEnum.RainbowSpawn or SpawnTypeEnum.RainbowCenterSpawn ? RainbowIdleClip : IdleClip;
@@ -113,16 +112,20 @@ public abstract class Powerup : Piece
         ReturnToLayer();
     }
 
-    /// <summary>A rainbow is about to fire it.</summary>
-    public void RainbowPreactive(RainbowAction rainbowAction) => (ClearNum, this.rainbowAction) = (1, rainbowAction);
+    /// <summary>Makes it damageable just before the rainbow fires it.</summary>
+    public void RainbowPreactive(RainbowAction rainbowAction)
+    {
+        ClearNum = 1;
+        this.rainbowAction = rainbowAction;
+    }
 
-    // Going off
+    // Activation
 
-    /// <summary>Goes off alone. The effect goes to the board; there is none when it can't fire.</summary>
-    /// <param name="independentActive">The effect gives back one late move lock when it has landed.</param>
+    /// <summary>Fires it alone and returns the effect for the caller to add to the board; null when it can't fire.</summary>
+    /// <param name="independentActive">The effect releases one late move lock when it is done.</param>
     public abstract IGameBoardAction? StandaloneActivate(bool independentActive);
 
-    /// <summary>A blast sets it off and goes on to what lies below. Matches and their splash do nothing to it.</summary>
+    /// <summary>A blast activates it and passes on to the layer below. Match and splash damage do nothing.</summary>
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
         rainbowAction?.OnPowerupActive(this);
@@ -134,7 +137,7 @@ public abstract class Powerup : Piece
         return true;
     }
 
-    /// <summary>It has fired: it is seen no more, and never fires again.</summary>
+    /// <summary>Hides it and keeps it from firing again.</summary>
     public void MarkAsUsed(float alpha, bool invokeOnDamageCallback)
     {
         Used = true;
@@ -143,14 +146,14 @@ public abstract class Powerup : Piece
             OnDamageCallback?.Invoke();
     }
 
-    /// <summary>Scores and uses itself up.</summary>
+    /// <summary>Adds its score and marks it as used.</summary>
     protected void Fire()
     {
         GameManager.instance.AddScore(StandAloneActivateScore, false);
         MarkAsUsed(0, true);
     }
 
-    /// <summary>Scores and uses up both, and gives what takes them off the board.</summary>
+    /// <summary>Adds the pair's score, marks both as used, and returns the callback that removes them.</summary>
     protected Action FireWith(Powerup other)
     {
         int score =
@@ -158,30 +161,30 @@ public abstract class Powerup : Piece
         GameManager.instance.AddScore(score, false);
         MarkAsUsed(0, true);
         other.MarkAsUsed(0, true);
-        return Removal + other.Removal;
+        return RemoveCallback + other.RemoveCallback;
     }
 
-    /// <summary>Lets an effect begin when the running animation has ended.</summary>
+    /// <summary>Starts an effect when the current clip ends.</summary>
     public void StandAloneActivateCallback(Func<IGameBoardAction?> standAloneActivateCallback) =>
         Look.Current?.OnEnd(() => boardManager.AddAction(standAloneActivateCallback()));
 
     public void DestroySelf() => boardManager.DestroyPowerup(this);
 
-    /// <summary>Takes it off the board, once: effects may call it again when the same object is already another piece.</summary>
-    protected internal Action Removal
+    /// <summary>A callback that removes it from the board. It does nothing once the pooled object has become another piece.</summary>
+    protected internal Action RemoveCallback
     {
         get
         {
-            int life = Generation;
+            int generation = Generation;
             return () =>
             {
-                if (Generation == life)
+                if (Generation == generation)
                     DestroySelf();
             };
         }
     }
 
-    /// <summary>The cell of a match at which most of its lines meet: first by directions across, then by all directions.</summary>
+    /// <summary>The cell of a match where most lines meet, ranked by the number of axes and then of directions.</summary>
     public static GridPosition GetMatchCenterPosition(IReadOnlyList<GridPosition> matchedPositions)
     {
         var best = matchedPositions[0];
@@ -192,22 +195,25 @@ public abstract class Powerup : Piece
             bool[] ways = [Leads(GridPosition.Up), Leads(GridPosition.Right), Leads(GridPosition.Down), Leads(GridPosition.Left)];
             var found = (Axes: (ways[0] || ways[2] ? 1 : 0) + (ways[1] || ways[3] ? 1 : 0), Directions: ways.Count(way => way));
             if (found.CompareTo(most) > 0)
-                (best, most) = (cell, found);
+            {
+                best = cell;
+                most = found;
+            }
         }
         return best;
     }
 
-    // Fly-bombs turn to powerups last
+    // Fly-bomb scores: powerups are targeted last
 
-    /// <summary>What it is worth to a fly-bomb that carries something, and to one that carries nothing.</summary>
-    protected abstract (int WithLoad, int Alone) FlyBombWorth { get; }
+    /// <summary>Its score for a fly-bomb with a load, and for one without.</summary>
+    protected abstract (int WithLoad, int Alone) FlyBombScores { get; }
 
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
-        SelectedByFlyBomb > 0 ? UnselectableScore : FlyBombWorth.WithLoad;
+        SelectedByFlyBomb > 0 ? UnselectableScore : FlyBombScores.WithLoad;
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
         priority = SelectedByFlyBomb > 0 ? SlotFlyBombPriority.Unselectable : SlotFlyBombPriority.Low;
-        return SelectedByFlyBomb > 0 ? UnselectableScore : FlyBombWorth.Alone;
+        return SelectedByFlyBomb > 0 ? UnselectableScore : FlyBombScores.Alone;
     }
 }

@@ -2,7 +2,7 @@ using Gemvault.Board;
 
 namespace Gemvault.Powerups;
 
-/// <summary>The powerups that matches create; the board addresses them by their place in the list.</summary>
+/// <summary>The powerups that matches create; the board refers to them by index.</summary>
 public sealed class PowerupSetting
 {
     public List<PowerupTemplate> registeredPowerups { get; init; } = [];

@@ -5,10 +5,10 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-/// <summary>Clears all pieces of a colour, or makes powerups of them.</summary>
+/// <summary>Clears all pieces of a colour, or turns them into powerups.</summary>
 public sealed class Rainbow : Powerup
 {
-    /// <summary>A blast has hit it: it goes off even when it finds no colour.</summary>
+    /// <summary>Set when a blast has hit it: it then fires even without a free colour.</summary>
     private bool damageFlag;
 
     /// <summary>While the win streak lasts, every new rainbow of the level is a super rainbow.</summary>
@@ -28,10 +28,12 @@ public sealed class Rainbow : Powerup
         Look.Dress("body", kind.pieceTargetReference.pieceDialogTargetSprite);
     }
 
-    /// <summary>It plays as a rainbow, whatever pool it comes from.</summary>
+    /// <summary>A super rainbow comes from its own pool but takes the id of the ordinary rainbow.</summary>
     public override void InitializePiece(PieceSpawn spawn)
     {
-        (id, isSuperRainbow, damageFlag) = (Constants.PieceRainbowId, SuperRainbowActive, false);
+        id = Constants.PieceRainbowId;
+        isSuperRainbow = SuperRainbowActive;
+        damageFlag = false;
         base.InitializePiece(spawn);
     }
 
@@ -58,7 +60,7 @@ public sealed class Rainbow : Powerup
         if (!CanFire || !damageFlag && !CanBeTapped)
             return null;
         Fire();
-        return Shine(LogicPosition, 0, Removal, independentActive);
+        return StartAction(LogicPosition, 0, RemoveCallback, independentActive);
     }
 
     public RainbowAction? BasicPieceActivate(Piece basicPiece)
@@ -66,38 +68,39 @@ public sealed class Rainbow : Powerup
         if (!CanFire)
             return null;
         Fire();
-        return Shine(LogicPosition, basicPiece.id, Removal, true);
+        return StartAction(LogicPosition, basicPiece.id, RemoveCallback, true);
     }
 
-    /// <summary>Two rainbows sweep the board.</summary>
+    /// <summary>Two rainbows damage the whole board.</summary>
     public RainbowAction? RainbowActivate(Rainbow minorRainbow, GridPosition swapCompletePosition) =>
-        CanFire ? Shine(swapCompletePosition, Constants.PieceRainbowId, FireWith(minorRainbow), true) : null;
+        CanFire ? StartAction(swapCompletePosition, Constants.PieceRainbowId, FireWith(minorRainbow), true) : null;
 
-    public RainbowAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition) => Spread(bomb, swapCompletePosition);
+    public RainbowAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition) => ConvertColorTo(bomb, swapCompletePosition);
 
-    public RainbowAction? FlyBombActivate(FlyBomb flyBomb, GridPosition swapCompletePosition) => Spread(flyBomb, swapCompletePosition);
+    public RainbowAction? FlyBombActivate(FlyBomb flyBomb, GridPosition swapCompletePosition) =>
+        ConvertColorTo(flyBomb, swapCompletePosition);
 
-    public RainbowAction? RocketActivate(Rocket rocket, GridPosition swapCompletePosition) => Spread(rocket, swapCompletePosition);
+    public RainbowAction? RocketActivate(Rocket rocket, GridPosition swapCompletePosition) => ConvertColorTo(rocket, swapCompletePosition);
 
-    /// <summary>The other powerup is gone at once; the pieces of a colour take after it.</summary>
-    private RainbowAction? Spread(Powerup model, GridPosition cell)
+    /// <summary>Removes the other powerup at once; the pieces of one colour become copies of it.</summary>
+    private RainbowAction? ConvertColorTo(Powerup other, GridPosition cell)
     {
         if (!CanFire)
             return null;
-        FireWith(model);
-        model.DestroySelf();
-        return Shine(cell, model.id, Removal, true);
+        FireWith(other);
+        other.DestroySelf();
+        return StartAction(cell, other.id, RemoveCallback, true);
     }
 
-    private RainbowAction Shine(GridPosition cell, int swappedPieceId, Action removal, bool independentActive)
+    private RainbowAction StartAction(GridPosition cell, int swappedPieceId, Action remove, bool independentActive)
     {
         GameManager.instance.MutePlayerInputOnGameBoard();
         var action = boardManager.PlaceEffect(isSuperRainbow ? new SuperRainbowAction() : new RainbowAction(), cell);
-        action.Initialize(this, swappedPieceId, removal, independentActive);
+        action.Initialize(this, swappedPieceId, remove, independentActive);
         return action;
     }
 
-    protected override (int WithLoad, int Alone) FlyBombWorth => (-10, -500);
+    protected override (int WithLoad, int Alone) FlyBombScores => (-10, -500);
 
     private sealed class SuperRainbowSwitch
     {

@@ -3,24 +3,24 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Powerups;
 
-// How it takes a colour: beam after beam, until none of its pieces is left.
+// Selecting a colour: one beam for each of its pieces.
 public partial class RainbowAction
 {
     private const string BeamSound = "g_RAINBOW_ray";
 
-    /// <summary>The notes of the beams, in semitones: they climb the five notes of the game.</summary>
+    /// <summary>The pitches of the beam sounds in semitones: a rising pentatonic scale.</summary>
     private static readonly int[] melody = [-12, -10, -7, -5, -2, 0, 2, 5, 7, 10, 12];
 
     private readonly RandomSource random = Stage.Current.Random.Fork();
     private readonly List<int> colors = [];
     private readonly HashSet<Slot> selectedSlots = [];
-    private readonly List<(Piece Piece, int Life)> queuedPieces = [];
-    private int lastSelectFrame,
-        beams,
-        beamsInFlight;
+    private readonly List<(Piece Piece, int Generation)> queuedPieces = [];
+    private int lastSelectFrame;
+    private int beams;
+    private int beamsInFlight;
 
-    /// <summary>Keeps a colour for itself: that of the piece it was swapped with, or the most frequent one. False when there is none.</summary>
-    private bool TakeColor()
+    /// <summary>Reserves the colour of the swapped piece, or else the most frequent one. False when none is free.</summary>
+    private bool TryReserveColor()
     {
         int color =
             colors.Count == 0 && Board.AllowedBasicPieceIds.Contains(SwappedPieceId) ? SwappedPieceId : Board.GetMostFreeBasicPieceId();
@@ -28,7 +28,8 @@ public partial class RainbowAction
             return false;
         colors.Add(color);
         Board.OnSelectMostBasicPieceId(color);
-        (State, lastSelectFrame) = (RainbowActionState.Selecting, setting.selectIntervalFrame);
+        State = RainbowActionState.Selecting;
+        lastSelectFrame = setting.selectIntervalFrame;
         Play(colors.Count == 1 ? "gather" : "gather_again");
         Queue("spin", loop: true);
         if (thunder is null)
@@ -36,31 +37,38 @@ public partial class RainbowAction
         return true;
     }
 
-    private void Reach()
+    private void TickSelecting()
     {
-        if (--lastSelectFrame > 0)
+        lastSelectFrame--;
+        if (lastSelectFrame > 0)
             return;
         lastSelectFrame = setting.selectIntervalFrame;
         if (SelectRandomBasicPiece() is { } slot)
             SendBeam(slot);
-        else if (beamsInFlight == 0 && Board.IsAllPiecesOnGameBoardStill && (--passesLeft == 0 || !TakeColor()))
-            Swell();
+        else if (beamsInFlight == 0 && Board.IsAllPiecesOnGameBoardStill)
+            FinishPass();
     }
 
-    /// <summary>Any of the pieces of its colour that it has not reached for; those that fall in meanwhile are among them.</summary>
+    private void FinishPass()
+    {
+        passesLeft--;
+        if (passesLeft == 0 || !TryReserveColor())
+            StartWaiting();
+    }
+
+    /// <summary>A random unselected piece of its colour, including those that fell in meanwhile.</summary>
     private Slot? SelectRandomBasicPiece()
     {
-        Slot[] left =
-        [
-            .. Board.slotGrid.Where(slot =>
-                slot is { IsActive: true, upperPiece: null }
-                && slot.nextPiece
-                    is { EnteredBoard: true, CurrentMatch: null, SelectedToReplace: false, CurrentState: not Piece.State.Disposed } piece
-                && piece.id == SelectPieceId
-                && !selectedSlots.Contains(slot)
-            ),
-        ];
+        Slot[] left = [.. Board.slotGrid.Where(CanSelect)];
         return left.Length == 0 ? null : random.Pick(left);
+    }
+
+    private bool CanSelect(Slot slot)
+    {
+        if (slot is not { IsActive: true, upperPiece: null, nextPiece: { } piece } || selectedSlots.Contains(slot))
+            return false;
+        return piece.id == SelectPieceId
+            && piece is { EnteredBoard: true, CurrentMatch: null, SelectedToReplace: false, CurrentState: not Piece.State.Disposed };
     }
 
     private void SendBeam(Slot slot)
@@ -82,7 +90,7 @@ public partial class RainbowAction
 
     private void OnLineReachEndPosition(Slot slot)
     {
-        // Only what it has chosen: something else may have taken the piece away meanwhile.
+        // Another effect may have removed the selected piece meanwhile.
         if (slot is not { upperPiece: null, nextPiece: { SelectedToReplace: true } piece })
         {
             UnlockSlotLeave(slot);
@@ -98,12 +106,12 @@ public partial class RainbowAction
         ShowThunder(thunderCount + 1);
     }
 
-    private int PowerupForPiece() =>
-        SwappedPieceId is Constants.PieceHRocketId or Constants.PieceVRocketId
-            ? random.Float() <= setting.rocketWeight
-                ? Constants.PieceHRocketId
-                : Constants.PieceVRocketId
-            : SwappedPieceId;
+    private int PowerupForPiece()
+    {
+        if (SwappedPieceId is not (Constants.PieceHRocketId or Constants.PieceVRocketId))
+            return SwappedPieceId;
+        return random.Float() <= setting.rocketWeight ? Constants.PieceHRocketId : Constants.PieceVRocketId;
+    }
 
     private Piece Replace(GridPosition cell, int pieceId, SpawnTypeEnum reason)
     {
@@ -118,18 +126,18 @@ public partial class RainbowAction
         piece.StepIntoLight();
     }
 
-    /// <summary>All that it has reached and that still lies there, row by row from the top.</summary>
+    /// <summary>Empties the queue and returns the pieces that are still on the board, row by row from the top.</summary>
     private List<Piece> TakeQueuedPieces()
     {
-        List<Piece> standing =
+        List<Piece> alive =
         [
             .. queuedPieces
-                .Where(queued => queued.Piece.Generation == queued.Life && queued.Piece.CurrentState != Piece.State.Disposed)
+                .Where(queued => queued.Piece.Generation == queued.Generation && queued.Piece.CurrentState != Piece.State.Disposed)
                 .Select(queued => queued.Piece)
                 .OrderBy(piece => piece.LogicPosition.Y)
                 .ThenBy(piece => piece.LogicPosition.X),
         ];
         queuedPieces.Clear();
-        return standing;
+        return alive;
     }
 }

@@ -4,29 +4,35 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-// What becomes of the pieces that it has reached.
+// Clearing or firing the selected pieces.
 public partial class RainbowAction
 {
     private const string OverSound = "g_RAINBOW_over";
 
-    private readonly Queue<(Powerup Powerup, int Life)> powerupList = [];
-    private int activeDelayFrameCnt,
-        lastActivateFrame;
+    private readonly Queue<(Powerup Powerup, int Generation)> powerupList = [];
+    private int activeDelayFrameCnt;
+    private int lastActivateFrame;
 
-    /// <summary>Draws breath before everything bursts.</summary>
-    private void Swell()
+    /// <summary>Starts the delay before the selected pieces are activated.</summary>
+    private void StartWaiting()
     {
-        (State, activeDelayFrameCnt) = (RainbowActionState.Waiting, setting.activeDelayFrame);
+        State = RainbowActionState.Waiting;
+        activeDelayFrameCnt = setting.activeDelayFrame;
         Play("swell");
     }
 
-    private void Gather()
+    private void TickWaiting()
     {
-        if (activeDelayFrameCnt-- > 0)
+        activeDelayFrameCnt--;
+        if (activeDelayFrameCnt >= 0)
             return;
         if (!hasLeftItsCell)
             Explode();
-        if (queuedPieces.Exists(queued => queued.Piece is Powerup { spawnFinishFlag: false } growing && growing.Generation == queued.Life))
+        if (
+            queuedPieces.Exists(queued =>
+                queued.Piece is Powerup { spawnFinishFlag: false } growing && growing.Generation == queued.Generation
+            )
+        )
             return;
         foreach (int color in colors)
             Board.ReleaseSelectMostBasicPieceId(color);
@@ -40,15 +46,15 @@ public partial class RainbowAction
         }
     }
 
-    /// <summary>It bursts itself, and leaves one more piece of its colour or the powerup that it was swapped with.</summary>
+    /// <summary>Replaces the rainbow with a piece of its colour, or with the powerup that it was swapped with.</summary>
     private void Explode()
     {
         hasLeftItsCell = true;
         Alpha = 0;
         shade.Leave();
-        StopHumming();
+        StopLoopSound();
         HideThunder();
-        Board.explodeVFXPool.Play(WorldPosition, "fx/rainbow:explode", OverBeams);
+        Board.explodeVFXPool.Play(WorldPosition, "fx/rainbow:explode", OrderAboveBeams);
         if (MakesPowerups)
         {
             Replace(rainbowPos, SwappedPieceId, SpawnTypeEnum.RainbowCenterSpawn);
@@ -61,7 +67,7 @@ public partial class RainbowAction
         ((BasicPiece)piece).IsRainbowCenter = true;
     }
 
-    private void SetOff()
+    private void TickActivating()
     {
         if (!MakesPowerups)
             ClearColor();
@@ -71,15 +77,15 @@ public partial class RainbowAction
             FireNext();
     }
 
-    /// <summary>All pieces burst in the same moment, as one blow for what stands beside several of them.</summary>
+    /// <summary>Clears all selected pieces with one damage, so that an obstacle beside several of them is hit once.</summary>
     private void ClearColor()
     {
-        var blow = GridDamage.NewDamage(true, true, GridDamageType.Match);
-        blow.collectEventCount = 0;
+        var damage = GridDamage.NewDamage(true, true, GridDamageType.Match);
+        damage.collectEventCount = 0;
         foreach (var piece in TakeQueuedPieces())
-            Board.RainbowActionDamage(piece, blow.SplashOf(piece.PieceColors), blow);
-        if (blow.collectEventCount > 0)
-            Board.ShowCollectEventVFX(rainbowPos, blow.collectEventCount, TokenKind.RedPiece);
+            Board.RainbowActionDamage(piece, damage.SplashOf(piece.PieceColors), damage);
+        if (damage.collectEventCount > 0)
+            Board.ShowCollectEventVFX(rainbowPos, damage.collectEventCount, TokenKind.RedPiece);
         Board.OnSimpleMatch();
         ReleaseMoveLock();
         State = RainbowActionState.Completed;
@@ -106,15 +112,16 @@ public partial class RainbowAction
         Board.AddAction(blast);
     }
 
-    /// <summary>Fly-bombs and rockets leave one after the other. Those that others have set off are passed over.</summary>
+    /// <summary>Fires the next fly-bomb or rocket, skipping those that something else has activated.</summary>
     private void FireNext()
     {
-        if (--lastActivateFrame > 0)
+        lastActivateFrame--;
+        if (lastActivateFrame > 0)
             return;
         lastActivateFrame = setting.activateIntervalFrame;
         while (powerupList.TryDequeue(out var next))
         {
-            if (next.Powerup.Generation != next.Life || next.Powerup.CurrentState == Piece.State.Disposed)
+            if (next.Powerup.Generation != next.Generation || next.Powerup.CurrentState == Piece.State.Disposed)
                 continue;
             UnlockSlotLeave(Board.slotGrid[next.Powerup.LogicPosition]);
             IGameBoardAction? effect = next.Powerup is FlyBomb flyBomb

@@ -3,10 +3,10 @@ using Gemvault.Player;
 
 namespace Gemvault.Powerups;
 
-// In a duel every cell that a rainbow reaches is a flash of lightning for the player.
+// During a duel, every cell that a rainbow reaches earns one lightning token.
 public partial class RainbowAction
 {
-    /// <summary>In the last column there is no room for the number on its right.</summary>
+    /// <summary>In this column the count is shown on the left, for lack of space on the right.</summary>
     private const int ColumnAtTheEdge = 8;
 
     private readonly bool eventOn = UserDataManager.Instance.eventGameData is { oneToOneActive: true };
@@ -21,7 +21,8 @@ public partial class RainbowAction
             return;
         if (thunder is null)
         {
-            Board.Children.Add(thunder = new RainbowThunder(isAtEdge: rainbowPos.X == ColumnAtTheEdge) { Position = Position });
+            thunder = new RainbowThunder(isAtEdge: rainbowPos.X == ColumnAtTheEdge) { Position = Position };
+            Board.Children.Add(thunder);
             thunder.ShowMe();
         }
         thunder.UpdateCount(count, seconds);

@@ -4,7 +4,7 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-// Two rainbows: they melt into each other, and a wave of light runs over the whole board.
+// Two rainbows merge and send a wave over the whole board.
 public partial class RainbowAction
 {
     private const string WindUpSound = "g_RAINBOW_combine";
@@ -20,12 +20,14 @@ public partial class RainbowAction
     private WaveStage waveStage;
     private WaveBlast? wave;
     private GridDamage? rainbowDamage;
-    private bool isWindingUp,
-        holdsBoard;
+    private bool isWindingUp;
+    private bool holdsBoard;
 
     private void WindUp()
     {
-        (State, waveStage, wave) = (RainbowActionState.IdleWaiting, WaveStage.WindingUp, null);
+        State = RainbowActionState.IdleWaiting;
+        waveStage = WaveStage.WindingUp;
+        wave = null;
         Play(passesLeft == Passes ? "double_spin" : "double_spin_again")
             .On("boom_start", () => waveStage = WaveStage.Spreading)
             .On("bomb_end", () => waveStage = WaveStage.Spread)
@@ -44,11 +46,11 @@ public partial class RainbowAction
         isWindingUp = false;
     }
 
-    private void Sweep()
+    private void TickWave()
     {
         if (!IsPair || waveStage == WaveStage.WindingUp)
             return;
-        wave ??= Boom();
+        wave ??= StartWave();
         if (waveStage == WaveStage.Spreading)
             wave.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
         else
@@ -57,7 +59,8 @@ public partial class RainbowAction
             HoldBoard(false);
         if (waveStage != WaveStage.Over)
             return;
-        if (--passesLeft > 0)
+        passesLeft--;
+        if (passesLeft > 0)
         {
             WindUp();
             return;
@@ -68,7 +71,7 @@ public partial class RainbowAction
         State = RainbowActionState.Completed;
     }
 
-    private WaveBlast Boom()
+    private WaveBlast StartWave()
     {
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: WorldPosition);
         damage.collectEventCount = rainbowDamage?.collectEventCount ?? 0;
@@ -78,11 +81,11 @@ public partial class RainbowAction
         StopWindingUp();
         Board.CancelInfVibrate(false);
         AudioManager.PlayAudio("g_RAINBOW_wave");
-        Board.ShakeBoard(0.17f);
+        Board.ShakeBoard(ShakeSeconds);
         return new WaveBlast(Board, Position, damage);
     }
 
-    /// <summary>Nothing may fall behind the wave and escape it.</summary>
+    /// <summary>Enter-locks all cells, so that no piece falls behind the wave and escapes it.</summary>
     private void HoldBoard(bool hold)
     {
         holdsBoard = hold;

@@ -6,8 +6,8 @@ using Gemvault.Pieces;
 namespace Gemvault.Powerups;
 
 /// <summary>
-/// What a rainbow does. It takes a colour for itself and sends a beam to each of its pieces. When the board is still all of them burst at
-/// once, or they have become powerups and go off. Two rainbows send a wave over the whole board instead.
+/// The effect of a rainbow: reserves a colour and sends a beam to each of its pieces. Once the board is still they are cleared together,
+/// or fired if they were turned into powerups. Two rainbows send a wave over the whole board instead.
 /// </summary>
 public partial class RainbowAction() : BoardEffect("fx/rainbow")
 {
@@ -20,8 +20,8 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         IdleWaiting,
     }
 
-    private const string HumSound = "g_RAINBOW_effect";
-    private const int OverBeams = 198;
+    private const string LoopSound = "g_RAINBOW_effect";
+    private const int OrderAboveBeams = 198;
 
     private readonly RainbowSetting setting = BoardSettings.Current.RainbowAction;
     private readonly HashSet<Slot> lockedSlots = [];
@@ -30,34 +30,37 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     private Action? destroyCallback;
     private GridPosition rainbowPos;
     private int passesLeft;
-    private bool independentActive,
-        holdsMoveLock,
-        hasLeftItsCell,
-        isHumming;
+    private bool independentActive;
+    private bool holdsMoveLock;
+    private bool hasLeftItsCell;
+    private bool isLoopPlaying;
 
     public RainbowActionState State { get; private set; }
 
     /// <summary>0 alone, or the id of the piece that it was swapped with.</summary>
     public int SwappedPieceId { get; private set; }
 
-    /// <summary>The colour that it reaches for now, 0 for none.</summary>
+    /// <summary>The colour being selected, 0 for none.</summary>
     public int SelectPieceId => colors.Count > 0 ? colors[^1] : 0;
 
-    /// <summary>How often it goes over the board before everything bursts.</summary>
+    /// <summary>The number of colours that it selects, or of waves that it sends.</summary>
     protected virtual int Passes => 1;
 
     private bool IsPair => SwappedPieceId == Constants.PieceRainbowId;
     private bool MakesPowerups => !IsPair && Constants.PowerupPieceIds.Contains(SwappedPieceId);
 
-    /// <param name="destroyCallback">Takes the fired pieces off the board.</param>
-    /// <param name="independentActive">The player did it: it gives back the late move lock at its end, and the early one when its colour bursts.</param>
+    /// <param name="destroyCallback">TryRecord the fired pieces off the board.</param>
+    /// <param name="independentActive">The player activated it: it releases the move lock when its colour is cleared, and the late one at its end.</param>
     public void Initialize(Rainbow rainbow, int swappedPieceId, Action? destroyCallback, bool independentActive)
     {
-        (rainbowPos, SwappedPieceId) = (rainbow.LogicPosition, swappedPieceId);
-        (this.destroyCallback, this.independentActive) = (destroyCallback, independentActive);
-        (passesLeft, Order) = (Passes, OverBeams);
+        rainbowPos = rainbow.LogicPosition;
+        SwappedPieceId = swappedPieceId;
+        this.destroyCallback = destroyCallback;
+        this.independentActive = independentActive;
+        passesLeft = Passes;
+        Order = OrderAboveBeams;
         shade = RainbowShade.Enter(Board);
-        // Of a pair of powerups the board itself has given it back.
+        // For a pair of powerups the board has already released the move lock.
         holdsMoveLock = independentActive && !IsPair && !MakesPowerups;
         if (IsPair)
         {
@@ -65,9 +68,9 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
             return;
         }
         LockSlotLeave(Board.slotGrid[rainbowPos]);
-        Hum();
-        if (!TakeColor())
-            Fizzle();
+        StartLoopSound();
+        if (!TryReserveColor())
+            EndWithoutColor();
     }
 
     public override bool Tick()
@@ -75,16 +78,16 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         switch (State)
         {
             case RainbowActionState.Selecting:
-                Reach();
+                TickSelecting();
                 break;
             case RainbowActionState.Waiting:
-                Gather();
+                TickWaiting();
                 break;
             case RainbowActionState.Activating:
-                SetOff();
+                TickActivating();
                 break;
             case RainbowActionState.IdleWaiting:
-                Sweep();
+                TickWave();
                 break;
             case RainbowActionState.Completed:
                 End();
@@ -93,8 +96,8 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         return true;
     }
 
-    /// <summary>There is no colour to take: it shines for a moment and is gone.</summary>
-    private void Fizzle()
+    /// <summary>Plays the short animation for when no colour is free.</summary>
+    private void EndWithoutColor()
     {
         State = RainbowActionState.IdleWaiting;
         Play("spin");
@@ -107,7 +110,7 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
             });
     }
 
-    /// <summary>Takes the fired pieces off the board, unless something has taken their place.</summary>
+    /// <summary>Removes the fired pieces, unless they have been replaced.</summary>
     private void LeaveBoard()
     {
         if (hasLeftItsCell)
@@ -119,7 +122,7 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
 
     private void End()
     {
-        StopHumming();
+        StopLoopSound();
         LeaveBoard();
         ReleaseMoveLock();
         if (independentActive)
@@ -138,7 +141,7 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
         holdsMoveLock = false;
     }
 
-    // While it works nothing falls out of the cells that it has reached for.
+    // Selected cells are leave-locked until the rainbow is done.
 
     private void LockSlotLeave(Slot slot)
     {
@@ -152,27 +155,27 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
             slot.DecreaseLeaveLock();
     }
 
-    /// <summary>A powerup that it has made was hit before its turn.</summary>
+    /// <summary>Unlocks the cell of a powerup that it created and that was hit before its turn.</summary>
     public void OnPowerupActive(Powerup powerup) => UnlockSlotLeave(Board.slotGrid[powerup.LogicPosition]);
 
-    private void Hum()
+    private void StartLoopSound()
     {
-        isHumming = GameManager.LevelProgress != LevelProgress.Finished;
-        if (isHumming)
-            AudioManager.PlayLoopAudio(HumSound);
+        isLoopPlaying = GameManager.LevelProgress != LevelProgress.Finished;
+        if (isLoopPlaying)
+            AudioManager.PlayLoopAudio(LoopSound);
     }
 
-    private void StopHumming()
+    private void StopLoopSound()
     {
-        if (isHumming)
-            AudioManager.StopLoopAudio(HumSound);
-        isHumming = false;
+        if (isLoopPlaying)
+            AudioManager.StopLoopAudio(LoopSound);
+        isLoopPlaying = false;
     }
 
-    /// <summary>Also when the level is left in the midst of it.</summary>
+    /// <summary>Stops the sound loops, also when the level is left midway.</summary>
     protected override void OnDestroyed()
     {
-        StopHumming();
+        StopLoopSound();
         StopWindingUp();
     }
 }

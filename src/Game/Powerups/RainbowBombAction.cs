@@ -5,7 +5,7 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-/// <summary>All the bombs that a rainbow has made go off as one blast, and those of a super rainbow twice.</summary>
+/// <summary>Explodes all bombs that a rainbow created as one blast; twice for a super rainbow.</summary>
 public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
 {
     private enum RainbowBombActionState
@@ -16,7 +16,7 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
     }
 
     private const float superRainbowCoolDown = 0.2f;
-    private const int Reach = 2;
+    private const int BlastRadius = 2;
 
     private readonly List<Puppet> damageVFXList = [];
     private List<Bomb> bombList = [];
@@ -38,30 +38,34 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
         bool isSuperRainbow
     )
     {
-        (this.bombList, this.bombDamage, this.finishCallback, damageTime) = (bombList, bombDamage, finishCallback, isSuperRainbow ? 2 : 1);
+        this.bombList = bombList;
+        this.bombDamage = bombDamage;
+        this.finishCallback = finishCallback;
+        damageTime = isSuperRainbow ? 2 : 1;
         damageGrid = new int[Board.BoardWidth, Board.BoardHeight];
         foreach (var bomb in bombList)
         {
             bomb.RainbowBombActionActivate();
             Cover(bomb, 1);
         }
-        foreach (var bomb in bombList.Where(ShowsItsBlast))
-            if (bomb.LogicPosition != centerPosition)
+        foreach (var bomb in bombList)
+        {
+            if (!ShowsItsBlast(bomb))
+                Cover(bomb, -1);
+            else if (bomb.LogicPosition != centerPosition)
                 damageVFXList.Add(Board.damageVFXPool.Take(bomb.WorldPosition, File!, 50));
+        }
         InvokeBomb();
     }
 
-    /// <summary>Where very many go off, some of those that reach nothing new go off unseen.</summary>
+    /// <summary>With many bombs, randomly skips the effect of some whose cells are all covered by others.</summary>
     private bool ShowsItsBlast(Bomb bomb)
     {
         float testRate =
             bombList.Count <= 20 ? 1
             : bombList.Count <= 40 ? 0.85f
             : 0.7f;
-        if (CellsAround(bomb).Any(cell => damageGrid[cell.X, cell.Y] == 1) || Stage!.ShowRandom.Float() <= testRate)
-            return true;
-        Cover(bomb, -1);
-        return false;
+        return CellsAround(bomb).Any(cell => damageGrid[cell.X, cell.Y] == 1) || Stage!.ShowRandom.Float() <= testRate;
     }
 
     private void Cover(Bomb bomb, int times)
@@ -71,8 +75,8 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
     }
 
     private static IEnumerable<GridPosition> CellsAround(Bomb bomb) =>
-        from x in Enumerable.Range(-Reach, 2 * Reach + 1)
-        from y in Enumerable.Range(-Reach, 2 * Reach + 1)
+        from x in Enumerable.Range(-BlastRadius, 2 * BlastRadius + 1)
+        from y in Enumerable.Range(-BlastRadius, 2 * BlastRadius + 1)
         let cell = bomb.LogicPosition + new GridPosition(x, y)
         where GridMath.IsPositionOnBoard(Board.slotGrid, cell)
         select cell;
@@ -85,7 +89,7 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
             effect.Play("explode");
         AudioManager.PlayAudio("g_BOMB_break");
         Board.LongVibrate(true, Vibration.Long_HF_Time);
-        Board.ShakeBoard(0.17f);
+        Board.ShakeBoard(ShakeSeconds);
     }
 
     public override bool Tick()
@@ -109,7 +113,8 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
 
     private void Blast()
     {
-        bool isLast = --damageTime == 0;
+        damageTime--;
+        bool isLast = damageTime == 0;
         var damage = isLast ? bombDamage : GridDamage.NewDamage(true, true, GridDamageType.Powerup);
         if (!isLast)
             damage.collectEventCount = 0;
@@ -120,7 +125,8 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
         if (!isLast)
         {
             bombDamage.collectEventCount = damage.collectEventCount;
-            (state, reactiveTime) = (RainbowBombActionState.CoolDown, Stage!.Clock.Time + superRainbowCoolDown);
+            state = RainbowBombActionState.CoolDown;
+            reactiveTime = Stage!.Clock.Time + superRainbowCoolDown;
             return;
         }
         state = RainbowBombActionState.BombWaiting;

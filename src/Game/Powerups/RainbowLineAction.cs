@@ -2,7 +2,7 @@ using Gemvault.Board;
 
 namespace Gemvault.Powerups;
 
-/// <summary>A beam that grows from a rainbow to one of its pieces, stays for a moment, and follows its light into it.</summary>
+/// <summary>A beam that extends from a rainbow to a piece, stays for a moment, and retracts into the piece.</summary>
 public sealed class RainbowLineAction : Node, IGameBoardAction
 {
     private const int BelowTheRainbow = 190;
@@ -16,26 +16,27 @@ public sealed class RainbowLineAction : Node, IGameBoardAction
     ];
 
     private readonly BeamSetting setting = BoardSettings.Current.RainbowLineAction;
-    private readonly Sprite lineSprite_Add = new("fx/beam") { Blend = Blend.Add, Pivot = new(0, 0.5f) },
-        lineSprite = new("fx/beam") { Pivot = new(0, 0.5f) };
+    private readonly Sprite lineSprite_Add = new("fx/beam") { Blend = Blend.Add, Pivot = new(0, 0.5f) };
+    private readonly Sprite lineSprite = new("fx/beam") { Pivot = new(0, 0.5f) };
     private readonly Sprite tip = new("fx/glow") { Blend = Blend.Add };
 
     private Slot destinationSlot = null!;
     private Action<Slot> reachCallback = null!;
     private Action<RainbowLineAction> destroyCallback = null!;
-    private float moveTime,
-        targetDistance,
-        moveDistance,
-        reachDelayTime = -1;
+    private float moveTime;
+    private float targetDistance;
+    private float moveDistance;
+    private float reachDelayTime = -1;
 
     public RainbowLineAction()
     {
-        (Layer, Order) = (Engine.Layer.VFX, BelowTheRainbow);
+        Layer = Engine.Layer.VFX;
+        Order = BelowTheRainbow;
         Children.Add([lineSprite_Add, lineSprite, tip]);
     }
 
-    /// <param name="startPosition">In the board's units.</param>
-    /// <param name="colorID">The colour of the beam itself, 0 for white; its light always has the colour of the pieces.</param>
+    /// <param name="startPosition">In the board's local space.</param>
+    /// <param name="colorID">The colour of the beam's core, 0 for white; the glow has the colour of the pieces.</param>
     public void Initialize(
         Vector2 startPosition,
         Slot targetSlot,
@@ -45,9 +46,13 @@ public sealed class RainbowLineAction : Node, IGameBoardAction
         int lightColorID
     )
     {
-        (destinationSlot, this.reachCallback, this.destroyCallback) = (targetSlot, reachCallback, destroyCallback);
-        var way = GameBoardManager.instance.GetGridPositionLocalPosition(targetSlot.GridPosition) - startPosition;
-        (Position, Rotation, targetDistance) = (startPosition, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, way.Length());
+        destinationSlot = targetSlot;
+        this.reachCallback = reachCallback;
+        this.destroyCallback = destroyCallback;
+        var offset = GameBoardManager.instance.GetGridPositionLocalPosition(targetSlot.GridPosition) - startPosition;
+        Position = startPosition;
+        Rotation = MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI;
+        targetDistance = offset.Length();
         lineSprite_Add.Tint = tip.Tint = colorLine[lightColorID - 1];
         if (colorID > 0)
             lineSprite.Tint = Color.Lerp(colorLine[colorID - 1], Color.White, 0.5f);
@@ -80,18 +85,20 @@ public sealed class RainbowLineAction : Node, IGameBoardAction
 
     private void Arrive()
     {
-        (moveDistance, reachDelayTime) = (targetDistance, 0);
+        moveDistance = targetDistance;
+        reachDelayTime = 0;
         reachCallback(destinationSlot);
     }
 
     private void Stretch(float from, float to)
     {
-        const float softEnds = 0.16f,
-            width = 34,
-            lightWidth = 92;
+        const float softEnds = 0.16f;
+        const float width = 34;
+        const float lightWidth = 92;
         float length = (to - from) / (1 - 2 * softEnds);
         lineSprite.X = lineSprite_Add.X = from - length * softEnds;
-        (lineSprite.Size, lineSprite_Add.Size) = (new(length, width), new(length, lightWidth));
+        lineSprite.Size = new(length, width);
+        lineSprite_Add.Size = new(length, lightWidth);
         tip.X = to;
     }
 }

@@ -3,31 +3,43 @@ using Gemvault.Interface;
 
 namespace Gemvault.Powerups;
 
-/// <summary>The dark in which all lies that no rainbow has chosen. Rainbows that work at the same time share it.</summary>
+/// <summary>Darkens everything but the pieces that a rainbow has selected. Simultaneous rainbows share one.</summary>
 public sealed class RainbowShade : Sprite
 {
-    private const float Darkness = 0.5f,
-        Seconds = 0.25f;
+    private const float Darkness = 0.5f;
+    private const float Seconds = 0.25f;
 
     private int users;
 
     private RainbowShade()
-        : base("") => (Size, Tint, Alpha, Layer, Order) = (new(4000), Theme.Night, 0, Engine.Layer.UpperPiece, 10000);
+        : base("")
+    {
+        Size = new(4000);
+        Tint = Theme.Night;
+        Alpha = 0;
+        Layer = Engine.Layer.UpperPiece;
+        Order = 10000;
+    }
 
-    /// <summary>Falls, unless it lies there already. Whoever calls it lets it go once.</summary>
+    /// <summary>Fades the shade in. Every call must be matched by one <see cref="Leave"/>.</summary>
     public static RainbowShade Enter(GameBoardManager board)
     {
         var shade = board.Children.OfType<RainbowShade>().FirstOrDefault();
         if (shade is null)
-            board.Children.Add(shade = new RainbowShade());
-        if (shade.users++ == 0)
+        {
+            shade = new RainbowShade();
+            board.Children.Add(shade);
+        }
+        shade.users++;
+        if (shade.users == 1)
             shade.FadeTo(Darkness, Seconds);
         return shade;
     }
 
     public void Leave()
     {
-        if (--users == 0)
+        users--;
+        if (users == 0)
             this.FadeTo(0, Seconds);
     }
 }

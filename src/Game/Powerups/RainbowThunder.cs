@@ -1,6 +1,6 @@
 namespace Gemvault.Powerups;
 
-/// <summary>The number over a rainbow in a duel: how many cells it has reached.</summary>
+/// <summary>The lightning count shown above a rainbow during a duel.</summary>
 public sealed class RainbowThunder : Node
 {
     private static readonly TextStyle style = new(Color.White) { Outline = Color.Hex("#8a4700") };
@@ -11,13 +11,13 @@ public sealed class RainbowThunder : Node
 
     public RainbowThunder(bool isAtEdge)
     {
-        (Layer, Order) = (Engine.Layer.VFX, 300);
+        Layer = Engine.Layer.VFX;
+        Order = 300;
         countText.X = isAtEdge ? -76 : 76;
         body.Children.Add([new Sprite("events/token_lightning").FitInto(96), countText]);
         Children.Add(body);
     }
 
-    /// <summary>Leaps up and trembles with what it counts.</summary>
     public void ShowMe()
     {
         body.ScaleTo(1, 0.2f).Ease(Ease.OutBack);

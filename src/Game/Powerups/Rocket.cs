@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
@@ -8,7 +9,7 @@ public sealed class Rocket : Powerup
 {
     public bool IsVertical => id == Constants.PieceVRocketId;
 
-    internal override void Create(GameBoardManager board, int id, Pieces.RegisteredPiece kind)
+    internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         base.Create(board, id, kind);
         if (IsVertical)
@@ -25,13 +26,13 @@ public sealed class Rocket : Powerup
 
     public override RocketAction? StandaloneActivate(bool independentActive) => CanFire ? Launch(independentActive) : null;
 
-    /// <summary>A rainbow that made it fires it.</summary>
+    /// <summary>Fired by the rainbow that created it.</summary>
     public RocketAction? RainbowActionActivate() => Used ? null : Launch(false);
 
     private RocketAction Launch(bool independentActive)
     {
         Fire();
-        return boardManager.LaunchRocket(LogicPosition, IsVertical, NewDamage(true), Removal, independentActive);
+        return boardManager.LaunchRocket(LogicPosition, IsVertical, NewDamage(true), RemoveCallback, independentActive);
     }
 
     /// <summary>Two rockets clear a cross. The cell in its middle is hit by both.</summary>
@@ -39,11 +40,11 @@ public sealed class Rocket : Powerup
     {
         if (!CanFire)
             return null;
-        var removal = FireWith(minorRocket);
+        var remove = FireWith(minorRocket);
         boardManager.IncLateMoveLock();
         return
         [
-            boardManager.LaunchRocket(swapCompletePosition, true, NewDamage(true), removal, true),
+            boardManager.LaunchRocket(swapCompletePosition, true, NewDamage(true), remove, true),
             boardManager.LaunchRocket(swapCompletePosition, false, NewDamage(false), null, true),
         ];
     }
@@ -54,25 +55,25 @@ public sealed class Rocket : Powerup
         if (!CanFire)
             return null;
         bool verticalSwap = GridPosition.X == bomb.GridPosition.X;
-        var removal = FireWith(bomb);
-        // The swap holds one share for six rockets.
+        var remove = FireWith(bomb);
+        // Each of the six rockets releases one late move lock, and the swap took only one.
         boardManager.IncLateMoveLock(5);
         var merge = boardManager.PlaceEffect(new RocketBombCombineAction(), swapCompletePosition);
-        merge.PlayCombineAnimation(verticalSwap, IsVertical, () => LaunchSix(swapCompletePosition, removal));
+        merge.PlayCombineAnimation(verticalSwap, IsVertical, () => LaunchSix(swapCompletePosition, remove));
         return merge;
     }
 
-    private void LaunchSix(GridPosition center, Action removal)
+    private void LaunchSix(GridPosition center, Action remove)
     {
         var (rows, columns) = (NewDamage(true), NewDamage(false));
-        boardManager.ShakeBoard(0.17f);
+        boardManager.ShakeBoard(BoardEffect.ShakeSeconds);
         foreach (var cell in (ReadOnlySpan<GridPosition>)[center, center + GridPosition.Up, center + GridPosition.Down])
-            boardManager.AddAction(boardManager.LaunchRocket(cell, false, rows, removal, true));
+            boardManager.AddAction(boardManager.LaunchRocket(cell, false, rows, remove, true));
         foreach (var cell in (ReadOnlySpan<GridPosition>)[center, center + GridPosition.Left, center + GridPosition.Right])
             boardManager.AddAction(boardManager.LaunchRocket(cell, true, columns, null, true));
     }
 
     private static GridDamage NewDamage(bool newMajorID) => GridDamage.NewDamage(newMajorID, true, GridDamageType.Powerup);
 
-    protected override (int WithLoad, int Alone) FlyBombWorth => (-5, -250);
+    protected override (int WithLoad, int Alone) FlyBombScores => (-5, -250);
 }

@@ -5,14 +5,14 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-/// <summary>A rocket in flight: its two heads fly apart, and whatever they pass is hit.</summary>
+/// <summary>A rocket in flight: its two heads fly apart and damage the cells they pass.</summary>
 public sealed class RocketAction() : BoardEffect("fx/rocket")
 {
     private static readonly string[] heads = ["rocket_0", "rocket_1"];
 
     private LineFlight line = null!;
-    private bool independentActive,
-        completed;
+    private bool independentActive;
+    private bool completed;
 
     public void Initialize(GridPosition centerPosition, bool vertical, GridDamage damage, Action? destroyCallback, bool independentActive)
     {
@@ -45,7 +45,7 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
         return true;
     }
 
-    /// <summary>From the heads inwards, so that nothing is left between them.</summary>
+    /// <summary>Goes from the heads inwards, so that no cell is skipped when they move fast.</summary>
     private void HitBetweenHeads()
     {
         var (a, b) = (CellUnder(heads[0]), CellUnder(heads[1]));

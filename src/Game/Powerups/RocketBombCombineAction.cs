@@ -3,14 +3,13 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;
 
-/// <summary>A rocket and a bomb melt into each other; at the event "complete" six rockets come of them.</summary>
+/// <summary>The merge animation of a rocket and a bomb; six rockets launch at the clip event "complete".</summary>
 public sealed class RocketBombCombineAction() : BoardEffect("fx/rocket_bomb")
 {
     private Action? callback;
-    private bool eventFlag,
-        completed;
+    private bool eventFlag;
+    private bool completed;
 
-    /// <summary>The two were swapped one above the other, or side by side.</summary>
     public void PlayCombineAnimation(bool verticalSwap, bool rocketVertical, Action onCombineCompleteCallback)
     {
         callback = onCombineCompleteCallback;

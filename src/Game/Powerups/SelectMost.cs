@@ -2,7 +2,7 @@ using Gemvault.Board;
 
 namespace Gemvault.Powerups;
 
-/// <summary>The choice of a fly-bomb that carries a rocket or a bomb: the cell whose row, column or square promises most.</summary>
+/// <summary>Target selection for a fly-bomb with a load: the cell whose row, column or square has the highest total score.</summary>
 public sealed class SelectMost(GameBoardManager board) : FlyBombSelectStrategy(board)
 {
     /// <summary>What the load will clear.</summary>
@@ -31,7 +31,7 @@ public sealed class SelectMost(GameBoardManager board) : FlyBombSelectStrategy(b
         for (int y = 0; y < Board.BoardHeight; y++)
         {
             var slot = Board.slotGrid[x, y];
-            int value = slot.IsActive ? ValueOf(slot) : Never;
+            int value = slot.IsActive ? ValueOf(slot) : Piece.UnselectableScore;
             if (value > highest)
             {
                 best.Clear();

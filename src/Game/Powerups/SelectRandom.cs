@@ -2,16 +2,18 @@ using Gemvault.Board;
 
 namespace Gemvault.Powerups;
 
-/// <summary>The choice of a fly-bomb that carries nothing: the best priority there is, and within it rather the higher scores and the farther cells.</summary>
+/// <summary>
+/// Target selection for a fly-bomb without a load: the best priority, and within it preferably high scores and distant cells.
+/// </summary>
 public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy(board)
 {
-    private readonly List<Slot> all = [],
-        far = [];
+    private readonly List<Slot> all = [];
+    private readonly List<Slot> far = [];
 
     public override Slot? SelectTarget(GridPosition startPosition)
     {
         UpdateSlotScore2();
-        var priority = Gather(startPosition);
+        var priority = CollectCandidates(startPosition);
         if (far.Count == 0)
             far.AddRange(all);
         return priority switch
@@ -23,7 +25,7 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
     }
 
     /// <summary>Collects the cells of the best priority on the board.</summary>
-    private SlotFlyBombPriority? Gather(GridPosition start)
+    private SlotFlyBombPriority? CollectCandidates(GridPosition start)
     {
         SlotFlyBombPriority? best = null;
         foreach (var slot in Board.slotGrid)

@@ -1,6 +1,6 @@
 namespace Gemvault.Powerups;
 
-/// <summary>The rainbow of a win streak does everything twice: two colours, two blasts, two waves.</summary>
+/// <summary>The win streak's rainbow, which does everything twice: two colours, two blasts, two waves.</summary>
 public sealed class SuperRainbowAction : RainbowAction
 {
     public SuperRainbowAction()

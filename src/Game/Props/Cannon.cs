@@ -3,14 +3,14 @@ using Gemvault.Level;
 
 namespace Gemvault.Props;
 
-/// <summary>Stands below a column and clears it with one ball.</summary>
+/// <summary>The cannon prop: clears a column from below.</summary>
 public sealed class Cannon() : LineProp("fx/cannon")
 {
     public void PropActivate(Grid slotGrid, GridPosition clickPosition) => Fly(clickPosition, vertical: true);
 
     protected override bool HasPassed(GridPosition cell, GridPosition now) => cell.Y >= now.Y;
 
-    /// <summary>The buttons have made room for it.</summary>
+    /// <summary>Brings back the bottom buttons, which were hidden for the cannon.</summary>
     protected override void End()
     {
         base.End();

@@ -3,15 +3,15 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Props;
 
-/// <summary>Roll onto the board, wait until it is still, and mix its pieces.</summary>
+/// <summary>The dice prop: waits until the board is at rest, then shuffles it.</summary>
 public sealed class Dice : BoardEffect
 {
-    private const int maxShuffleAttempts = 25,
-        TicksOfRest = 3;
+    private const int maxShuffleAttempts = 25;
+    private const int TicksOfRest = 3;
 
     private int ticksAtRest;
-    private bool shuffles,
-        completed;
+    private bool shuffles;
+    private bool completed;
 
     public Dice()
         : base("fx/dice") => Order = 300;

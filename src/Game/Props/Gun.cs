@@ -2,10 +2,10 @@ using Gemvault.Board;
 
 namespace Gemvault.Props;
 
-/// <summary>The arrow: it comes in from the left and clears a row.</summary>
+/// <summary>The arrow prop: clears a row from the left.</summary>
 public sealed class Gun() : LineProp("fx/arrow")
 {
-    /// <summary>Wherever it was taken from, it flies across the middle of the board.</summary>
+    /// <summary>The animation is centred on the board, wherever the prop was created.</summary>
     public void PropActivate(Grid slotGrid, GridPosition clickPosition)
     {
         X = 0;

@@ -4,18 +4,22 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Props;
 
-/// <summary>Flies from its button to a cell and strikes it.</summary>
+/// <summary>The hammer prop: flies from its button to a cell and damages it.</summary>
 public sealed class Hammer : BoardEffect
 {
     private const float moveDuration = 0.3f;
 
     private readonly GridDamage damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup);
     private GridPosition hitPosition;
-    private bool strikes,
-        completed;
+    private bool strikes;
+    private bool completed;
 
     public Hammer()
-        : base("fx/hammer") => (Layer, Order) = (Engine.Layer.ForegroundUICanvas, 500);
+        : base("fx/hammer")
+    {
+        Layer = Engine.Layer.ForegroundUICanvas;
+        Order = 500;
+    }
 
     public void PropActivate(GridPosition hitPosition)
     {
@@ -42,6 +46,6 @@ public sealed class Hammer : BoardEffect
         strikes = false;
         Board.DamageSlot(damage, hitPosition);
         Board.Vibrate();
-        Board.ShakeBoard(0.17f);
+        Board.ShakeBoard(ShakeSeconds);
     }
 }

@@ -5,14 +5,14 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Props;
 
-/// <summary>Sends something along a row or a column, and hits whatever that has passed.</summary>
+/// <summary>A prop that sends a projectile along a row or column and damages the cells it passes.</summary>
 public abstract class LineProp(string file) : BoardEffect(file)
 {
     private const string Projectile = "rocket_0";
 
     private LineFlight line = null!;
-    private bool completed,
-        hasHit;
+    private bool completed;
+    private bool hasHit;
 
     protected void Fly(GridPosition through, bool vertical)
     {
@@ -23,7 +23,7 @@ public abstract class LineProp(string file) : BoardEffect(file)
         Play("fly").OnEnd(() => completed = true);
     }
 
-    /// <summary>Whether the flight has come by a cell when it is over another one.</summary>
+    /// <summary>Whether the projectile has passed <paramref name="cell"/> when it is over <paramref name="now"/>.</summary>
     protected abstract bool HasPassed(GridPosition cell, GridPosition now);
 
     public override bool Tick()

@@ -23,7 +23,7 @@ public static class Lessons
     [Film(12, 10)]
     public static void Moving(Driver driver)
     {
-        LevelPlayer.Enter(driver, 1, hasLessons: true);
+        LevelPlayer.Enter(driver, 1, withTutorial: true);
         driver.Until(() => GuideManagerInGame.IsGuiding);
     }
 
@@ -122,7 +122,7 @@ public static class Lessons
     /// <summary>A level in which all props can be used.</summary>
     private static void Practise(Driver driver)
     {
-        var player = LevelPlayer.Enter(driver, 6, level => level.level = 31, hasLessons: true);
+        var player = LevelPlayer.Enter(driver, 6, level => level.level = 31, withTutorial: true);
         UserDataManager.Instance.userData.gameItems = [3, 2, 0, 5];
         MainGameUIManager.UpdatePropButtonDisplay();
         player.Wait();

@@ -16,9 +16,9 @@ public class FlightTests
         var display = MainGameUIManager.Instance;
         var counter = display.GetLevelTargetDisplayWorldPosition(105);
         board.Driver.Until(() => !display.IsAllExecutingCollectablesDestroyed);
-        float lowest = icon.WorldPosition.Y,
-            start = lowest,
-            longest = 0;
+        float lowest = icon.WorldPosition.Y;
+        float start = lowest;
+        float longest = 0;
         var last = icon.WorldPosition;
         while (!display.IsAllExecutingCollectablesDestroyed)
         {

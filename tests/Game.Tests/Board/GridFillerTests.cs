@@ -96,8 +96,8 @@ public class GridFillerTests
     [Fact]
     public void Two_colours_leave_hardly_any_match()
     {
-        int shapes = 0,
-            boards = 0;
+        int shapes = 0;
+        int boards = 0;
         Starts(2, 2)
             .Sample(
                 start =>

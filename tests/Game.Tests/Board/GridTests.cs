@@ -7,7 +7,10 @@ public class GridTests
         var cells = new Slot[rows, columns];
         for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
-            (cells[y, x] = new Slot()).InitializeSlot(new GridPosition(x, y), isActive: x != 1, isSpawner: y == 0);
+        {
+            cells[y, x] = new Slot();
+            cells[y, x].InitializeSlot(new GridPosition(x, y), isActive: x != 1, isSpawner: y == 0);
+        }
         var grid = new Grid();
         grid.SetGrid(cells);
         return grid;

@@ -12,15 +12,15 @@ public class HintTests
         board.Driver.Until(() => hint.IsHinting, 6);
         Assert.InRange(board.Board.InactivityDuration, hint.InactivityBeforeHint, hint.InactivityBeforeHint + 0.1f);
         var dragged = board[2, 1].nextPiece!;
-        var (place, highest) = (dragged.Position, 0f);
+        var (position, highest) = (dragged.Position, 0f);
         while (hint.IsHinting)
         {
             board.Step();
-            Assert.Equal(place.X, dragged.X);
-            highest = MathF.Max(highest, dragged.Y - place.Y);
+            Assert.Equal(position.X, dragged.X);
+            highest = MathF.Max(highest, dragged.Y - position.Y);
         }
         Assert.InRange(highest, 8, 30);
-        Assert.Equal(place, dragged.Position);
+        Assert.Equal(position, dragged.Position);
         board.Seconds(hint.InactivityBeforeHint - 0.2f);
         Assert.False(hint.IsHinting);
         board.Seconds(0.4f);

@@ -29,7 +29,7 @@ public class LevelFileTests
                 .Where(pair => pair[1] > 0)
                 .Select(pair => GoalOf(pair[0]))
                 .ToHashSet();
-            var standing = level
+            var placed = level
                 .bottomInfo!.Concat(level.pieceInfo!)
                 .Concat(level.upperInfo!)
                 .Where(row => row[2] > 0)
@@ -39,7 +39,7 @@ public class LevelFileTests
                 level.targetInfo!.Where(goal => goal[0] != 0),
                 goal =>
                     Assert.True(
-                        goal[1] > 0 && (falling.Contains(goal[0]) || standing.GetValueOrDefault(goal[0]) >= goal[1]),
+                        goal[1] > 0 && (falling.Contains(goal[0]) || placed.GetValueOrDefault(goal[0]) >= goal[1]),
                         $"{file} wants {goal[1]} of {goal[0]}."
                     )
             );
@@ -55,7 +55,7 @@ public class LevelFileTests
     }
 
     [Fact]
-    public void Every_number_leads_to_a_board_and_only_its_own_gives_a_lesson()
+    public void Every_number_leads_to_a_board_and_only_its_own_gives_a_tutorial()
     {
         UserDataManager.Instance.InitCheck(false);
         var files = Enumerable
@@ -69,11 +69,11 @@ public class LevelFileTests
                         .Select(unit => level + unit.levelDelta)
                         .SingleOrDefault(level)
             );
-        // Gifts, lessons and greetings hang on the number of the file.
+        // Gifts, tutorials and obstacle introductions depend on the number of the file.
         int[] props = Configs.Get<GameConfigSO>().PropUnlockLevel;
         Assert.Equal(props, props.Select(level => files[level]));
-        HashSet<int> lessons = [.. props, .. Configs.Get<InGameGuideConfigSO>().allGuideInfo.Select(lesson => lesson.level)];
-        Assert.All(files, level => Assert.True(level.Value == level.Key || !lessons.Contains(level.Value)));
+        HashSet<int> tutorials = [.. props, .. Configs.Get<InGameGuideConfigSO>().allGuideInfo.Select(tutorial => tutorial.level)];
+        Assert.All(files, level => Assert.True(level.Value == level.Key || !tutorials.Contains(level.Value)));
         foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500])
             Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
         Assert.Equal(

@@ -20,7 +20,9 @@ public class LevelRulesTests
                 [2, 0, 7],
             ]
         );
-        var (special, plain, twice) = (level.SpawnerRuleDic[new(0, 0)], level.SpawnerRuleDic[new(1, 0)], level.SpawnerRuleDic[new(2, 0)]);
+        var special = level.SpawnerRuleDic[new(0, 0)];
+        var plain = level.SpawnerRuleDic[new(1, 0)];
+        var twice = level.SpawnerRuleDic[new(2, 0)];
         Assert.Equal([7, 0, 7, 0], twice.Select(rule => rule.index));
 
         level.DiscardSpawnerRuleByPieceID(1);
@@ -135,7 +137,7 @@ public class LevelRulesTests
 
     [Theory]
     [MemberData(nameof(BrokenLevels), DisableDiscoveryEnumeration = true)]
-    public void A_broken_level_is_reported_and_replaced(string error, Action<GameLevel> breakIt)
+    public void A_broken_level_is_logged_and_replaced(string error, Action<GameLevel> breakIt)
     {
         var level = GameLevel.Plain(12);
         breakIt(level);

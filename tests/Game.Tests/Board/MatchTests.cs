@@ -76,10 +76,10 @@ public class MatchTests
         Assert.Equal("...\nGYB", board.Rows);
     }
 
-    /// <summary>A piece that notes its blows and survives them all.</summary>
-    private sealed class Witness(string name, List<string> seen, bool passesOn = false) : Piece
+    /// <summary>A piece that records its damage and is never destroyed.</summary>
+    private sealed class DamageRecorder(string name, List<string> seen, bool passesOn = false) : Piece
     {
-        public readonly List<GridDamage> Blows = [];
+        public readonly List<GridDamage> Damages = [];
 
         public override bool CanReceiveDamage => name[0] != '-';
 
@@ -87,7 +87,7 @@ public class MatchTests
 
         public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
         {
-            Blows.Add(damage);
+            Damages.Add(damage);
             seen.Add(name);
             return passesOn;
         }
@@ -99,34 +99,32 @@ public class MatchTests
     [InlineData("-upper", "piece passes", "-bottom", "piece passes, -bottom")]
     [InlineData("-upper", "-piece passes", "bottom", "bottom")]
     [InlineData("-upper", "-piece", "-bottom", "")]
-    public void A_blow_hits_the_uppermost_layer_that_can_take_it(string upper, string piece, string bottom, string hit)
+    public void Damage_hits_the_uppermost_layer_that_can_take_it(string upper, string piece, string bottom, string hit)
     {
         var board = new BoardFixture(".");
         var seen = new List<string>();
         var slot = board[0, 0];
-        (slot.upperPiece, slot.currentPiece, slot.bottomPiece) = (
-            new Witness(upper, seen),
-            new Witness(piece, seen, piece.EndsWith("passes")),
-            new Witness(bottom, seen)
-        );
+        slot.upperPiece = new DamageRecorder(upper, seen);
+        slot.currentPiece = new DamageRecorder(piece, seen, piece.EndsWith("passes"));
+        slot.bottomPiece = new DamageRecorder(bottom, seen);
         board.Board.DamageSlot(GridDamage.NewDamage(true, true), new(0, 0));
         Assert.Equal(hit, string.Join(", ", seen));
     }
 
     [Fact]
-    public void Matches_of_one_moment_are_one_blow_for_what_stands_between_them()
+    public void Matches_of_one_moment_are_one_major_damage_for_what_stands_between_them()
     {
         var board = new BoardFixture("RRR\nB.B\nGGG");
-        var witness = new Witness("witness", []);
-        board[1, 1].currentPiece = board[1, 1].nextPiece = witness;
+        var recorder = new DamageRecorder("witness", []);
+        board[1, 1].currentPiece = board[1, 1].nextPiece = recorder;
         board.Step(2);
-        Assert.Equal([PieceColors.Red, PieceColors.Green], witness.Blows.Select(blow => blow.color).Order());
-        Assert.Single(witness.Blows.Select(blow => (blow.majorID, blow.type)).Distinct());
-        Assert.Equal(2, witness.Blows.Select(blow => blow.id).Distinct().Count());
+        Assert.Equal([PieceColors.Red, PieceColors.Green], recorder.Damages.Select(damage => damage.color).Order());
+        Assert.Single(recorder.Damages.Select(damage => (damage.majorID, damage.type)).Distinct());
+        Assert.Equal(2, recorder.Damages.Select(damage => damage.id).Distinct().Count());
 
         board.Board.DamageArea(new GridArea(2, 2, -2, -2), new(1, 1));
-        Assert.Equal((3, GridDamageType.Powerup), (witness.Blows.Count, witness.Blows[^1].type));
-        Assert.True(witness.Blows[^1].majorID > witness.Blows[0].majorID);
+        Assert.Equal((3, GridDamageType.Powerup), (recorder.Damages.Count, recorder.Damages[^1].type));
+        Assert.True(recorder.Damages[^1].majorID > recorder.Damages[0].majorID);
     }
 
     [Fact]
@@ -141,7 +139,7 @@ public class MatchTests
                 [1003, 0],
             ]
         );
-        board.Board.CollectList.Add(new Witness("curtain", []));
+        board.Board.CollectList.Add(new DamageRecorder("curtain", []));
         foreach (int id in new[] { 1, 2, 2, 3, 1003 })
             board.Board.CollectPiece(id, default, 0);
         Assert.Equal([3, 0, 0], GameManager.LevelTarget.TargetDic.Values);
@@ -165,9 +163,9 @@ public class MatchTests
         board.Step(8);
         var cell = board.Board.slotGrid.First(slot => slot.nextPiece?.id == Constants.PieceYellowId);
         Assert.Equal(Piece.State.Moving, cell.nextPiece!.CurrentState);
-        var place = cell.nextPiece.WorldPosition;
+        var position = cell.nextPiece.WorldPosition;
         var bomb = board.Board.ReplacePiece(cell.GridPosition, Constants.PieceBombId, SpawnTypeEnum.RainbowSpawn);
-        Assert.Equal((place, Piece.State.Moving), (bomb.WorldPosition, bomb.CurrentState));
+        Assert.Equal((position, Piece.State.Moving), (bomb.WorldPosition, bomb.CurrentState));
         board.Settle();
         Assert.Equal(".\n.\nx\nB", board.Rows);
         Assert.Equal(4, GameManager.LevelTarget.TargetDic[2]);

@@ -11,11 +11,12 @@ public class PieceTests
     [InlineData(GridDamageType.Powerup, true, false, false, "R")]
     [InlineData(GridDamageType.Powerup, true, true, true, ".")]
     [InlineData(GridDamageType.Match, false, false, false, ".")]
-    public void Plain_piece_takes_a_blow(GridDamageType type, bool isChosen, bool byHat, bool goesOn, string left)
+    public void Plain_piece_takes_damage(GridDamageType type, bool isChosen, bool byHat, bool goesOn, string left)
     {
         var board = new BoardFixture("R");
         var piece = board[0, 0].nextPiece!;
-        (piece.SelectedToReplace, piece.SelectedByHat) = (isChosen, byHat);
+        piece.SelectedToReplace = isChosen;
+        piece.SelectedByHat = byHat;
         int destroyed = 0;
         bool result = piece.TakeDamage(
             GridDamage.NewDamage(true, true, type),
@@ -48,24 +49,17 @@ public class PieceTests
         List<(int, int)> counted = [];
         board.Board.piecePool.InitializePool(board.Board.pieceConfigSO, (id, count) => counted.Add((id, count)));
         var piece = (BasicPiece)board[0, 0].nextPiece!;
-        (piece.UniformScale, piece.ClearNum, piece.SelectedToReplace) = (0.4f, 0, true);
+        piece.UniformScale = 0.4f;
+        piece.ClearNum = 0;
+        piece.SelectedToReplace = true;
         piece.OnHatSelect();
         board.Board.piecePool.ReleasePiece(piece);
         board.Board.piecePool.ReleasePiece(piece);
         var next = board.Board.piecePool.NewPieceAt(1, Vector2.Zero, new PieceSpawn(new(0, 0)));
         Assert.Same(piece, next);
         Assert.Equal((1, 1), Assert.Single(counted));
-        Assert.True(
-            next
-                is {
-                    ClearNum: 1,
-                    SelectedToReplace: false,
-                    SelectedByHat: false,
-                    UniformScale: 1,
-                    IsShown: true,
-                    CurrentState: Piece.State.Still
-                }
-        );
+        Assert.True(next is { ClearNum: 1, SelectedToReplace: false, SelectedByHat: false });
+        Assert.True(next is { UniformScale: 1, IsShown: true, CurrentState: Piece.State.Still });
     }
 
     [Fact]
@@ -112,9 +106,11 @@ public class PieceTests
     public void Cover_lets_a_locked_cell_be_chosen_but_never_moved()
     {
         var board = new BoardFixture("RBt", upper: "C..", legend: new() { ['t'] = new(nameof(Sculpture)), ['C'] = new(nameof(Curtain)) });
-        board.Board.slotGrid.ToList().ForEach(slot => slot.IncreaseLeaveLock());
+        foreach (var slot in board.Board.slotGrid)
+            slot.IncreaseLeaveLock();
         Assert.Equal([true, false, false], board.Board.slotGrid.Select(slot => slot.CanReceiveSelect));
-        board.Board.slotGrid.ToList().ForEach(slot => slot.DecreaseLeaveLock());
+        foreach (var slot in board.Board.slotGrid)
+            slot.DecreaseLeaveLock();
         Assert.Equal([false, true, false], board.Board.slotGrid.Select(slot => slot.CanReceiveSwap));
         Assert.Equal([true, false, true], board.Board.slotGrid.Select(slot => slot.HasUnMovablePiece));
     }

@@ -4,12 +4,12 @@ namespace Gemvault.Board.Tests;
 
 public class PlayTests
 {
-    private const int Threads = 8,
-        BoardsEach = 3,
-        Moves = 10;
+    private const int Threads = 8;
+    private const int BoardsEach = 3;
+    private const int Moves = 10;
 
     [Fact]
-    public void Boards_of_chance_never_get_stuck_and_play_the_same_again_beside_others()
+    public void Random_boards_never_get_stuck_and_play_the_same_again_beside_others()
     {
         var ends = new ConcurrentDictionary<ulong, string>();
         var problems = new ConcurrentBag<Exception>();

@@ -24,7 +24,7 @@ public class ShuffleTests
     }
 
     [Fact]
-    public void Where_chance_does_not_help_the_one_possible_move_is_laid()
+    public void Where_random_shuffling_does_not_help_the_one_possible_move_is_laid()
     {
         // Only the upper row and the cell below it can ever make a line.
         var board = Drawn("RYBR/##R#/Y#B#/B#Y#");

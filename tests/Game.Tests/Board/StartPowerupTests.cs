@@ -8,20 +8,18 @@ namespace Gemvault.Board.Tests;
 public class StartPowerupTests
 {
     // No move is possible but the one that brings three red pieces together, or five.
-    private const string Three =
-            """
-                YBGPYB
-                GRPBGP
-                RYRYPB
-                PGBGBY
-                """,
-        Five =
-            """
-                YBRPYB
-                RRYRRP
-                GYPBGB
-                PGBGYP
-                """;
+    private const string Three = """
+        YBGPYB
+        GRPBGP
+        RYRYPB
+        PGBGBY
+        """;
+    private const string Five = """
+        YBRPYB
+        RRYRRP
+        GYPBGB
+        PGBGYP
+        """;
 
     [Fact]
     public void Cells_that_a_move_needs_are_kept_free()
@@ -55,23 +53,24 @@ public class StartPowerupTests
     [Theory]
     [InlineData(3, false)]
     [InlineData(4, true)]
-    public void Boosters_leave_room_for_the_win_streak(int cells, bool hasRoom)
+    public void Boosters_leave_space_for_the_win_streak(int cells, bool hasSpace)
     {
         var board = new BoardFixture(
             "YcBc\ncGcP"[..(cells == 4 ? 9 : 8)] + (cells == 4 ? "" : "c"),
             legend: new() { ['c'] = new(nameof(Crate)) }
         );
         board.Settle();
-        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 2);
+        UserDataManager.Instance.userData.nextLevel = 40;
+        UserDataManager.Instance.userData.winStreak = 2;
         UserDataManager.boostPowerups.AddRange([Constants.PieceBombId, Constants.PieceRainbowId]);
-        List<string> told = [];
+        List<string> raised = [];
         board.Board.TryAssignBoostAndRetryPowerups(
-            queue => told.Add(string.Join(' ', queue.Select(item => item.PieceId))),
-            () => told.Add("no room"),
-            () => told.Add("done")
+            queue => raised.Add(string.Join(' ', queue.Select(item => item.PieceId))),
+            () => raised.Add("no room"),
+            () => raised.Add("done")
         );
-        Assert.Equal(hasRoom ? ["1002 1005", "done"] : ["no room"], told);
-        Assert.Equal(hasRoom ? 0 : 2, UserDataManager.boostPowerups.Count);
+        Assert.Equal(hasSpace ? ["1002 1005", "done"] : ["no room"], raised);
+        Assert.Equal(hasSpace ? 0 : 2, UserDataManager.boostPowerups.Count);
     }
 
     [Fact]

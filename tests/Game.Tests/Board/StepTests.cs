@@ -12,7 +12,8 @@ public class StepTests
 
         public bool Tick()
         {
-            if (++Ticks < ticks)
+            Ticks++;
+            if (Ticks < ticks)
                 return true;
             then?.Invoke();
             return false;
@@ -81,17 +82,17 @@ public class StepTests
     }
 
     [Fact]
-    public void Lock_that_nobody_holds_is_reported_and_play_goes_on()
+    public void Lock_that_nobody_holds_is_logged_and_play_goes_on()
     {
         var board = new BoardFixture(DeadField);
-        int told = 0;
-        board.Board.MoveCompleteCheck += () => told++;
+        int raised = 0;
+        board.Board.MoveCompleteCheck += () => raised++;
         board.Board.DecMoveLock();
         Assert.Contains("MoveLockError", board.Driver.Errors.Single());
         board.Board.IncMoveLock();
         board.Board.IncMoveLock();
         board.Board.DecMoveLock();
-        Assert.Equal(1, told);
+        Assert.Equal(1, raised);
     }
 
     [Theory]

@@ -21,14 +21,14 @@ public class SwapTests
             BYRG
             """
         );
-        List<string> told = [];
-        board.Board.PreMoveCheck += () => told.Add("before");
-        board.Board.MoveCompleteCheck += () => told.Add($"match, {board.Board.LateMoveLock} left");
-        board.Board.LateMoveCompleteCheck += () => told.Add("all gone");
+        List<string> raised = [];
+        board.Board.PreMoveCheck += () => raised.Add("before");
+        board.Board.MoveCompleteCheck += () => raised.Add($"match, {board.Board.LateMoveLock} left");
+        board.Board.LateMoveCompleteCheck += () => raised.Add("all gone");
         board.Swap(0, 0, GridPosition.Right);
         Assert.Equal("R.BG\nR.GB\nB.RG", board.Rows);
         Assert.Equal(99, GameManager.Moves);
-        Assert.Equal(["before", "match, 1 left", "all gone"], told);
+        Assert.Equal(["before", "match, 1 left", "all gone"], raised);
         Assert.Equal(["g_block_slide", "g_block_match1"], board.Driver.Speaker.Played);
         Assert.Equal((0, 0, false), (board.Board.MoveLock, board.Board.LateMoveLock, board.Game.IsInputMuted));
     }
@@ -100,12 +100,12 @@ public class SwapTests
     public void Tapped_powerup_costs_a_move(string powerup, string _)
     {
         var board = new BoardFixture($"RYB\nG{powerup}Y\nRBG");
-        List<string> told = [];
-        board.Board.PreMoveCheck += () => told.Add("begins");
-        board.Board.MoveCompleteCheck += () => told.Add("has fired");
-        board.Board.LateMoveCompleteCheck += () => told.Add("is over");
+        List<string> raised = [];
+        board.Board.PreMoveCheck += () => raised.Add("begins");
+        board.Board.MoveCompleteCheck += () => raised.Add("has fired");
+        board.Board.LateMoveCompleteCheck += () => raised.Add("is over");
         board.Click(1, 1);
-        Assert.Equal(["begins", "has fired", "is over"], told);
+        Assert.Equal(["begins", "has fired", "is over"], raised);
         Assert.Equal(99, GameManager.Moves);
         Assert.DoesNotContain(powerup, board.Rows);
         Assert.Equal((0, 0), (board.Board.MoveLock, board.Board.LateMoveLock));

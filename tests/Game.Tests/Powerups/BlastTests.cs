@@ -6,11 +6,11 @@ namespace Gemvault.Powerups.Tests;
 /// <summary>Which cells each powerup hits, how often, and what it scores.</summary>
 public class BlastTests
 {
-    private const int Rocket = 80,
-        Bomb = 120,
-        FlyBomb = 60;
+    private const int Rocket = 80;
+    private const int Bomb = 120;
+    private const int FlyBomb = 60;
 
-    /// <summary>A field of plain pieces without a match; the letters lie where the case says.</summary>
+    /// <summary>A field of basic pieces without a match, with the given letters drawn into it.</summary>
     private static BoardFixture Field(int width, int height, params (int X, int Y, char Letter)[] pieces)
     {
         var rows = Enumerable
@@ -25,7 +25,7 @@ public class BlastTests
     private static string Map(string rows) =>
         string.Join('\n', rows.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
 
-    /// <summary>Nothing that an effect has taken may be kept.</summary>
+    /// <summary>Effects must release all locks, sounds and vibrations.</summary>
     private static void AssertNothingIsLeft(BoardFixture board)
     {
         Assert.Empty(board.Driver.Errors);
@@ -102,12 +102,12 @@ public class BlastTests
     public void One_alone(char letter, int x, int y, int score, string hits)
     {
         var board = Field(7, 7, (x, y, letter));
-        var ground = new Ground(board);
+        var recorder = new BlastRecorder(board);
         board.Board.QueueClick(new(x, y));
         board.Step();
         Assert.Equal(score, Level.GameManager.CurrentScore);
         board.Settle();
-        Assert.Equal(Map(hits), ground.Hits);
+        Assert.Equal(Map(hits), recorder.Hits);
         AssertNothingIsLeft(board);
     }
 
@@ -162,12 +162,12 @@ public class BlastTests
         {
             // Dragged from the left or from the right, always onto the same cell.
             var board = Field(10, 7, (landing - step, 3, both[0]), (landing, 3, both[1]));
-            var ground = new Ground(board);
+            var recorder = new BlastRecorder(board);
             board.Board.QueueSwap(new(landing - step, 3), new(landing, 3));
             board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
             Assert.Equal(score, Level.GameManager.CurrentScore);
             board.Settle();
-            Assert.Equal(Map(hits), ground.Hits);
+            Assert.Equal(Map(hits), recorder.Hits);
             AssertNothingIsLeft(board);
         }
     }
@@ -176,7 +176,7 @@ public class BlastTests
     public void Six_rockets_fly_also_from_the_edge_and_over_holes()
     {
         var board = Field(6, 5, (0, 0, '|'), (1, 0, 'x'), (3, 0, '#'), (0, 3, '#'));
-        var ground = new Ground(board);
+        var recorder = new BlastRecorder(board);
         board.Swap(0, 0, GridPosition.Right);
         Assert.Equal(
             Map(
@@ -188,7 +188,7 @@ public class BlastTests
                 111...
                 """
             ),
-            ground.Hits
+            recorder.Hits
         );
         AssertNothingIsLeft(board);
     }
@@ -197,9 +197,9 @@ public class BlastTests
     public void Rockets_that_cross_share_one_event()
     {
         var board = Field(7, 7, (2, 3, '-'), (3, 3, '|'));
-        var ground = new Ground(board);
+        var recorder = new BlastRecorder(board);
         board.Swap(2, 3, GridPosition.Right);
-        var crossing = ground.BlastsAt(3, 3).ToArray();
+        var crossing = recorder.BlastsAt(3, 3).ToArray();
         Assert.Equal(2, crossing.Length);
         Assert.Equal(crossing[0].majorID, crossing[1].majorID);
         Assert.NotEqual(crossing[0].id, crossing[1].id);
@@ -214,11 +214,11 @@ public class BlastTests
     public void Fly_bombs_hit_around_their_start_and_where_they_land(char dragged, char other, int score, int flights, int perLanding)
     {
         var board = Field(9, 9, (3, 4, dragged), (4, 4, other));
-        var ground = new Ground(board);
+        var recorder = new BlastRecorder(board);
         board.Board.QueueSwap(new(3, 4), new(4, 4));
         board.Driver.Until(() => Level.GameManager.CurrentScore > 0);
         Assert.Equal(score, Level.GameManager.CurrentScore);
-        board.Driver.Until(() => ground.Total > 0);
+        board.Driver.Until(() => recorder.Total > 0);
         Assert.Equal(
             Map(
                 """
@@ -233,11 +233,11 @@ public class BlastTests
                 .........
                 """
             ),
-            ground.Hits
+            recorder.Hits
         );
         board.Settle();
         // A blast at the edge reaches fewer cells.
-        Assert.InRange(ground.Total, 5 + flights * (perLanding == 25 ? 9 : perLanding), 5 + flights * perLanding);
+        Assert.InRange(recorder.Total, 5 + flights * (perLanding == 25 ? 9 : perLanding), 5 + flights * perLanding);
         AssertNothingIsLeft(board);
     }
 
@@ -245,7 +245,7 @@ public class BlastTests
     public void Blasts_that_share_their_cells_hit_each_once()
     {
         var board = Field(8, 5, (2, 2, 'x'), (5, 2, 'x'));
-        var ground = new Ground(board);
+        var recorder = new BlastRecorder(board);
         var (cells, damage) = (new HashSet<GridPosition>(), GridDamage.NewDamage(true, true, GridDamageType.Powerup));
         foreach (int x in (int[])[2, 5])
             board.Board.AddAction(((Bomb)board[x, 2].nextPiece!).RainbowActionActivate(cells, damage));
@@ -260,7 +260,7 @@ public class BlastTests
                 11111111
                 """
             ),
-            ground.Hits
+            recorder.Hits
         );
         AssertNothingIsLeft(board);
     }
@@ -268,8 +268,8 @@ public class BlastTests
     [Fact]
     public void The_middle_of_a_match_is_where_its_lines_meet()
     {
-        GridPosition[] corner = [new(0, 0), new(0, 1), new(0, 2), new(1, 2), new(2, 2)],
-            cross = [new(0, 1), new(1, 0), new(1, 1), new(1, 2), new(2, 1)];
+        GridPosition[] corner = [new(0, 0), new(0, 1), new(0, 2), new(1, 2), new(2, 2)];
+        GridPosition[] cross = [new(0, 1), new(1, 0), new(1, 1), new(1, 2), new(2, 1)];
         Assert.Equal(new(0, 2), Powerup.GetMatchCenterPosition(corner));
         Assert.Equal(new(1, 1), Powerup.GetMatchCenterPosition(cross));
     }
@@ -278,7 +278,7 @@ public class BlastTests
     public void Powerups_set_each_other_off()
     {
         var board = Field(9, 5, (0, 0, '-'), (8, 0, '|'), (8, 4, 'x'));
-        var ground = new Ground(board);
+        var recorder = new BlastRecorder(board);
         board.Click(0, 0);
         Assert.Equal(
             Map(
@@ -290,15 +290,15 @@ public class BlastTests
                 ......112
                 """
             ),
-            ground.Hits
+            recorder.Hits
         );
         Assert.DoesNotContain(board.Board.slotGrid, slot => slot.nextPiece is Powerup);
         AssertNothingIsLeft(board);
     }
 
-    /// <summary>A rocket crosses a pair while it comes together: whoever is left goes off once, and all is given back.</summary>
+    /// <summary>A rocket hits a pair during its swap: each powerup fires once, and all locks are released.</summary>
     [Fact]
-    public void Every_pair_stands_being_hit_on_its_way()
+    public void Every_pair_survives_being_hit_on_its_way()
     {
         foreach (char main in "-|ox*")
         foreach (char minor in "-|ox*")

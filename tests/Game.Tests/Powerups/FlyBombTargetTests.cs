@@ -6,14 +6,14 @@ namespace Gemvault.Powerups.Tests;
 /// <summary>Where fly-bombs go.</summary>
 public class FlyBombTargetTests
 {
-    /// <summary>What lies in a cell and says how much a fly-bomb should like it.</summary>
-    private sealed class Wish(int score, SlotFlyBombPriority priority = SlotFlyBombPriority.Normal) : Piece
+    /// <summary>A piece with a fixed fly-bomb score and priority.</summary>
+    private sealed class ScoredPiece(int score, SlotFlyBombPriority priority = SlotFlyBombPriority.Normal) : Piece
     {
         public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) => score;
 
-        public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority wished)
+        public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority result)
         {
-            wished = priority;
+            result = priority;
             return score;
         }
 
@@ -38,16 +38,16 @@ public class FlyBombTargetTests
     public void Better_priorities_come_first_and_then_weights_count()
     {
         var board = Field();
-        board[3, 1].bottomPiece = new Wish(800);
-        board[5, 1].bottomPiece = new Wish(400);
-        board[6, 4].bottomPiece = new Wish(9000, SlotFlyBombPriority.Low);
-        board[1, 4].bottomPiece = new Wish(90000);
+        board[3, 1].bottomPiece = new ScoredPiece(800);
+        board[5, 1].bottomPiece = new ScoredPiece(400);
+        board[6, 4].bottomPiece = new ScoredPiece(9000, SlotFlyBombPriority.Low);
+        board[1, 4].bottomPiece = new ScoredPiece(90000);
         // The one beside the start is taken only when there is no other.
         var counts = Choices(board);
         Assert.Equal([new(3, 1), new(5, 1)], counts.Keys.OrderBy(cell => cell.X));
         Assert.InRange(counts[new(3, 1)], 360, 440);
 
-        board[2, 0].upperPiece = new Wish(1, SlotFlyBombPriority.High);
+        board[2, 0].upperPiece = new ScoredPiece(1, SlotFlyBombPriority.High);
         Assert.Equal([new(2, 0)], Choices(board).Keys);
     }
 
@@ -75,9 +75,9 @@ public class FlyBombTargetTests
     {
         var board = Field();
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (4, 0), (6, 0)])
-            board[x, y].bottomPiece = new Wish(100);
-        board[4, 4].bottomPiece = new Wish(250);
-        board[5, 3].bottomPiece = new Wish(40);
+            board[x, y].bottomPiece = new ScoredPiece(100);
+        board[4, 4].bottomPiece = new ScoredPiece(250);
+        board[5, 3].bottomPiece = new ScoredPiece(40);
         var found = Choices(board, load).Keys.OrderBy(cell => cell.X).ThenBy(cell => cell.Y);
         Assert.Equal(cells, string.Join(' ', found.Select(cell => $"{cell.X},{cell.Y}")));
     }

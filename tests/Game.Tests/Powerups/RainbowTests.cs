@@ -6,7 +6,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Powerups.Tests;
 
-/// <summary>What rainbows take, and that they give everything back.</summary>
+/// <summary>What rainbows clear, and that they release all locks.</summary>
 public class RainbowTests
 {
     private const string Field = """
@@ -57,7 +57,8 @@ public class RainbowTests
     {
         var board = new BoardFixture(Field);
         var (from, to) = (new GridPosition(x, y), new GridPosition(x + stepX, y + stepY));
-        char other = board.Rows.Split('\n') is var rows && rows[y][x] == '*' ? rows[to.Y][to.X] : rows[y][x];
+        string[] rows = board.Rows.Split('\n');
+        char other = rows[y][x] == '*' ? rows[to.Y][to.X] : rows[y][x];
         board.Board.QueueSwap(from, to);
         board.Driver.Until(() => board.Board.ActivatedActions.Count > 0);
         AssertTakes(board, $"{other}");
@@ -93,9 +94,9 @@ public class RainbowTests
                 """,
                 isSuper
             );
-            var ground = new Ground(board);
+            var recorder = new BlastRecorder(board);
             board.Swap(isDragged ? 2 : 3, 2, isDragged ? GridPosition.Right : GridPosition.Left);
-            Assert.Equal(string.Join('\n', Enumerable.Repeat(new string((char)('0' + times), 6), 5)), ground.Hits);
+            Assert.Equal(string.Join('\n', Enumerable.Repeat(new string((char)('0' + times), 6), 5)), recorder.Hits);
             AssertNothingIsLeft(board);
         }
     }
@@ -129,8 +130,8 @@ public class RainbowTests
             -.*..
             """
         );
-        var shines = new[] { new GridPosition(0, 1), new(4, 1), new(2, 3) };
-        foreach (var cell in shines)
+        var rainbows = new[] { new GridPosition(0, 1), new(4, 1), new(2, 3) };
+        foreach (var cell in rainbows)
             ((Rainbow)board.Board.slotGrid[cell].nextPiece!).TakeDamage(GridDamage.NewDamage(true, true, GridDamageType.Powerup), null);
         Assert.Equal([1, 2], board.Board.RainbowSelectBasicPieceIds.Order());
         board.Settle();
@@ -139,7 +140,7 @@ public class RainbowTests
         AssertNothingIsLeft(board);
     }
 
-    /// <summary>The rainbow becomes one more piece of its colour; only a purple one is no find.</summary>
+    /// <summary>The rainbow becomes one more piece of its colour, which is collected unless it is purple.</summary>
     [Theory]
     [InlineData('R', 4)]
     [InlineData('P', 3)]
@@ -162,18 +163,19 @@ public class RainbowTests
     public void Refused_it_gives_back_its_own_locks_only()
     {
         var board = new BoardFixture("*.R\n#.#");
-        var told = 0;
+        var raised = 0;
         board.Board.OnSelectMostBasicPieceId(Constants.PieceRedId);
-        (board.Board.MoveLock, board.Board.LateMoveLock) = (2, 3);
-        board.Board.PreMoveCheck += () => told++;
-        board.Board.MoveCompleteCheck += () => told++;
-        board.Board.LateMoveCompleteCheck += () => told++;
+        board.Board.MoveLock = 2;
+        board.Board.LateMoveLock = 3;
+        board.Board.PreMoveCheck += () => raised++;
+        board.Board.MoveCompleteCheck += () => raised++;
+        board.Board.LateMoveCompleteCheck += () => raised++;
         board.Board.QueueClick(new(0, 0));
         board.Step(2);
-        Assert.Equal((2, 3, 0, 100), (board.Board.MoveLock, board.Board.LateMoveLock, told, GameManager.Moves));
+        Assert.Equal((2, 3, 0, 100), (board.Board.MoveLock, board.Board.LateMoveLock, raised, GameManager.Moves));
         board.Board.QueueSwap(new(0, 0), new(1, 0));
         board.Seconds(1);
-        Assert.Equal((2, 3, 0, 100), (board.Board.MoveLock, board.Board.LateMoveLock, told, GameManager.Moves));
+        Assert.Equal((2, 3, 0, 100), (board.Board.MoveLock, board.Board.LateMoveLock, raised, GameManager.Moves));
         Assert.Equal('*', board.Rows[0]);
         Assert.False(board.Game.IsInputMuted);
     }

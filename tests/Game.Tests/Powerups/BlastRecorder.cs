@@ -2,13 +2,13 @@ using Gemvault.Board;
 
 namespace Gemvault.Powerups.Tests;
 
-/// <summary>Lies under every cell of a board and remembers the blasts that come down to it.</summary>
-public sealed class Ground
+/// <summary>Puts a bottom piece into every cell that records the blasts that reach it.</summary>
+public sealed class BlastRecorder
 {
     private readonly BoardFixture board;
     private readonly Dictionary<GridPosition, Tile> tiles = [];
 
-    public Ground(BoardFixture board)
+    public BlastRecorder(BoardFixture board)
     {
         this.board = board;
         foreach (var slot in board.Board.slotGrid)
