@@ -2,7 +2,7 @@
 #:project ../tests/Gallery/Gallery.csproj
 #:property PublishAot=false
 
-// A new player's way through the first levels, home in between, as a row of small pictures in artifacts/journey.
+// Plays a new player's first levels, with home in between, and saves small screenshots in artifacts/journey.
 //   dotnet run -c Release tools/journey.cs -- [LEVELS] [SEED]
 using Gemvault.App;
 using Gemvault.Engine;
@@ -13,7 +13,8 @@ using Gemvault.Level;
 using Gemvault.Player;
 using Gemvault.Testing;
 
-var (levels, seed) = (args.Length > 0 ? int.Parse(args[0]) : 5, args.Length > 1 ? ulong.Parse(args[1]) : 1);
+var levels = args.Length > 0 ? int.Parse(args[0]) : 5;
+var seed = args.Length > 1 ? ulong.Parse(args[1]) : 1;
 string[] answers = ["Continue_Button", "Collect", "Common_Play_Button", "RetryPopup_Retry_Button", "Tap to collect"];
 
 using var studio = new Studio();
@@ -28,13 +29,15 @@ var camera = new Camera(
 );
 driver.Stage.Root.Children.Add(camera);
 
-for (int rest = 0; UserDataManager.NextLevelID <= levels; rest = Act() ? 0 : rest + 1)
+int idleRounds = 0;
+while (UserDataManager.NextLevelID <= levels)
 {
     driver.Step(10);
-    if (rest > 360)
+    if (idleRounds > 360)
         throw new TimeoutException($"Nothing to do for a minute: {string.Join(" | ", driver.Texts)}");
     if (camera.Count > 400 * levels)
-        throw new TimeoutException("It never ends.");
+        throw new TimeoutException("The levels take too long.");
+    idleRounds = Act() ? 0 : idleRounds + 1;
 }
 foreach (string error in driver.Errors)
     Console.WriteLine(error);
@@ -67,7 +70,7 @@ void Press(Node node)
         driver.Tap(node);
 }
 
-/// <summary>Takes a picture now and then, and more of them when the player only watches.</summary>
+/// <summary>Takes screenshots at intervals, more often outside of play.</summary>
 sealed class Camera(Studio studio, string folder, Func<bool> isPlay) : Node, ILateStep
 {
     private int wait;

@@ -2,24 +2,24 @@
 #:project ../src/Game/Game.csproj
 #:property PublishAot=false
 
-// Builds the level files of the game from the drawings in tools/levels; how to draw a level stands in the README there.
+// Builds the game's level files from the drawings in tools/levels; the README there describes their format.
 //   dotnet run tools/levels.cs [-- 7 8 9]
-// Beyond the last drawing the boards come again, and the order of the levels leads there.
+// Levels without a drawing repeat earlier boards, through LevelReorderConfigSO.
 using Gemvault.Board;
 using Gemvault.Engine;
 using Gemvault.Pieces;
 
-// Boards that come again after those that are drawn, and the number of the first copy: high enough that no lesson, gift or greeting hangs on it.
-const int FirstAgain = 6,
-    LastAgain = 20,
-    FirstCopy = 221,
-    LastLevel = 2500;
+// The repeated boards, and the file number of the first copy: high enough that no tutorial or gift is tied to it.
+const int FirstRepeated = 6;
+const int LastRepeated = 20;
+const int FirstCopy = 221;
+const int LastLevel = 2500;
 
 // Every fiftieth level is this one, in which coins are won.
 const int Bonus = 50;
 
-string tools = (string)AppContext.GetData("EntryPointFileDirectoryPath")!,
-    folder = Path.Combine(tools, "levels");
+string tools = (string)AppContext.GetData("EntryPointFileDirectoryPath")!;
+string folder = Path.Combine(tools, "levels");
 var assets = new Assets(Path.Combine(tools, "..", "assets"));
 var pieces = Json.Read<PieceConfigSO>(assets.ReadText("config/PieceConfigSO.json")!);
 var numbers =
@@ -33,8 +33,8 @@ foreach (int number in numbers)
     {
         var drawing = new Drawing(File.ReadAllLines(Path.Combine(folder, $"{number}.txt")), pieces);
         Write(drawing.ToLevel(number));
-        if (number is >= FirstAgain and <= LastAgain)
-            Write(drawing.ToLevel(number - FirstAgain + FirstCopy, isAgain: true));
+        if (number is >= FirstRepeated and <= LastRepeated)
+            Write(drawing.ToLevel(number - FirstRepeated + FirstCopy, isRepeat: true));
     }
     catch (Exception problem)
     {
@@ -51,13 +51,13 @@ void Write(GameLevel level)
     File.WriteAllText(assets.PathOf($"levels/u_level{level.level}.json"), Json.Write(level) + "\n");
 }
 
-/// <summary>Where a level stands: at its own drawing if it has one.</summary>
+/// <summary>The file number of a level: its own if it has a drawing.</summary>
 int FileOf(int level) =>
     File.Exists(Path.Combine(folder, $"{level}.txt")) ? level
     : level % Bonus == 0 ? Bonus
-    : FirstCopy + (level - LastAgain - 1) % (LastAgain - FirstAgain + 1);
+    : FirstCopy + (level - LastRepeated - 1) % (LastRepeated - FirstRepeated + 1);
 
-/// <summary>Writes a line for each block of levels that stand elsewhere. Only one may match a number.</summary>
+/// <summary>Writes a reorder entry for each range of levels that use other files. The ranges must not overlap.</summary>
 void WriteOrder()
 {
     var lines = new List<string>();
@@ -82,7 +82,7 @@ void WriteOrder()
     );
 }
 
-/// <summary>A level as somebody has drawn it: lines of settings, and one picture for each layer.</summary>
+/// <summary>A level's source text: lines of settings, and one grid of letters for each layer.</summary>
 sealed class Drawing
 {
     private static readonly Dictionary<string, int> names = new()
@@ -131,11 +131,11 @@ sealed class Drawing
         ["coin"] = 9999,
     };
 
-    private const int Timbersaw = 124,
-        Curtain = 125,
-        Cup = 127,
-        Ice = 130,
-        Drill = 131;
+    private const int Timbersaw = 124;
+    private const int Curtain = 125;
+    private const int Cup = 127;
+    private const int Ice = 130;
+    private const int Drill = 131;
 
     /// <summary>What a letter stands for. A piece that points backwards has its head at its upper or left end.</summary>
     private sealed record Kind(char Letter, int Id, int Hits, int[] Colors, bool PointsBack);
@@ -152,8 +152,8 @@ sealed class Drawing
     private readonly Dictionary<string, string[]> pictures = [];
     private readonly Dictionary<char, Kind> kinds = [];
     private readonly SortedDictionary<int, string> rules = [];
-    private readonly int width,
-        height;
+    private readonly int width;
+    private readonly int height;
 
     public Drawing(string[] lines, PieceConfigSO pieces)
     {
@@ -190,7 +190,8 @@ sealed class Drawing
             else
                 settings[words[0]] = string.Join(' ', words[1..]);
         }
-        (width, height) = (pictures["pieces"][0].Length, pictures["pieces"].Length);
+        width = pictures["pieces"][0].Length;
+        height = pictures["pieces"].Length;
         foreach (var (name, rows) in pictures)
             if (rows.Length != height || rows.Any(row => row.Length != width))
                 throw new FormatException($"The picture \"{name}\" does not have {width} x {height} cells.");
@@ -201,18 +202,23 @@ sealed class Drawing
         from y in Enumerable.Range(0, height)
         select new GridPosition(x, y);
 
-    /// <param name="isAgain">The board comes back, and may be harder then.</param>
-    public GameLevel ToLevel(int number, bool isAgain = false)
+    /// <param name="isRepeat">Builds the repeated copy, which may be harder.</param>
+    public GameLevel ToLevel(int number, bool isRepeat = false)
     {
-        string type = Setting("type", "normal"),
-            moves = Setting("moves", "");
-        if (isAgain && Setting("again", "").Split(' ') is [var harder, var fewer])
-            (type, moves) = (harder, fewer);
+        string type = Setting("type", "normal");
+        string moves = Setting("moves", "");
+        if (isRepeat && Setting("again", "").Split(' ') is [var harder, var fewer])
+        {
+            type = harder;
+            moves = fewer;
+        }
         string[] colors = Setting("colours", "red yellow blue green purple").Split(' ');
         int[] ColorWeights() =>
             [.. Enumerable.Range(1, 5).SelectMany(id => new[] { id, colors.Any(color => names[color] == id) ? 100 : 0 })];
         rules.TryAdd(0, string.Join(", ", colors.Select(color => $"{color} 100")));
-        var (bottom, middle, upper) = (Place("bottom"), Place("pieces"), Place("upper"));
+        var bottom = Place("bottom");
+        var middle = Place("pieces");
+        var upper = Place("upper");
         var drawn = new[] { bottom, middle, upper }
             .SelectMany(layer => layer.Values.Distinct())
             .CountBy(piece => GoalOf(piece.Kind.Id))
@@ -298,7 +304,7 @@ sealed class Drawing
 
     private int GoalOf(int id) => pieces.allRegisteredPieces[id].pieceTargetReference.collectId;
 
-    /// <summary>The plain pieces always stand first, in the order of their numbers.</summary>
+    /// <summary>The basic pieces always come first, ordered by id.</summary>
     private static List<int> ToWeights(string text)
     {
         var weights = Enumerable.Range(1, 5).ToDictionary(id => id, _ => 0);
@@ -353,7 +359,7 @@ sealed class Drawing
             }),
         ];
 
-    /// <summary>What a piece must know of its neighbours: its far end, or its group and to which sides it is joined.</summary>
+    /// <summary>A piece's link to its neighbours: its far end, or its group and its joined sides.</summary>
     private static int[]? ToLink(Placed piece, Dictionary<GridPosition, Placed> middle)
     {
         var (root, head) = (piece.Root, piece.Head);

@@ -2,16 +2,16 @@
 #:project ../tests/Driver/Driver.csproj
 #:property PublishAot=false
 
-// Plays levels many times and says how often they are won: by a player who always takes the best move that he sees, and by one who takes any.
+// Plays levels many times and prints the win rates of a greedy and a random player.
 //   dotnet run -c Release tools/play.cs -- [--games 200] [--player greedy|random] [--moves 99] [LEVEL ...]
-// With so many moves nobody loses, and the last column says how many the greedy player needs in 95, 90, ... 60 of 100 games.
+// With --moves 99 nobody loses, and the last column shows the moves the greedy player needs in 95, 90, ... 60 % of games.
 using System.Diagnostics;
 using Gemvault.Level;
 using Gemvault.Player;
 using Gemvault.Testing;
 
-int games = 200,
-    moves = 0;
+int games = 200;
+int moves = 0;
 string? only = null;
 var levels = new List<int>();
 for (int i = 0; i < args.Length; i++)
@@ -33,7 +33,8 @@ int stuck = 0;
 Console.WriteLine("level  moves   greedy  left  missing   random   stuck   needed");
 foreach (int level in levels)
 {
-    var (greedy, random) = (only == "random" ? new Result() : Play(level, true), only == "greedy" ? new Result() : Play(level, false));
+    var greedy = only == "random" ? new Result() : Play(level, true);
+    var random = only == "greedy" ? new Result() : Play(level, false);
     stuck += greedy.Stuck + random.Stuck;
     string needed = string.Join(
         ' ',
@@ -48,34 +49,24 @@ return stuck == 0 ? 0 : 1;
 
 Result Play(int level, bool isGreedy)
 {
-    int next = 0;
     var result = new Result();
-    var threads = Enumerable
-        .Range(0, 8)
-        .Select(_ => new Thread(() =>
-        {
-            for (int seed; (seed = Interlocked.Increment(ref next)) <= games; )
-            {
-                try
-                {
-                    PlayOnce(level, (ulong)seed, isGreedy, result);
-                }
-                catch (Exception problem)
-                {
-                    lock (result)
-                        if (result.Stuck++ > 0)
-                            continue;
-                    Console.WriteLine($"Level {level}, {(isGreedy ? "greedy" : "random")}, seed {seed}: {problem.Message.Split('\n')[0]}");
-                }
-            }
-        }))
-        .ToArray();
-    foreach (var thread in threads)
-        thread.Start();
-    foreach (var thread in threads)
-        thread.Join();
+    Parallel.For(1, games + 1, new ParallelOptions { MaxDegreeOfParallelism = 8 }, TryPlay);
     result.Needed.Sort();
     return result;
+
+    void TryPlay(int seed)
+    {
+        try
+        {
+            PlayOnce(level, (ulong)seed, isGreedy, result);
+        }
+        catch (Exception problem)
+        {
+            int failures = Interlocked.Increment(ref result.Stuck);
+            if (failures == 1)
+                Console.WriteLine($"Level {level}, {(isGreedy ? "greedy" : "random")}, seed {seed}: {problem.Message.Split('\n')[0]}");
+        }
+    }
 }
 
 void PlayOnce(int level, ulong seed, bool isGreedy, Result result)
@@ -98,16 +89,16 @@ void PlayOnce(int level, ulong seed, bool isGreedy, Result result)
     }
 }
 
-/// <summary>What came of all games of one player in one level.</summary>
+/// <summary>The results of all games of one player in one level.</summary>
 sealed class Result
 {
-    public int Moves,
-        Stuck;
+    public int Moves;
+    public int Stuck;
 
     /// <summary>Moves made in each game that was won.</summary>
     public readonly List<int> Needed = [];
 
-    /// <summary>Pieces still wanted in each game that was lost.</summary>
+    /// <summary>Goal pieces left in each lost game.</summary>
     public readonly List<int> MissingPieces = [];
 
     public float Won(int games) => 100f * Needed.Count / games;

@@ -2,43 +2,37 @@
 #:project ../tests/Driver/Driver.csproj
 #:property PublishAot=false
 
-// Players without a plan press whatever there is, from home through levels and back, and tell what goes wrong, with the seed that shows it again.
+// Random players press buttons at home and in levels; prints each failure with the seed that reproduces it.
 //   dotnet run -c Release tools/presses.cs -- [--players 8] [--presses 100000] [--seed 1] [--threads 4]
 using System.Diagnostics;
 using Gemvault.Testing;
 
-int Option(string name, int usual) => Array.IndexOf(args, name) is >= 0 and var i ? int.Parse(args[i + 1]) : usual;
-var (players, presses, first) = (Option("--players", 8), Option("--presses", 100_000), Option("--seed", 1));
+int Option(string name, int fallback) => Array.IndexOf(args, name) is >= 0 and var i ? int.Parse(args[i + 1]) : fallback;
+var players = Option("--players", 8);
+var presses = Option("--presses", 100_000);
+var first = Option("--seed", 1);
 
 var watch = Stopwatch.StartNew();
-int failed = 0,
-    next = first;
-var threads = Enumerable.Range(0, Math.Min(players, Option("--threads", 4))).Select(_ => new Thread(Play)).ToArray();
-foreach (var thread in threads)
-    thread.Start();
-foreach (var thread in threads)
-    thread.Join();
+int failed = 0;
+Parallel.For(first, first + players, new ParallelOptions { MaxDegreeOfParallelism = Option("--threads", 4) }, Play);
 Console.WriteLine($"{players} players, {presses} presses each in {watch.Elapsed.TotalSeconds:0} s; {failed} were stopped.");
 return failed == 0 ? 0 : 1;
 
-void Play()
+void Play(int seed)
 {
-    for (int seed; (seed = Interlocked.Increment(ref next) - 1) < first + players; )
+    var player = new HomePresser((ulong)seed, 1 + seed % 24);
+    string end = "";
+    try
     {
-        var player = new HomePresser((ulong)seed, 1 + seed % 24);
-        string end = "";
-        try
-        {
-            player.Press(presses);
-        }
-        catch (Exception problem)
-        {
-            Interlocked.Increment(ref failed);
-            end = $"\n{problem.Message}\n";
-        }
-        lock (watch)
-            Console.WriteLine(
-                $"Player {seed}: {player.Game.Stage.Clock.Frame / 3600} minutes, {player.Homecomings} times home, {player.LevelsWon} levels won{end}"
-            );
+        player.Press(presses);
     }
+    catch (Exception problem)
+    {
+        Interlocked.Increment(ref failed);
+        end = $"\n{problem.Message}\n";
+    }
+    lock (watch)
+        Console.WriteLine(
+            $"Player {seed}: {player.Game.Stage.Clock.Frame / 3600} minutes, {player.Homecomings} times home, {player.LevelsWon} levels won{end}"
+        );
 }

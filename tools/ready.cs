@@ -4,7 +4,7 @@
 #:package SkiaSharp.NativeAssets.Linux.NoDependencies
 #:property PublishAot=false
 
-// Draws SVG files into PNG files beside them, for pictures that must stand at once:
+// Pre-renders SVG files to PNG files beside them, for pictures that must appear without delay:
 //   dotnet run tools/ready.cs -- assets/art/levels/loading.svg
 using SkiaSharp;
 using Svg.Skia;

@@ -1,6 +1,6 @@
 namespace Gemvault.Gallery;
 
-/// <summary>Draws a show as a row of pictures, with so many steps between them.</summary>
+/// <summary>Draws a show as a sequence of frames, <paramref name="every"/> steps apart.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class FilmAttribute(int frames, int every) : Attribute
 {
@@ -8,7 +8,7 @@ public sealed class FilmAttribute(int frames, int every) : Attribute
     public int Every => every;
 }
 
-/// <summary>Draws a show once for each number from the first to the last and for some more; it gets them after the driver.</summary>
+/// <summary>Draws a show once for each number of a range and for further numbers, passed as its second argument.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class EachAttribute(int first, int last, params int[] more) : Attribute
 {

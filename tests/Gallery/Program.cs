@@ -1,9 +1,9 @@
 using Gemvault.Gallery;
 using SkiaSharp;
 
-// Draws pieces of the gallery into artifacts/gallery:
+// Draws the gallery's shows into artifacts/gallery:
 //   dotnet run --project tests/Gallery -- [--size 540x960] [--film 20x3] [--skip 60] [--language de] [NAME ...]
-// --film draws other frames than the piece's own: so many, so many steps apart; --skip begins so many steps later.
+// --film overrides the show's frame count and steps between frames; --skip runs that many steps first.
 var (width, height) = (1080, 1920);
 FilmAttribute? film = null;
 int skip = 0;
@@ -25,20 +25,20 @@ for (int i = 0; i < args.Length; i++)
 
 var shows = Show.All.Where(show => names.Count == 0 || names.Exists(show.Name.Contains)).ToArray();
 if (shows.Length == 0)
-    Console.WriteLine($"No such piece. There are: {string.Join(", ", Show.All)}");
+    Console.WriteLine($"No such show. There are: {string.Join(", ", Show.All)}");
 string folder = Path.Combine(Root(), "artifacts", "gallery");
 Directory.CreateDirectory(folder);
 using var studio = new Studio();
 foreach (var show in shows)
 {
-    var (picture, complaints) = studio.Draw(show, width, height, film, skip, language);
+    var (picture, problems) = studio.Draw(show, width, height, film, skip, language);
     string path = Path.Combine(folder, $"{show.Name}.png");
     using (var file = File.Create(path))
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     picture.Dispose();
     Console.WriteLine(path);
-    foreach (string complaint in complaints)
-        Console.WriteLine($"  {complaint}");
+    foreach (string problem in problems)
+        Console.WriteLine($"  {problem}");
 }
 
 static (int, int) Pair(string text) =>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Gemvault.Gallery;
 
-/// <summary>One piece of the gallery: a public static method of a class in the folder Shows. With a number it is one of several that the method draws.</summary>
+/// <summary>One gallery entry: a public static method of a class in Shows, with its number if it has an <see cref="EachAttribute"/>.</summary>
 public sealed record Show(MethodInfo Method, int? Number = null)
 {
     public string Name => $"{Method.DeclaringType!.Name}-{Method.Name}{Number:00}".ToLowerInvariant();
@@ -16,7 +16,7 @@ public sealed record Show(MethodInfo Method, int? Number = null)
         from number in method.GetCustomAttribute<EachAttribute>()?.Numbers ?? [null]
         select new Show(method, number);
 
-    /// <summary>Puts the piece on the driver's stage, and tells what part of the screen it needs; null for the whole window.</summary>
+    /// <summary>Builds the show on the driver's stage. Returns the area to crop to, or null for the whole window.</summary>
     public Box? Build(Driver driver)
     {
         if (Number is { } number)

@@ -5,11 +5,11 @@ using Gpu = Microsoft.Xna.Framework;
 
 namespace Gemvault.Gallery;
 
-/// <summary>A graphics card without a window, that draws stages into pictures. All its work is done on the thread that made it.</summary>
+/// <summary>Renders stages to bitmaps without a window. Use it only on the thread that created it.</summary>
 public sealed class Studio : IDisposable
 {
     private static readonly Assets assets = Assets.Open();
-    private readonly Card card;
+    private readonly HeadlessGame game;
     private readonly Pictures pictures = new(assets);
     private readonly Painter painter;
 
@@ -21,20 +21,20 @@ public sealed class Studio : IDisposable
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null
         )
             SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
-        card = new Card();
-        card.RunOneFrame();
-        painter = new Painter(card.GraphicsDevice, pictures) { Ground = new Gpu.Color(91, 127, 184) };
+        game = new HeadlessGame();
+        game.RunOneFrame();
+        painter = new Painter(game.GraphicsDevice, pictures) { Ground = new Gpu.Color(91, 127, 184) };
     }
 
-    public GraphicsDevice Device => card.GraphicsDevice;
+    public GraphicsDevice Device => game.GraphicsDevice;
     public Painter Painter => painter;
 
-    /// <summary>Draws a show. The complaints are what its stage logged as wrong or missing.</summary>
-    public (SKBitmap Picture, IReadOnlyList<string> Complaints) Draw(
+    /// <summary>Draws a show, and returns it with the warnings and errors that its stage logged.</summary>
+    public (SKBitmap Picture, IReadOnlyList<string> Problems) Draw(
         Show show,
         int width = 1080,
         int height = 1920,
-        FilmAttribute? cut = null,
+        FilmAttribute? filmOverride = null,
         int skip = 0,
         string language = "en"
     )
@@ -48,30 +48,31 @@ public sealed class Studio : IDisposable
         var box = part?.Transform(Matrix3x2.CreateScale(driver.Stage.Screen.PixelsPerUnit)) ?? window;
         var (left, top) = ((int)(box.Min.X - window.Min.X), (int)(window.Max.Y - box.Max.Y));
         var (partWidth, partHeight) = ((int)box.Size.X, (int)box.Size.Y);
-        var (frames, every) = ((cut ?? show.Film).Frames, (cut ?? show.Film).Every);
+        var timing = filmOverride ?? show.Film;
+        int frames = timing.Frames;
         // A film is laid out in rows, about as wide as high.
-        int columns = Math.Min(frames, (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth))),
-            rows = (frames + columns - 1) / columns;
+        int columns = Math.Min(frames, (int)Math.Ceiling(Math.Sqrt(frames * (double)partHeight / partWidth)));
+        int rows = (frames + columns - 1) / columns;
         var film = new SKBitmap(new SKImageInfo(partWidth * columns, partHeight * rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
         for (int i = 0; i < frames; i++)
         {
             if (i > 0)
-                driver.Step(every);
+                driver.Step(timing.Every);
             var pixels = Draw(driver.Stage, width, height);
             for (int y = 0; y < partHeight; y++)
                 pixels
                     .AsSpan((top + y) * width + left, partWidth)
-                    .CopyTo(From(film, i % columns * partWidth, i / columns * partHeight + y));
+                    .CopyTo(PixelsFrom(film, i % columns * partWidth, i / columns * partHeight + y));
         }
         return (film, [.. driver.Stage.Log.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text)]);
     }
 
-    /// <summary>Draws a stage as it stands, in the size of its window.</summary>
+    /// <summary>Draws a stage's current state in the size of its window.</summary>
     public SKBitmap Draw(Stage stage)
     {
         var (width, height) = ((int)stage.Screen.Window.X, (int)stage.Screen.Window.Y);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        Draw(stage, width, height).CopyTo(From(picture, 0, 0));
+        Draw(stage, width, height).CopyTo(PixelsFrom(picture, 0, 0));
         return picture;
     }
 
@@ -79,15 +80,15 @@ public sealed class Studio : IDisposable
     {
         painter.Dispose();
         pictures.Dispose();
-        card.Dispose();
+        game.Dispose();
     }
 
     private uint[] Draw(Stage stage, int width, int height)
     {
-        var device = card.GraphicsDevice;
+        var device = game.GraphicsDevice;
         using var target = new RenderTarget2D(device, width, height);
         device.SetRenderTarget(target);
-        // Only the second time it is known what stands still, and then pictures are drawn in their very size.
+        // The painter detects static nodes on the second draw, and only then rasters their pictures at the exact size.
         for (int i = 0; i < 3; i++)
         {
             painter.Draw(stage, TimeSpan.FromMinutes(1));
@@ -99,7 +100,7 @@ public sealed class Studio : IDisposable
         return pixels;
     }
 
-    private static unsafe Span<uint> From(SKBitmap film, int x, int y) =>
+    private static unsafe Span<uint> PixelsFrom(SKBitmap film, int x, int y) =>
         new((void*)film.GetAddress(x, y), film.Width * (film.Height - y) - x);
 
     /// <summary>Variables set by .NET alone are not seen by libraries in C.</summary>
@@ -108,9 +109,9 @@ public sealed class Studio : IDisposable
     [System.Runtime.InteropServices.DllImport("libc", CharSet = System.Runtime.InteropServices.CharSet.Ansi, BestFitMapping = false)]
     private static extern int setenv(string name, string value, int overwrite);
 
-    private sealed class Card : Gpu.Game
+    private sealed class HeadlessGame : Gpu.Game
     {
-        public Card() =>
+        public HeadlessGame() =>
             _ = new Gpu.GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,

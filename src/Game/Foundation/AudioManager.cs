@@ -1,6 +1,6 @@
 namespace Gemvault.Foundation;
 
-/// <summary>Plays the sounds of the game by name: one track of music, any number of effects, and loops that several users share.</summary>
+/// <summary>Plays audio by name: one music track, any number of effects, and reference-counted loops.</summary>
 public sealed class AudioManager
 {
     private const string LevelMusic = "BGM_level";
@@ -11,8 +11,8 @@ public sealed class AudioManager
     private IVoice? music;
     private string currentBGM = "";
     private int levelBGM = 1;
-    private bool muteBGM,
-        muteSE;
+    private bool muteBGM;
+    private bool muteSE;
 
     private static AudioManager Instance => Stage.Current.Get<AudioManager>();
 
@@ -22,7 +22,7 @@ public sealed class AudioManager
         set => Instance.muteBGM = value;
     }
 
-    /// <summary>Muting the effects ends all loops too; none comes back by itself.</summary>
+    /// <summary>Muting also stops all loops; unmuting does not restart them.</summary>
     public static bool MuteSE
     {
         get => Instance.muteSE;
@@ -34,27 +34,27 @@ public sealed class AudioManager
         }
     }
 
-    /// <summary>Plays an effect, unless the same one was played less than so many seconds ago.</summary>
+    /// <summary>Plays an effect, unless it was played less than <paramref name="delayCheck"/> seconds ago.</summary>
     /// <param name="pitch">Octaves by which it sounds higher, from -1 to 1.</param>
     public static void PlayAudio(string sourceName, float delayCheck = 0.02f, float pitch = 0) =>
         Instance.Play(sourceName, delayCheck, pitch);
 
-    /// <summary>Starts a loop, or joins those who use it already.</summary>
+    /// <summary>Starts a loop, or adds a user to it if it is playing.</summary>
     public static void PlayLoopAudio(string sourceName) => Instance.PlayLoop(sourceName);
 
-    /// <summary>Leaves a loop; the last one to leave it ends it, and force ends it for all.</summary>
+    /// <summary>Removes a user from a loop, and stops it when none is left or <paramref name="forceStop"/> is set.</summary>
     public static void StopLoopAudio(string sourceName, bool forceStop = false) => Instance.StopLoop(sourceName, forceStop);
 
     public static void StopAllLoopAudio() => Instance.StopLoops();
 
-    /// <summary>Ends every effect and every loop. The music plays on.</summary>
+    /// <summary>Stops all effects and loops, but not the music.</summary>
     public static void StopAllAudio()
     {
         Instance.StopLoops();
         Instance.speaker.StopEffects();
     }
 
-    /// <summary>Plays a track, or goes on with it where it plays already. "BGM_level" stands for the two level tracks in turn.</summary>
+    /// <summary>Plays a track, or resumes it if it is the current one. "BGM_level" alternates between the two level tracks.</summary>
     public static void PlayBGM(string bgmName, bool forceReplay = false) => Instance.PlayMusic(bgmName, forceReplay);
 
     public static void PauseBGM() => Instance.music?.Pause();
@@ -69,7 +69,8 @@ public sealed class AudioManager
     {
         var player = Instance;
         player.music?.Stop();
-        (player.music, player.currentBGM) = (null, "");
+        player.music = null;
+        player.currentBGM = "";
     }
 
     private void Play(string name, float delayCheck, float pitch)
@@ -95,7 +96,10 @@ public sealed class AudioManager
 
     private void StopLoop(string name, bool forceStop)
     {
-        if (!loops.TryGetValue(name, out var loop) || --loop.Users > 0 && !forceStop)
+        if (!loops.TryGetValue(name, out var loop))
+            return;
+        loop.Users--;
+        if (loop.Users > 0 && !forceStop)
             return;
         loop.Voice.Stop();
         loops.Remove(name);
@@ -113,7 +117,7 @@ public sealed class AudioManager
         if (name == LevelMusic)
         {
             name += levelBGM;
-            levelBGM = 3 - levelBGM;
+            levelBGM = levelBGM == 1 ? 2 : 1;
         }
         if (name == currentBGM && !forceReplay)
         {
@@ -121,7 +125,7 @@ public sealed class AudioManager
             return;
         }
         currentBGM = name;
-        // Without such a file the old track plays on.
+        // If the file is missing, the old track keeps playing.
         if (!speaker.Exists(name))
             return;
         music = speaker.Music(name);

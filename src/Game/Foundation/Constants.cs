@@ -2,41 +2,53 @@ using System.Collections.Frozen;
 
 namespace Gemvault.Foundation;
 
-/// <summary>The piece ids that code names; every other kind is known by its registry entry alone.</summary>
+/// <summary>The piece ids that code refers to, the game's version and its external addresses.</summary>
 public static class Constants
 {
-    public const int PieceNoneId = 0,
-        PieceRedId = 1,
-        PieceYellowId = 2,
-        PieceBlueId = 3,
-        PieceGreenId = 4,
-        PiecePurpleId = 5,
-        PieceCrateId = 101,
-        PieceGrassId = 102,
-        PieceRefrigeratorId = 103,
-        PieceLawnId = 109,
-        PieceBirdId = 112,
-        PiecePotFlowerId = 122,
-        PieceFlowerFieldId = 123,
-        PieceFlyBombId = 1001,
-        PieceBombId = 1002,
-        PieceHRocketId = 1003,
-        PieceVRocketId = 1004,
-        PieceRainbowId = 1005,
-        PieceLightningId = 2001,
-        PieceCoinId = 9999;
+    public const int PieceNoneId = 0;
+    public const int PieceRedId = 1;
+    public const int PieceYellowId = 2;
+    public const int PieceBlueId = 3;
+    public const int PieceGreenId = 4;
+    public const int PiecePurpleId = 5;
+    public const int PieceCrateId = 101;
+    public const int PieceGrassId = 102;
+    public const int PieceRefrigeratorId = 103;
+    public const int PieceLawnId = 109;
+    public const int PieceBirdId = 112;
+    public const int PiecePotFlowerId = 122;
+    public const int PieceFlowerFieldId = 123;
+    public const int PieceFlyBombId = 1001;
+    public const int PieceBombId = 1002;
+    public const int PieceHRocketId = 1003;
+    public const int PieceVRocketId = 1004;
+    public const int PieceRainbowId = 1005;
+    public const int PieceLightningId = 2001;
+    public const int PieceCoinId = 9999;
 
-    /// <summary>Not a piece: the level's record counts every fly-bomb that comes into being under this number.</summary>
+    /// <summary>Not a piece: the key under which a level's statistics count the fly-bombs created.</summary>
     public const int PieceGenerateFlyBomb = 2002;
 
-    public static readonly FrozenSet<int> BasicPieceIds = FrozenSet.ToFrozenSet([1, 2, 3, 4, 5]);
-    public static readonly FrozenSet<int> PowerupPieceIds = FrozenSet.ToFrozenSet([1001, 1002, 1003, 1004, 1005]);
+    public static readonly FrozenSet<int> BasicPieceIds = FrozenSet.ToFrozenSet([
+        PieceRedId,
+        PieceYellowId,
+        PieceBlueId,
+        PieceGreenId,
+        PiecePurpleId,
+    ]);
+    public static readonly FrozenSet<int> PowerupPieceIds = FrozenSet.ToFrozenSet([
+        PieceFlyBombId,
+        PieceBombId,
+        PieceHRocketId,
+        PieceVRocketId,
+        PieceRainbowId,
+    ]);
     public static readonly FrozenSet<int> BottomPieceIds = FrozenSet.ToFrozenSet([PieceGrassId, PieceFlowerFieldId]);
 
-    /// <summary>Where the streak box stands, in world units.</summary>
+    /// <summary>The bounds of the streak box, in world units.</summary>
     public static readonly Box StreakBoxBound = new(new(-2.83f, -2.41f), new(-2.83f + 4.72f, -2.41f + 4.04f));
 
-    /// <summary>The version of the game, as players know it.</summary>
+    /// <summary>The version shown to players, as "major.minor".</summary>
     public static string Version => typeof(Constants).Assembly.GetName().Version!.ToString(2);
 
     public static string TermsOfUseUrl => Addresses.TermsOfUseUrl;
@@ -46,13 +58,13 @@ public static class Constants
 
     private static AddressBook Addresses => Configs.Get<AddressBook>();
 
-    /// <summary>Addresses outside the game. An empty one leads nowhere, and its button is not shown.</summary>
+    /// <summary>External URLs and the support address. The button of an empty one is hidden.</summary>
     [ConfigFile(nameof(Constants))]
     public sealed class AddressBook
     {
-        public string TermsOfUseUrl = "",
-            PrivacyPolicyUrl = "",
-            GooglePlayUrl = "",
-            SupportEmail = "";
+        public string TermsOfUseUrl = "";
+        public string PrivacyPolicyUrl = "";
+        public string GooglePlayUrl = "";
+        public string SupportEmail = "";
     }
 }

@@ -1,6 +1,6 @@
 namespace Gemvault.Foundation;
 
-/// <summary>Something that changes with every second of the clock.</summary>
+/// <summary>Ticked once a second after <see cref="MainClock.RegisterCUPS"/>.</summary>
 public interface IUpdatePerSecond
 {
     void Tick();

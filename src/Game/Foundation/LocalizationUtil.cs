@@ -2,7 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Foundation;
 
-/// <summary>The words of the game by their keys, in the player's language.</summary>
+/// <summary>Looks up texts by key in the player's language.</summary>
 public static class LocalizationUtil
 {
     private const string TextTable = "Text";
@@ -13,7 +13,7 @@ public static class LocalizationUtil
     public static string GetTableStringByTableName(string key, string tableName) =>
         GetTextTableString(tableName == TextTable ? key : $"{tableName}/{key}");
 
-    /// <summary>Speaks the language that the player has chosen before. At the first start that of the machine becomes their choice.</summary>
+    /// <summary>Applies the saved language. On the first start it saves the system's language as the player's choice.</summary>
     public static void InitLocalization()
     {
         var texts = Stage.Current.Texts;

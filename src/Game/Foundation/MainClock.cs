@@ -6,7 +6,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Foundation;
 
-/// <summary>What happens once a second, and what the back key does. The home scene and the level scene carry one each.</summary>
+/// <summary>Runs the once-a-second ticks and handles the back key. The home scene and the level scene have one each.</summary>
 public sealed class MainClock : Node, IStep
 {
     private const string NoPage = "Home";
@@ -16,13 +16,13 @@ public sealed class MainClock : Node, IStep
 
     public MainClock() => Stage.Current.Set(this);
 
-    /// <summary>The clock of the scene that was made last.</summary>
+    /// <summary>The clock of the most recently created scene.</summary>
     public static MainClock? Instance => Stage.Current.Find<MainClock>();
 
-    /// <summary>When the player last turned to something else.</summary>
+    /// <summary>When the game was last paused, in unix seconds.</summary>
     public long pauseTime { get; private set; }
 
-    /// <summary>Ticks something at once, and then every second.</summary>
+    /// <summary>Ticks a component now, and then every second.</summary>
     public static void RegisterCUPS(IUpdatePerSecond component)
     {
         if (Instance is { } clock && !clock.componentList.Contains(component))
@@ -39,13 +39,13 @@ public sealed class MainClock : Node, IStep
         Stage.Current.Platform.Device.Quit();
     }
 
-    /// <summary>Time that is left, to the second on the last day.</summary>
+    /// <summary>Formats a remaining time as days and hours, or under a day as hh:mm:ss.</summary>
     public static string GetLeftTimeFormat(TimeSpan timeSpan) =>
         timeSpan.Days > 0
             ? LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours)
             : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
 
-    /// <summary>Time that is left, in its two largest parts.</summary>
+    /// <summary>Formats a remaining time with its two largest units.</summary>
     public static string GetShotLeftTimeFormat(TimeSpan timeSpan) =>
         timeSpan switch
         {
@@ -62,12 +62,12 @@ public sealed class MainClock : Node, IStep
             lastSecond = second;
             TickAll();
         }
-        // While home loads over a level, two clocks run; the new one has the say, and knows only its own scene.
+        // While home loads over a level there are two clocks; only the newer one handles the key.
         if (Stage.Input.WentDown(Key.Back) && Instance == this)
             GoBack();
     }
 
-    /// <summary>The back key outside a level: leaves a lesson, closes what is open, or asks whether to quit.</summary>
+    /// <summary>Handles the back key outside a level: skips a tutorial, closes the top popup, or asks whether to quit.</summary>
     public void OnClickReturnBtn()
     {
         if (GuideManager.IsGuiding)
@@ -134,20 +134,20 @@ public sealed class MainClock : Node, IStep
             PopupManager.OnReturnPage();
     }
 
-    /// <summary>Things come and go while they tick; one that fails must not stop the others.</summary>
+    /// <summary>Components may register or unregister during a tick, and an exception in one must not stop the others.</summary>
     private void TickAll()
     {
-        Guarded(UserDataManager.UpdateTick);
+        InvokeSafely(UserDataManager.UpdateTick);
         for (int i = 0; i < componentList.Count; )
         {
             var component = componentList[i];
-            Guarded(component.Tick);
+            InvokeSafely(component.Tick);
             if (i < componentList.Count && componentList[i] == component)
                 i++;
         }
     }
 
-    private void Guarded(Action tick)
+    private void InvokeSafely(Action tick)
     {
         try
         {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gemvault.Foundation;
 
-/// <summary>A few numbers that are kept beside the player's record, because they must be known before it is read or outlive it.</summary>
+/// <summary>Integers stored outside the save file, because they are needed before it is loaded or must survive its reset.</summary>
 public sealed class Preferences
 {
     private const string File = "Preferences";

@@ -2,7 +2,7 @@ using Gemvault.Home;
 
 namespace Gemvault.Player;
 
-/// <summary>Pictures by their place in a list: avatars and profile themes.</summary>
+/// <summary>Picture names by index: avatars and profile themes.</summary>
 public sealed class UISpriteList : List<string>
 {
     public IReadOnlyList<string> sprites => this;
@@ -10,7 +10,7 @@ public sealed class UISpriteList : List<string>
     public string? FindSpriteByID(int id) => id >= 0 && id < Count ? this[id] : null;
 }
 
-/// <summary>Pictures by number: still avatar frames.</summary>
+/// <summary>Picture names by id: static avatar frames.</summary>
 public sealed class UISpriteDict : Dictionary<int, string>
 {
     public IReadOnlyDictionary<int, string> SpriteDictionary => this;
@@ -18,7 +18,7 @@ public sealed class UISpriteDict : Dictionary<int, string>
     public string? FindSpriteByID(int id) => this.GetValueOrDefault(id);
 }
 
-/// <summary>Animations by number: moving avatar frames.</summary>
+/// <summary>Animation names by id: animated avatar frames.</summary>
 public sealed class UISpineDict : Dictionary<int, string>
 {
     public IReadOnlyDictionary<int, string> SpineDictionary => this;
@@ -26,7 +26,7 @@ public sealed class UISpineDict : Dictionary<int, string>
     public string? FindSpineByID(int id) => this.GetValueOrDefault(id);
 }
 
-/// <summary>What the player's profile can look like.</summary>
+/// <summary>The avatars, frames and themes that a profile can use.</summary>
 public sealed class ProfileLook
 {
     public UISpriteList avatarList = [];
@@ -34,14 +34,14 @@ public sealed class ProfileLook
     public UISpineDict dynamicFrameDict = [];
     public UISpriteList themeList = [];
 
-    /// <summary>The frames to choose from; each has its own number for its place.</summary>
+    /// <summary>The selectable frames; each one's index is its id.</summary>
     public ProfileFrame[] frameButtons = [];
 }
 
-/// <summary>A frame that can be chosen, and what keeps it from those who have not got it.</summary>
+/// <summary>A selectable avatar frame and its unlock condition.</summary>
 /// <param name="frameSeason">The season of the card album in which it can be won.</param>
-/// <param name="round2Frame">It takes the second round of that album.</param>
-/// <param name="textString">The key of the words that tell how to get it.</param>
+/// <param name="round2Frame">Whether it requires the second round of that album.</param>
+/// <param name="textString">The key of the text that explains how to unlock it.</param>
 public sealed record ProfileFrame(int frameID, ProfileEditFrameButton.FrameType type, int frameSeason, bool round2Frame, string textString);
 
 /// <summary>The pictures of rewards as the home screen shows them.</summary>

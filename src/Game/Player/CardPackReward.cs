@@ -1,6 +1,6 @@
 namespace Gemvault.Player;
 
-/// <summary>A pack of cards that remembers where it came from.</summary>
+/// <summary>A card pack reward with its source.</summary>
 public sealed class CardPackReward : CommonReward
 {
     public CardPackSource source { get; set; }

@@ -1,18 +1,22 @@
 namespace Gemvault.Player;
 
-/// <summary>One thing that the player gets. Several lists may hold the same record.</summary>
+/// <summary>One reward. Instances may be shared between lists.</summary>
 public class CommonReward
 {
     public CommonReward() { }
 
-    public CommonReward(RewardType type, int value) => (this.type, this.value) = (type, value);
+    public CommonReward(RewardType type, int value)
+    {
+        this.type = type;
+        this.value = value;
+    }
 
     public RewardType type { get; set; }
 
-    /// <summary>How much of it: a number, or minutes.</summary>
+    /// <summary>A count, or minutes for the timed types.</summary>
     public int value { get; set; }
 
-    /// <summary>So many new rewards of no coins.</summary>
+    /// <summary>Creates an array of separate empty rewards (0 coins).</summary>
     public static CommonReward[] NiceArray(int length) => [.. Enumerable.Range(0, length).Select(_ => new CommonReward())];
 
     public static CommonReward[] SingleRewardArray(CommonReward reward) => [reward];

@@ -1,6 +1,6 @@
 namespace Gemvault.Player;
 
-/// <summary>The tutorials whose steps are remembered.</summary>
+/// <summary>The tutorials whose progress is saved.</summary>
 public enum GuideModelKey
 {
     Profile,

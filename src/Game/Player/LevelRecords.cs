@@ -2,19 +2,19 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>The events that the running level feeds, as they stood when it was started.</summary>
+    /// <summary>The events that the current level counts for, as of its start.</summary>
     public sealed class EventGameData
     {
         public bool collectActive;
 
-        /// <summary>The piece that the collect event wants.</summary>
+        /// <summary>The id of the piece that the collect event counts.</summary>
         public int collectPropId;
         public bool oneToOneActive;
         public bool caveVentureActive;
         public int caveVentureCurLevel;
     }
 
-    /// <summary>What the running level has brought so far.</summary>
+    /// <summary>The coins earned and pieces cleared in the current level.</summary>
     public sealed class GameData
     {
         public int newCoins;

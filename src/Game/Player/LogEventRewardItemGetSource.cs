@@ -1,6 +1,6 @@
 namespace Gemvault.Player;
 
-/// <summary>Where a reward comes from. What comes from nowhere in particular is not reported.</summary>
+/// <summary>The source of a reward for analytics. <see cref="none"/> logs no event.</summary>
 public enum LogEventRewardItemGetSource
 {
     none = 0,

@@ -1,17 +1,17 @@
 namespace Gemvault.Player;
 
-/// <summary>One thing in the catalogue. A product that it lacks has no id, costs nothing and grants nothing.</summary>
+/// <summary>A store product. The default value, used for unknown keys, has no id, price or rewards.</summary>
 public readonly record struct Product()
 {
-    /// <summary>Its name at the store.</summary>
+    /// <summary>The store's product id.</summary>
     public string id { get; init; } = "";
 
-    /// <summary>Its price in US dollars.</summary>
+    /// <summary>In US dollars.</summary>
     public float price { get; init; }
 
     public string name { get; init; } = "";
 
-    /// <summary>The key of the name that players read.</summary>
+    /// <summary>The text key of the display name.</summary>
     public string nameLocalKey { get; init; } = "";
 
     public CommonReward[] rewards { get; init; } = [];

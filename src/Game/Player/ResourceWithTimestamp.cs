@@ -1,25 +1,25 @@
 namespace Gemvault.Player;
 
-/// <summary>A number of things, and a window of time in which they cost nothing.</summary>
+/// <summary>An item count, and a period in which the item is unlimited.</summary>
 public record struct ResourceWithTimestamp
 {
     public int value;
 
-    /// <summary>When the window was last extended, and when it ends; 0 when there is none.</summary>
-    public long startTime,
-        endTime;
+    /// <summary>When the unlimited period was last extended; 0 when there is none.</summary>
+    public long startTime;
+    public long endTime;
 
-    /// <summary>The window is open.</summary>
+    /// <summary>The unlimited period is running.</summary>
     public bool isInRange;
 
-    /// <summary>Opens or closes the window after a start. One that began in the future is void: the clock was set back.</summary>
+    /// <summary>Recomputes <see cref="isInRange"/> after loading. A period that starts in the future (clock set back) is dropped.</summary>
     public void TimeInit()
     {
         long now = Stage.Current.Clock.Now;
         isInRange = startTime < now && now < endTime;
         if (!isInRange)
             startTime = endTime = 0;
-        // A file that was edited by hand may mean "for ever"; no counter of the time that is left can show more than the calendar holds.
+        // A hand-edited file may hold a huge end time; countdowns need a valid date.
         endTime = Math.Min(endTime, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
     }
 
@@ -34,7 +34,7 @@ public record struct ResourceWithTimestamp
         isInRange = true;
     }
 
-    /// <summary>Closes the window when its time is over, and says so by raising the flag.</summary>
+    /// <summary>Ends an expired unlimited period and sets <paramref name="needSave"/>.</summary>
     public void TimeCheck(ref bool needSave)
     {
         if (!isInRange || endTime >= Stage.Current.Clock.Now)

@@ -20,21 +20,21 @@ public record struct RateUsData
 public record struct BillingLog
 {
     public bool bStarterBundlePurchased;
-    public EProductKey lastPurchasedBundleKey,
-        lastPurchasedCoinKey;
+    public EProductKey lastPurchasedBundleKey;
+    public EProductKey lastPurchasedCoinKey;
     public bool bIsAlreadyPurchased;
     public int totalOrders;
-    public double totalAmount,
-        lastAmount;
-    public string? firstTime,
-        lastTime;
+    public double totalAmount;
+    public double lastAmount;
+    public string? firstTime;
+    public string? lastTime;
 }
 
 /// <summary>When and how much the player has played.</summary>
 public record struct Game_Save_Log
 {
-    public long first_game_time,
-        last_game_time;
+    public long first_game_time;
+    public long last_game_time;
     public int days_active;
 
     /// <summary>Rewarded advertisements watched.</summary>

@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace Gemvault.Player;
 
-/// <summary>A timer: when it was started, and when it falls due.</summary>
+/// <summary>A timer with its start time and due time, in unix seconds.</summary>
 public record struct TimePair
 {
-    public long startTime,
-        updateTime;
+    public long startTime;
+    public long updateTime;
 
-    /// <summary>It is due. Stands in the save file for others to read.</summary>
+    /// <summary>Whether the timer is due. Written to the save file, but never read from it.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.Never)]
     public readonly bool UpdateCheck => updateTime < Stage.Current.Clock.Now;
 

@@ -7,8 +7,8 @@ namespace Gemvault.Player;
 public sealed partial class UserDataManager
 {
     /// <summary>
-    /// Everything that is kept of a player, as it stands in the save file. Times are unix seconds.
-    /// Without a value in the file a field is 0, false or empty; <see cref="NewUserData"/> says what a new player has.
+    /// The contents of the save file. Times are unix seconds.
+    /// A field missing from the file is 0, false or empty; <see cref="NewUserData"/> sets a new player's values.
     /// </summary>
     public sealed class UserData
     {
@@ -16,21 +16,21 @@ public sealed partial class UserDataManager
         public string? userName;
         public bool defaultName;
         public long dataCreateTime;
-        public int avatarID,
-            frameID,
-            themeID;
-        public bool musicOn,
-            soundOn,
-            vibrationOn,
-            hintOn;
+        public int avatarID;
+        public int frameID;
+        public int themeID;
+        public bool musicOn;
+        public bool soundOn;
+        public bool vibrationOn;
+        public bool hintOn;
 
         public int coins;
         public ResourceWithTimestamp life;
         public TimePair lifeRegenTime;
         public int lifeAdCount;
-        public TimePair lifeAdCooldownTime,
-            lifeAdCountRegenTime,
-            lifeFreeCooldownTime;
+        public TimePair lifeAdCooldownTime;
+        public TimePair lifeAdCountRegenTime;
+        public TimePair lifeFreeCooldownTime;
 
         /// <summary>Rocket, bomb and rainbow.</summary>
         public ResourceWithTimestamp[] startItems = new ResourceWithTimestamp[3];
@@ -40,7 +40,7 @@ public sealed partial class UserDataManager
         public int[] gameItems = new int[4];
         public int stars;
 
-        /// <summary>The next level when the last star was given: each won level brings one, however often the game is closed before its coins.</summary>
+        /// <summary><see cref="nextLevel"/> when the last star was granted, so that a win grants one star even across restarts.</summary>
         public int starLevel;
 
         public int nextLevel;
@@ -49,21 +49,23 @@ public sealed partial class UserDataManager
         public bool curLevelFirstWinFlag;
         public int firstTryWinNum;
 
-        /// <summary>The next level at which the popup of a new prop, and that of a thousand levels, was last shown.</summary>
-        public int levelEvent,
-            thousandLevelEvent;
+        /// <summary><see cref="nextLevel"/> when the new-prop popup was last shown.</summary>
+        public int levelEvent;
+
+        /// <summary><see cref="nextLevel"/> when the thousand-levels popup was last shown.</summary>
+        public int thousandLevelEvent;
 
         public int buildSceneVersion;
         public int currentScene;
         public int[] buildStage = new int[5];
 
-        public int winStreak,
-            longestWinStreak,
-            winTimesThisDay,
-            loseStreak;
+        public int winStreak;
+        public int longestWinStreak;
+        public int winTimesThisDay;
+        public int loseStreak;
         public int levelVersion;
 
-        /// <summary>The last level that was started has its result.</summary>
+        /// <summary>False from the start of a level until its win or loss is recorded.</summary>
         public bool safeFinishFlag;
 
         /// <summary>The coins of a won level wait to be collected at home.</summary>
@@ -71,9 +73,9 @@ public sealed partial class UserDataManager
         public int newCoin;
         public Dictionary<int, int> clearedPiecesDict = [];
 
-        /// <summary>This start of the game and the one before.</summary>
-        public long initTime,
-            lastInitTime;
+        /// <summary>When the game was started this time.</summary>
+        public long initTime;
+        public long lastInitTime;
 
         public Dictionary<int, string> eventDataDict = [];
         public string? languageName;
@@ -85,19 +87,19 @@ public sealed partial class UserDataManager
         public Dictionary<string, string> shopLocalPriceDic = [];
         public int freeLifeTimes;
 
-        /// <summary>The shuffled levels of the champions league, each list as a JSON array.</summary>
-        public string? championsLeagueNormalLevelString,
-            championsLeagueHardLevelString,
-            championsLeagueVeryHardLevelString;
+        /// <summary>The shuffled levels of the champions league; this and the next two are JSON arrays.</summary>
+        public string? championsLeagueNormalLevelString;
+        public string? championsLeagueHardLevelString;
+        public string? championsLeagueVeryHardLevelString;
         public int robotWareHouseIndex;
         public long lastGetFreeLivesTime;
 
-        /// <summary>Kept for the file's sake only.</summary>
+        /// <summary>Unused; kept for the save format.</summary>
         public int maxLevel;
         public long lastLevelTime;
         public bool hasGetChampsRemoteData;
 
-        /// <summary>What a newer version of the game has written into the file. It stays there until that one comes back.</summary>
+        /// <summary>Members written by a newer version of the game, preserved when saving.</summary>
         [JsonExtensionData]
         public Dictionary<string, JsonElement>? unknown;
     }

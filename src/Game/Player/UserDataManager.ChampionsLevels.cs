@@ -6,18 +6,23 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>The shuffled levels of the running season; null until they are drawn, or read from the record.</summary>
-    public int[]? championsLeagueNormalLevel,
-        championsLeagueHardLevel,
-        championsLeagueVeryHardLevel;
+    /// <summary>The season's level lists; null until they are shuffled or parsed from the save file.</summary>
+    public int[]? championsLeagueNormalLevel;
+    public int[]? championsLeagueHardLevel;
+    public int[]? championsLeagueVeryHardLevel;
 
-    /// <summary>Draws the order in which a season plays the main levels.</summary>
+    /// <summary>Shuffles and saves the level lists of a new season.</summary>
     public static void ShuffleChampionsLeagueLevel()
     {
-        var (store, data, lists) = (Instance, Instance.userData, Configs.Get<ChampionsLeagueLevelListSO>());
-        data.championsLeagueNormalLevelString = Json.Write(store.championsLeagueNormalLevel = Shuffled(lists.normalLevelList));
-        data.championsLeagueHardLevelString = Json.Write(store.championsLeagueHardLevel = Shuffled(lists.hardLevelList));
-        data.championsLeagueVeryHardLevelString = Json.Write(store.championsLeagueVeryHardLevel = Shuffled(lists.veryHardLevelList));
+        var store = Instance;
+        var data = store.userData;
+        var lists = Configs.Get<ChampionsLeagueLevelListSO>();
+        store.championsLeagueNormalLevel = Shuffled(lists.normalLevelList);
+        data.championsLeagueNormalLevelString = Json.Write(store.championsLeagueNormalLevel);
+        store.championsLeagueHardLevel = Shuffled(lists.hardLevelList);
+        data.championsLeagueHardLevelString = Json.Write(store.championsLeagueHardLevel);
+        store.championsLeagueVeryHardLevel = Shuffled(lists.veryHardLevelList);
+        data.championsLeagueVeryHardLevelString = Json.Write(store.championsLeagueVeryHardLevel);
         store.SaveMe();
     }
 
@@ -31,7 +36,7 @@ public sealed partial class UserDataManager
     /// <summary>Loads the level of a round, counted from 1: each round that ends in 5 is hard, each that ends in 9 very hard.</summary>
     public static void LoadChampionsLeagueLevel(int round)
     {
-        var (tens, last) = (round / 10, round % 10);
+        var (tens, last) = Math.DivRem(round, 10);
         var (list, index, type) = last switch
         {
             9 => (2, tens, "superhard"),
@@ -48,7 +53,7 @@ public sealed partial class UserDataManager
         Instance.nextLevel = found;
     }
 
-    /// <summary>One of the three lists. An empty one is drawn again, and if that does not help another one takes its place.</summary>
+    /// <summary>Returns list 0 (normal), 1 (hard) or 2 (very hard). If it is empty even after a reshuffle, another list is used.</summary>
     private static int[]? SeasonLevels(int list)
     {
         if (Lists()[list] is { Length: > 0 } known)
@@ -59,13 +64,12 @@ public sealed partial class UserDataManager
 
         static int[][] Lists()
         {
-            var (store, data) = (Instance, Instance.userData);
-            return
-            [
-                store.championsLeagueNormalLevel ??= Parse(data.championsLeagueNormalLevelString),
-                store.championsLeagueHardLevel ??= Parse(data.championsLeagueHardLevelString),
-                store.championsLeagueVeryHardLevel ??= Parse(data.championsLeagueVeryHardLevelString),
-            ];
+            var store = Instance;
+            var data = Instance.userData;
+            store.championsLeagueNormalLevel ??= Parse(data.championsLeagueNormalLevelString);
+            store.championsLeagueHardLevel ??= Parse(data.championsLeagueHardLevelString);
+            store.championsLeagueVeryHardLevel ??= Parse(data.championsLeagueVeryHardLevelString);
+            return [store.championsLeagueNormalLevel, store.championsLeagueHardLevel, store.championsLeagueVeryHardLevel];
         }
     }
 

@@ -7,7 +7,7 @@ public sealed partial class UserDataManager
     public static int Stars => Instance.userData.stars;
     public static int CurrentSceneID => Instance.userData.currentScene;
 
-    /// <summary>How far each of the five buildings of the current area is.</summary>
+    /// <summary>The stages of the current area's five buildings.</summary>
     public static int[] BuildStage => Instance.userData.buildStage;
 
     /// <summary>The sum of the five stages.</summary>
@@ -19,7 +19,7 @@ public sealed partial class UserDataManager
 
     public static int TotalBuildStage => totBuildStage;
 
-    /// <summary>Gives the star of the level that was just won; false when the player has it already.</summary>
+    /// <summary>Grants the star of the level just won; false if it was granted already.</summary>
     public static bool AddStar()
     {
         var data = Instance.userData;
@@ -36,7 +36,7 @@ public sealed partial class UserDataManager
         Instance.SaveMe();
     }
 
-    /// <summary>Pays for a building's next stage. Unsaved, the sum of the stages waits until the building has grown.</summary>
+    /// <summary>Pays for a building's next stage. Without <paramref name="instantSave"/>, <see cref="totBuildStage"/> is not updated.</summary>
     public static void CostStar(int areaID, int nextStage, int cost, bool instantSave)
     {
         BuildStage[areaID] = nextStage;
@@ -61,7 +61,7 @@ public sealed partial class UserDataManager
 
     public static void LastScene_Test() => EnterScene(SceneCount);
 
-    /// <summary>Records from before the areas were laid out anew begin their unfinished area again.</summary>
+    /// <summary>Migrates a save from before the areas' new layout: its unfinished area starts over.</summary>
     public static void UpdateBuildSceneVersion()
     {
         const int allBuilt = 15;

@@ -6,7 +6,7 @@ public sealed partial class UserDataManager
     public static Game_Save_Log SaveLog => Instance.userData.saveLog;
     public CommonReward[] LevelRewards => GameConfigSO.levelRewards;
 
-    /// <summary>First past level 42; later only to a player who has just won three times in a row, and ever more rarely.</summary>
+    /// <summary>True once after level 42; then only after three wins in a row, at growing intervals.</summary>
     public bool NeedPopRatePopup()
     {
         const int day = 24 * 60 * 60;
@@ -31,7 +31,7 @@ public sealed partial class UserDataManager
         SaveMe();
     }
 
-    /// <summary>Reaches the file with whatever is saved next.</summary>
+    /// <summary>Does not save; the change is written with the next save.</summary>
     public void SubmitRate() => userData.rateUsData.SubmitRate();
 
     public bool NeedPopNewProp() => GameConfigSO.PropUnlockLevel.Contains(LevelFileID) && userData.levelEvent < NextLevelID;
@@ -47,7 +47,8 @@ public sealed partial class UserDataManager
         ref int levelEvent = ref Instance.userData.levelEvent;
         if (levelEvent != NextLevelID)
             return false;
-        if (++levelEvent > MaxLevel)
+        levelEvent++;
+        if (levelEvent > MaxLevel)
             levelEvent = 1;
         return true;
     }
@@ -61,6 +62,6 @@ public sealed partial class UserDataManager
         SaveMe();
     }
 
-    /// <summary>Reaches the file with whatever is saved next.</summary>
+    /// <summary>Does not save; the change is written with the next save.</summary>
     public static void ShowStarHint() => Instance.userData.saveLog.starHintShowed = true;
 }

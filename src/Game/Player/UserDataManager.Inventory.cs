@@ -16,7 +16,7 @@ public sealed partial class UserDataManager
 
     public static int PropCount(int i) => Instance.userData.gameItems[i];
 
-    /// <summary>The inventory's entry for a reward. Only that of the doubled tokens is exact: the others miss what is spent.</summary>
+    /// <summary>Reads <see cref="UserData.allGameItems"/>, which is exact only for double tokens: other entries miss what was spent.</summary>
     public static int GetItemCount(RewardType rewardType) => Item(rewardType).value;
 
     public static bool InfiniteItem(RewardType rewardType) => Item(rewardType).isInRange;
@@ -45,7 +45,7 @@ public sealed partial class UserDataManager
         for (int i = 0; i < rewards.Length; i++)
         {
             Grant(rewards[i]);
-            Report(rewards[i], i + 1, source);
+            LogRewardIfSourced(rewards[i], i + 1, source);
         }
         SaveMe();
         MainGameUIManager.UpdatePropButtonDisplay();
@@ -56,13 +56,13 @@ public sealed partial class UserDataManager
     {
         int prop = (int)GameManager.CurrentProp;
         Instance.userData.gameItems[prop - 1]--;
-        Instance.ConsumeAllGameItem((ItemID)(prop + 4));
+        Instance.ConsumeAllGameItem(ItemID.hammer + (prop - 1));
         Instance.SaveMe();
     }
 
     public void ConsumeAllGameItem(ItemID itemId) => Item(itemId).value--;
 
-    /// <summary>Buys start boosters (0 to 2) or props (3 to 6). Whoever asks has looked whether the coins are there.</summary>
+    /// <summary>Buys start boosters (0 to 2) or props (3 to 6). The caller checks that the player has the coins.</summary>
     public static void BuyItemByCoin(int itemID, int count, int price)
     {
         var data = Instance.userData;
@@ -122,7 +122,9 @@ public sealed partial class UserDataManager
                 Item(item) = timed;
                 break;
             case RewardType.hammer or RewardType.gun or RewardType.cannon or RewardType.dice:
-                Item(item).value = userData.gameItems[item - ItemID.hammer] += reward.value;
+                ref int props = ref userData.gameItems[item - ItemID.hammer];
+                props += reward.value;
+                Item(item).value = props;
                 break;
             case RewardType.doubleTokenTime:
                 Item(item).AddTime(reward.value);

@@ -6,31 +6,34 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>The losses in a row that a level may cost before the next tries are made easier, by its kind.</summary>
-    private const int normalFailAttempt = 1,
-        hardFailAttempt = 2,
-        superHardFailAttempt = 3;
+    /// <summary>Losses in a row after which a level is made easier, by difficulty.</summary>
+    private const int normalFailAttempt = 1;
+    private const int hardFailAttempt = 2;
+    private const int superHardFailAttempt = 3;
+
+    /// <summary>The step by which wins lower and losses raise <see cref="RecentlyWeight"/>.</summary>
+    private const int WeightPerResult = 20;
 
     public bool lastLevelWinFlag;
 
-    /// <summary>Counted since the game was started.</summary>
-    public int curSessionWinStreak,
-        curSessionLoseStreak,
-        curSessionWinTimes;
+    /// <summary>The session counters start at 0 with every start of the game.</summary>
+    public int curSessionWinStreak;
+    public int curSessionLoseStreak;
+    public int curSessionWinTimes;
 
     /// <summary>The win streak before the last result.</summary>
     public int lastWinStreak;
 
     private int recentlyWeight;
 
-    /// <summary>How much the game helps a player who loses or was long away.</summary>
+    /// <summary>The dynamic difficulty bonus for a player who keeps losing or was away for long.</summary>
     public static int RecentlyWeight
     {
         get => Instance.recentlyWeight;
         set => Instance.recentlyWeight = Math.Max(0, value);
     }
 
-    /// <summary>The streak as the streak box shows it: from its unlock on, and up to 3.</summary>
+    /// <summary>The win streak that the streak box shows: counted from its unlock level, at most 3.</summary>
     public static int WinStreak =>
         Math.Min(Math.Min(Instance.userData.winStreak, 3), Math.Max(0, NextLevelID - GameConfigSO.streakBonusUnlockLevel + 1));
 
@@ -47,11 +50,12 @@ public sealed partial class UserDataManager
     /// <summary>False while a started level has no result.</summary>
     public static bool SafeFinishFlag => Instance.userData.safeFinishFlag;
 
-    /// <summary>Books a won level, once for each start.</summary>
-    /// <param name="coinsToCome">What the payout that follows will bring at least.</param>
+    /// <summary>Records a win, at most once for each level start.</summary>
+    /// <param name="coinsToCome">The minimum that the payout after the win will add.</param>
     public static void LevelSuccess(int coinsToCome = 0)
     {
-        var (store, data) = (Instance, Instance.userData);
+        var store = Instance;
+        var data = Instance.userData;
         if (data.safeFinishFlag)
             return;
         QSuccessLogCheck(data.nextLevel);
@@ -59,33 +63,35 @@ public sealed partial class UserDataManager
         {
             if (IsMilestone(data.nextLevel))
                 AttrSdk.TrackEvent($"user_level_complete_{data.nextLevel}");
-            // The last level may come to lie below the player when a season is announced: then the number waits.
+            // A new season can lower MaxLevel below the player's level; the level number then stays.
             if (data.nextLevel <= MaxLevel)
                 data.nextLevel++;
         }
         data.loseStreak = store.curSessionLoseStreak = 0;
-        store.lastWinStreak = data.winStreak++;
+        store.lastWinStreak = data.winStreak;
+        data.winStreak++;
         store.curSessionWinStreak++;
         store.curSessionWinTimes++;
         data.safeFinishFlag = true;
         data.winTimesThisDay++;
-        RecentlyWeight -= 20;
+        RecentlyWeight -= WeightPerResult;
         InvokeSafely(() => CaveVentureEvent.Instance.OnLevelFinished(true));
         if (data.curLevelFirstWinFlag)
             data.firstTryWinNum++;
         InvokeSafely(store.levelFirstSuccess);
         data.curLevelFirstWinFlag = true;
         data.lastLevelTime = Stage.Current.Clock.Now;
-        // The celebration is long: who closes the game in the midst of it must find the coins at home.
-        store.KeepPayout();
+        // Save the coins now, so that quitting during the celebration does not lose them.
+        store.StorePendingRewards();
         data.newCoin += coinsToCome;
         store.SaveMe();
     }
 
-    /// <summary>Books a lost level, once for each start. Every home entry asks, in case the game was closed inside a level.</summary>
+    /// <summary>Records a loss, at most once for each level start. Also called on entering home, for a game closed in a level.</summary>
     public static void LevelFailed()
     {
-        var (store, data) = (Instance, Instance.userData);
+        var store = Instance;
+        var data = Instance.userData;
         if (data.safeFinishFlag)
             return;
         store.UseLife();
@@ -102,25 +108,22 @@ public sealed partial class UserDataManager
             if (CaveVentureEvent.Instance.ActiveCheck())
                 CaveVentureEvent.Instance.OnLevelFinished(false);
         });
-        RecentlyWeight +=
-            20
-            * (
-                GameLevel?.levelType switch
-                {
-                    0 => data.loseStreak - normalFailAttempt,
-                    GameLevel.Hard => data.loseStreak - hardFailAttempt,
-                    GameLevel.SuperHard => data.loseStreak - superHardFailAttempt,
-                    _ => 1,
-                }
-            );
+        int excessLosses = GameLevel?.levelType switch
+        {
+            0 => data.loseStreak - normalFailAttempt,
+            GameLevel.Hard => data.loseStreak - hardFailAttempt,
+            GameLevel.SuperHard => data.loseStreak - superHardFailAttempt,
+            _ => 1,
+        };
+        RecentlyWeight += WeightPerResult * excessLosses;
         store.SaveMe();
     }
 
-    /// <summary>Keeps what a won level has brought, until the home screen pays it out.</summary>
+    /// <summary>Saves the rewards of a won level until the home screen pays them out.</summary>
     public static void SaveRewards()
     {
         Instance.lastLevelWinFlag = true;
-        Instance.KeepPayout();
+        Instance.StorePendingRewards();
         Instance.SaveMe();
     }
 
@@ -137,9 +140,10 @@ public sealed partial class UserDataManager
     /// <summary>Counts a rewarded advertisement that was watched to its end.</summary>
     public static void QVideoLogCheck()
     {
-        int videos = ++Instance.userData.saveLog.totVideo;
+        Instance.userData.saveLog.totVideo++;
+        int videos = Instance.userData.saveLog.totVideo;
         Instance.SaveMe();
-        LogEarly(
+        LogIfWithinHours(
             $"first_{videos}video",
             videos switch
             {
@@ -151,7 +155,7 @@ public sealed partial class UserDataManager
         );
     }
 
-    private void KeepPayout()
+    private void StorePendingRewards()
     {
         userData.winFlag = true;
         userData.newCoin = gameData.newCoins;
@@ -159,7 +163,7 @@ public sealed partial class UserDataManager
     }
 
     private static void QSuccessLogCheck(int level) =>
-        LogEarly(
+        LogIfWithinHours(
             $"first_{level}level",
             level switch
             {
@@ -170,8 +174,8 @@ public sealed partial class UserDataManager
             }
         );
 
-    /// <summary>Reports what a player has reached within so many hours of the first game.</summary>
-    private static void LogEarly(string name, int hours)
+    /// <summary>Logs an analytics event if the player first started the game less than <paramref name="hours"/> ago.</summary>
+    private static void LogIfWithinHours(string name, int hours)
     {
         long played = Stage.Current.Clock.Now - Instance.userData.saveLog.first_game_time;
         if (hours > 0 && played < hours * 3600L)

@@ -7,11 +7,11 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    private const int Rocket = 0,
-        Bomb = 1,
-        Rainbow = 2;
+    private const int Rocket = 0;
+    private const int Bomb = 1;
+    private const int Rainbow = 2;
 
-    /// <summary>What the last started level feeds; null before the first one of a run.</summary>
+    /// <summary>The events that the last started level counts for; null before the session's first level.</summary>
     public EventGameData? eventGameData;
 
     /// <summary>How many event tokens each token of the level counts for.</summary>
@@ -24,7 +24,7 @@ public sealed partial class UserDataManager
     private bool isRetry;
     private Game_Log levelLog;
 
-    /// <summary>What reports say about the running level. Its fields are written in place.</summary>
+    /// <summary>The analytics values of the current level, returned by reference so that callers can set its fields.</summary>
     public static ref Game_Log LevelLog => ref Instance.levelLog;
 
     /// <summary>The powerups that the board places when the level starts.</summary>
@@ -34,7 +34,7 @@ public sealed partial class UserDataManager
     /// <summary>The powerup won for a retry by an advertisement; 0 when there is none.</summary>
     public static int retryAdPowerup => Instance.powerupOfRetry;
 
-    /// <summary>Takes the number of a start booster, and gives the powerup that it becomes.</summary>
+    /// <summary>Set to a start booster's index; returns the piece id of its powerup.</summary>
     public static int RetryPowerup
     {
         get => Instance.powerupOfRetry;
@@ -60,21 +60,21 @@ public sealed partial class UserDataManager
     public static void OnShowPopup(string popupName) => LevelLog.popup_name = popupName;
 
     /// <summary>
-    /// Spends the chosen start boosters and opens the level's book: from here on it counts as lost until it is won.
-    /// A booster whose unlimited time runs comes along unasked and costs nothing.
+    /// Spends the chosen start boosters and marks the level as started: from now on it counts as lost unless it is won.
+    /// An unlimited booster is always added and costs nothing.
     /// </summary>
     public static void UseStartItems(bool rocket, bool bomb, bool rainbow, bool needCons, int adItemId)
     {
         var store = Instance;
-        char rocketCode = store.Boost(Rocket, rocket, needCons, adItemId);
-        char bombCode = store.Boost(Bomb, bomb, needCons, adItemId);
-        char rainbowCode = store.Boost(Rainbow, rainbow, needCons, adItemId);
+        char rocketCode = store.QueueBooster(Rocket, rocket, needCons, adItemId);
+        char bombCode = store.QueueBooster(Bomb, bomb, needCons, adItemId);
+        char rainbowCode = store.QueueBooster(Rainbow, rainbow, needCons, adItemId);
         LevelLog.level_booster = $"{rocketCode}_{bombCode}_{rainbowCode}";
         store.userData.safeFinishFlag = store.userData.winFlag = store.lastLevelWinFlag = false;
         store.SaveMe();
     }
 
-    /// <summary>Takes one start booster out of stock, unless it is free just now.</summary>
+    /// <summary>Spends one start booster, unless it is unlimited now.</summary>
     public void UseStartItem(int itemID)
     {
         ref var item = ref userData.startItems[itemID];
@@ -88,7 +88,7 @@ public sealed partial class UserDataManager
         Instance.powerupOfRetry = 0;
     }
 
-    /// <summary>The powerup that a start booster becomes on the board.</summary>
+    /// <summary>The powerup that a start booster beisUsed on the board.</summary>
     public static int GetConvertedPieceId(int originId) =>
         originId switch
         {
@@ -98,7 +98,7 @@ public sealed partial class UserDataManager
             _ => throw new InvalidCastException($"There is no start booster {originId}."),
         };
 
-    /// <summary>Notes which events the level about to be played will feed.</summary>
+    /// <summary>Records which events the next level counts for.</summary>
     public void RefreshAllLevelData()
     {
         var cave = CaveVentureEvent.Instance;
@@ -128,19 +128,19 @@ public sealed partial class UserDataManager
     public void OnReleasePieceRecordData(int pieceId, int value) =>
         CollectionsMarshal.GetValueRefOrAddDefault(gameData.clearedPiecesDic, pieceId, out _) += value;
 
-    /// <summary>Brings a booster to the board, and says how: not at all, out of stock, or within its unlimited time.</summary>
-    private char Boost(int item, bool isChosen, bool needCons, int adItemId)
+    /// <summary>Queues a booster for the board. Returns its analytics code: '0' unused, '1' from stock, '2' unlimited.</summary>
+    private char QueueBooster(int item, bool isChosen, bool needCons, int adItemId)
     {
         bool isFree = userData.startItems[item].isInRange;
-        bool comes = isChosen || isFree;
-        if (comes)
+        bool isUsed = isChosen || isFree;
+        if (isUsed)
             powerupsToPlace.Add(GetConvertedPieceId(item));
         if (isChosen && needCons)
             UseStartItem(item);
         if (adItemId == item)
             powerupsToPlace.Add(GetConvertedPieceId(item));
-        return !comes ? '0'
-            : isFree ? '2'
-            : '1';
+        if (isFree)
+            return '2';
+        return isChosen ? '1' : '0';
     }
 }

@@ -7,7 +7,7 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>The last main level while the seasons of the champions league have never been heard of.</summary>
+    /// <summary>The last main level until champions league season data has been received.</summary>
     private const int MaxLevelWithoutSeasons = 2500;
 
     /// <summary>The level that is loaded for play.</summary>
@@ -27,7 +27,7 @@ public sealed partial class UserDataManager
         set => Instance.currentLevelID = value;
     }
 
-    /// <summary>The number of the loaded level's file, which says what is taught and given there; 0 while there is none.</summary>
+    /// <summary>The loaded level's file number, which selects its tutorials and gifts; 0 if none is loaded.</summary>
     public static int LevelFileID => Math.Abs(GameLevel?.level ?? 0);
 
     public static GameLevel? GameLevel
@@ -42,7 +42,7 @@ public sealed partial class UserDataManager
 
     public static int MaxLevel_Debug => GameConfigSO.maxLevel;
 
-    /// <summary>The last main level that can be played now: the champions league asks for its players to arrive together.</summary>
+    /// <summary>The last playable main level. A champions league season can lower it to its entry level.</summary>
     public static int MaxLevel
     {
         get
@@ -76,7 +76,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// <summary>Reads the level that stands at a number of the player's order; null where there is none.</summary>
+    /// <summary>Reads the level for a level number, after reordering; null if it has no file.</summary>
     public static GameLevel? LoadGameLevelById(int level, bool rangeCheck)
     {
         if (rangeCheck)
@@ -117,7 +117,7 @@ public sealed partial class UserDataManager
     private static bool IsChampionsRound => ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity;
 
     /// <summary>
-    /// Later versions of the order may move what earlier ones have moved. Every unit that applies raises the version
+    /// Maps a level number to its file. Later reorder versions apply on top of earlier ones: each unit that applies raises the version
     /// that the next one must have, so that of several units of the first version only one counts.
     /// </summary>
     private static int FileOf(int level)

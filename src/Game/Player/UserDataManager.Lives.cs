@@ -13,7 +13,7 @@ public sealed partial class UserDataManager
     public static bool FullLife => Life == MaxLife;
     public static int MaxLife => BattlePassDataMgr.Instance.IsAdvanced ? MaxLifeWithPass : Instance.maxLife;
 
-    /// <summary>When the next life comes, and when each way to refill them opens again.</summary>
+    /// <summary>When the next life regenerates.</summary>
     public static long LifeRegenTime => Instance.userData.lifeRegenTime.updateTime;
     public static int LifeAdCount => Instance.userData.lifeAdCount;
     public static long LifeAdCoolDownTime => Instance.userData.lifeAdCooldownTime.updateTime;
@@ -42,7 +42,7 @@ public sealed partial class UserDataManager
             store.SaveMe();
     }
 
-    /// <summary>Spends a life for a lost level; with unlimited lives it costs nothing. Whoever calls it saves.</summary>
+    /// <summary>Spends a life for a lost level, unless lives are unlimited. The caller saves.</summary>
     public void UseLife()
     {
         if (userData.life.value == 0 || userData.life.isInRange)
@@ -52,7 +52,7 @@ public sealed partial class UserDataManager
         userData.life.value--;
     }
 
-    /// <summary>Fills the lives for a watched advertisement. The first of a full set starts the time until all are back.</summary>
+    /// <summary>Refills lives after a rewarded ad. Using the first of a full set of ads starts the timer that restores the set.</summary>
     public static void AddLifeByAd()
     {
         if (FullLife)
@@ -66,13 +66,14 @@ public sealed partial class UserDataManager
         AddLife(MaxLife, false, true);
     }
 
-    /// <summary>Fills the lives for nothing. From the third time on the player has to wait for the next.</summary>
+    /// <summary>Refills lives for free. From the third refill on, each starts a cooldown.</summary>
     public static void AddLifeByFree()
     {
         if (FullLife)
             return;
         var store = Instance;
-        if (++store.userData.freeLifeTimes > 2)
+        store.userData.freeLifeTimes++;
+        if (store.userData.freeLifeTimes > 2)
             store.userData.lifeFreeCooldownTime.ResetTime(store.lifeFreeCooldownInterval);
         AddLife(MaxLife, false, true);
     }
@@ -108,7 +109,7 @@ public sealed partial class UserDataManager
         Instance.SaveMe();
     }
 
-    /// <summary>What time has done to the lives since the last second.</summary>
+    /// <summary>Regenerates lives and ad refills; called every second.</summary>
     private void RegenerateLives(ref bool needSave)
     {
         userData.life.TimeCheck(ref needSave);
@@ -134,7 +135,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// <summary>Brings the lives up to date after a start. The season pass is not known yet: only the usual number comes back.</summary>
+    /// <summary>Regenerates lives for the time offline. The season pass is not loaded yet, so the normal maximum applies.</summary>
     private void CatchUpLives()
     {
         const int usualLives = 5;
@@ -159,7 +160,7 @@ public sealed partial class UserDataManager
         userData.lastGetFreeLivesTime = Math.Min(userData.lastGetFreeLivesTime, Stage.Current.Clock.Now);
     }
 
-    /// <summary>Takes the due time from the start and the interval of today's rules.</summary>
+    /// <summary>Recomputes a timer's due time with the currently configured interval.</summary>
     private static void Realign(ref TimePair timer, long interval)
     {
         if (IsFromTheFuture(timer))
@@ -168,7 +169,7 @@ public sealed partial class UserDataManager
             timer.updateTime = timer.startTime + interval;
     }
 
-    /// <summary>The device's clock was set back since it was started: left alone, it would fall due in months or never.</summary>
+    /// <summary>True if the device's clock was set back after the timer started, which would delay it indefinitely.</summary>
     private static bool IsFromTheFuture(in TimePair timer) => timer.startTime > Stage.Current.Clock.Now;
 
     private static DateOnly LocalDate(long time) => DateOnly.FromDateTime(Stage.Current.Clock.ToLocal(time));

@@ -9,10 +9,10 @@ public sealed partial class UserDataManager
 {
     private static readonly ItemID[] AllItems = Enum.GetValues<ItemID>();
 
-    /// <summary>Shows what only developers need.</summary>
+    /// <summary>Enables developer features.</summary>
     public static bool DebugMode => GameSDKConfig.Instance.debugMode;
 
-    /// <summary>The local time at which the player began.</summary>
+    /// <summary>The local time at which the save was created.</summary>
     public static DateTime FirstPlayTime => Stage.Current.Clock.ToLocal(Instance.userData.dataCreateTime);
 
     /// <summary>The game was last started on another day.</summary>
@@ -21,12 +21,12 @@ public sealed partial class UserDataManager
     /// <summary>Hours since the start before this one.</summary>
     public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
 
-    /// <summary>Loads the player, once in a run unless it is forced. True for a new one.</summary>
+    /// <summary>Loads the save once a session, unless forced. Returns true for a new player.</summary>
     public bool InitCheck(bool force)
     {
         if (initialized && !force)
             return false;
-        // What still waits to be written belongs to the player who is loaded, if there is one.
+        // Write pending changes of the currently loaded player first.
         WriteFile();
         initialized = true;
         return LoadMe();
@@ -95,7 +95,7 @@ public sealed partial class UserDataManager
         SaveMe();
     }
 
-    /// <summary>Brings a loaded record up to now.</summary>
+    /// <summary>Applies the time that has passed since the save was written.</summary>
     private void CatchUp()
     {
         CatchUpLives();
@@ -124,11 +124,12 @@ public sealed partial class UserDataManager
         lastLevelWinFlag = userData.winFlag;
     }
 
-    /// <summary>Books this start: what counts by the day begins anew with the first one of a local day.</summary>
+    /// <summary>Records this start, and resets the daily counters on the first start of a local day.</summary>
     public void AppOpenCheck()
     {
         ref var log = ref userData.saveLog;
-        var (today, last) = (Stage.Current.Clock.Today, LocalDate(log.last_game_time));
+        var today = Stage.Current.Clock.Today;
+        var last = LocalDate(log.last_game_time);
         if (last < today)
             userData.winTimesThisDay = 0;
         log.last_game_time = Stage.Current.Clock.Now;
@@ -138,7 +139,7 @@ public sealed partial class UserDataManager
             log.days_active++;
     }
 
-    /// <summary>Reports the first start of a day.</summary>
+    /// <summary>Logs the analytics event for the first start of a day.</summary>
     public static void LogAppOpen(string bp_status)
     {
         if (!LevelLog.firstGameFlag)
@@ -172,7 +173,7 @@ public sealed partial class UserDataManager
         static string Status(bool isOn) => isOn ? "ON" : "OFF";
     }
 
-    /// <summary>Wakes the events in the order in which they hear of every win. One that can't wake leaves the player the game.</summary>
+    /// <summary>Initializes the events, in the order in which they are notified of wins. One that throws is logged and skipped.</summary>
     public void InitEventDataMgr()
     {
         InvokeSafely(() => KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>()));
@@ -193,7 +194,7 @@ public sealed partial class UserDataManager
             select Configs.Get<Area2InfoListSO>(name),
         ];
 
-    /// <summary>What a second has changed. Saves only when something did.</summary>
+    /// <summary>Updates all timers; called every second. Saves only if something changed.</summary>
     public static void UpdateTick()
     {
         var store = Instance;
@@ -210,7 +211,7 @@ public sealed partial class UserDataManager
             store.SaveMe();
     }
 
-    /// <summary>Plenty of everything for developers.</summary>
+    /// <summary>Gives plenty of coins, stars and items, for debugging.</summary>
     public void TestResourceCount()
     {
         userData.coins = 50000;

@@ -2,17 +2,17 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>Hears that something has happened, here and in the events.</summary>
+    /// <summary>A notification handler, also used by the events.</summary>
     public delegate void NoneParamVoidCallback();
 
-    private NoneParamVoidCallback? levelFirstSuccess,
-        levelFailed,
-        closeSuccessPopup,
-        lifeFull;
-    private NoneParamVoidCallback? coinRefresh,
-        buySuccess,
-        avatarInfoChange,
-        doubleTimeChange;
+    private NoneParamVoidCallback? levelFirstSuccess;
+    private NoneParamVoidCallback? levelFailed;
+    private NoneParamVoidCallback? closeSuccessPopup;
+    private NoneParamVoidCallback? lifeFull;
+    private NoneParamVoidCallback? coinRefresh;
+    private NoneParamVoidCallback? buySuccess;
+    private NoneParamVoidCallback? avatarInfoChange;
+    private NoneParamVoidCallback? doubleTimeChange;
 
     /// <summary>A level was won; its number has already moved on.</summary>
     public static event NoneParamVoidCallback? onLevelFirstSuccess
@@ -68,7 +68,7 @@ public sealed partial class UserDataManager
 
     public static void CloseSuccessPopup() => InvokeSafely(Instance.closeSuccessPopup);
 
-    /// <summary>Tells everybody: one who fails must not keep the others from hearing it, nor a win from being saved.</summary>
+    /// <summary>Calls each handler and logs its exceptions, so that one cannot stop the others or keep a win from being saved.</summary>
     private static void InvokeSafely(NoneParamVoidCallback? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -46,7 +46,9 @@ public sealed partial class UserDataManager
     public static void SaveProfile(int avatar, int frame, int theme)
     {
         var data = Instance.userData;
-        (data.avatarID, data.frameID, data.themeID) = (avatar, frame, theme);
+        data.avatarID = avatar;
+        data.frameID = frame;
+        data.themeID = theme;
         Instance.SaveMe();
         RefreshAvatarInfo();
     }

@@ -14,14 +14,14 @@ public sealed partial class UserDataManager
     public static int TotalOrders => Instance.userData.billingLog.totalOrders;
     public static double TotalAmount => Instance.userData.billingLog.totalAmount;
 
-    /// <summary>A purchase has been granted. The screens that sell something read it and take it back.</summary>
+    /// <summary>Set when a purchase has been granted. The page that sold it reads and resets it.</summary>
     public static bool PurchaseComplete
     {
         get => Instance.isPurchaseComplete;
         set => Instance.isPurchaseComplete = value;
     }
 
-    /// <summary>Books a purchase and grants what was bought.</summary>
+    /// <summary>Records a purchase and grants its rewards.</summary>
     public static void BuyBundle(EProductKey productKey)
     {
         var store = Instance;
@@ -39,7 +39,7 @@ public sealed partial class UserDataManager
         store.SaveMe();
     }
 
-    /// <summary>Adds a purchase to the totals. The next step of the purchase saves it.</summary>
+    /// <summary>Adds a purchase to the totals. The caller saves.</summary>
     public static void BuySuccess(float amount)
     {
         ref var log = ref Instance.userData.billingLog;

@@ -7,9 +7,9 @@ public sealed partial class UserDataManager
 {
     private const int RobotListsDealt = 5;
 
-    /// <summary>The pages of the leaderboard were fetched in this run.</summary>
-    public bool hasGetGlobalRank,
-        hasGetLocalRank;
+    /// <summary>Whether the leaderboard was fetched in this session.</summary>
+    public bool hasGetGlobalRank;
+    public bool hasGetLocalRank;
 
     public static LeaderboardManager.LeaderBoardRankData CurrentLocalRankDataCache => Instance.userData.leaderBoardRankData;
 
@@ -42,7 +42,7 @@ public sealed partial class UserDataManager
         SaveMe();
     }
 
-    /// <summary>Keeps the pages that hold something; an empty one leaves the last in place.</summary>
+    /// <summary>Caches the leaderboard pages; an empty page does not overwrite the cached one.</summary>
     public void SaveLeaderboardData(LeaderboardManager.LeaderBoardRankData rankData)
     {
         ref var kept = ref userData.leaderBoardRankData;

@@ -5,24 +5,24 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    private const string SaveFile = "UserData",
-        ImportFile = "UserDataTest";
+    private const string SaveFile = "UserData";
+    private const string ImportFile = "UserDataTest";
 
-    /// <summary>The preference that tells other readers of the file that its characters stand as they are.</summary>
-    private const string CurrentForm = "hasResetLocalPrice";
+    /// <summary>The preference that marks the save file as plain text, not inverted.</summary>
+    private const string PlainTextPreference = "hasResetLocalPrice";
 
-    private const char InvertedBrace = unchecked((char)~'{'),
-        LostSign = '\uFFFD';
+    private const char InvertedBrace = unchecked((char)~'{');
+    private const char ReplacementChar = '\uFFFD';
 
-    /// <summary>Files that could not be read. They are put out of the way before the first new one is written.</summary>
+    /// <summary>Unreadable files, renamed to a backup name before the next save.</summary>
     private readonly List<string> unreadable = [];
 
-    private bool isSavePending,
-        isUnsaved;
+    private bool isSavePending;
+    private bool isUnsaved;
 
     /// <summary>
-    /// Saves everything at the end of the running step: what one moment has changed, in however many places,
-    /// reaches the file whole or not at all.
+    /// Schedules one save for the end of the current step, so that all changes made in a step
+    /// are written together or not at all.
     /// </summary>
     public void SaveMe()
     {
@@ -40,7 +40,7 @@ public sealed partial class UserDataManager
         );
     }
 
-    /// <summary>Saves at once, for a program that is about to end.</summary>
+    /// <summary>Saves and flushes immediately, before the program exits.</summary>
     public static void SaveToFile()
     {
         Instance.isUnsaved = true;
@@ -48,11 +48,11 @@ public sealed partial class UserDataManager
         Stage.Current.Platform.Data.Flush();
     }
 
-    /// <summary>Writes the record. The folder replaces the old file in one go, so that there is a whole one at any moment.</summary>
+    /// <summary>Writes the save file, replacing the old one atomically.</summary>
     public void EncodeSave()
     {
         Stage.Current.Platform.Data.Write(SaveFile, Json.Write(userData));
-        Preferences.SetInt(CurrentForm, 1);
+        Preferences.SetInt(PlainTextPreference, 1);
     }
 
     /// <summary>Reads the player's file; false when there is none, or none that can be read.</summary>
@@ -60,14 +60,14 @@ public sealed partial class UserDataManager
 
     private void WriteFile()
     {
-        // Before the player is loaded there is nothing that may take the file's place.
+        // Never overwrite the save file before it has been loaded.
         if (!isUnsaved || !initialized)
             return;
         var folder = Stage.Current.Platform.Data;
         try
         {
             foreach (string file in unreadable)
-                folder.Rename(file, SpareName());
+                folder.Rename(file, BackupName());
             unreadable.Clear();
             EncodeSave();
             if (folder.Exists(ImportFile))
@@ -76,7 +76,7 @@ public sealed partial class UserDataManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The old file still stands, and the next second tries again.
+            // The old file is intact, and UpdateTick retries in a second.
             Stage.Current.Log.WarnOnce($"The game could not be saved: {error.Message}");
         }
     }
@@ -88,15 +88,15 @@ public sealed partial class UserDataManager
             return false;
         try
         {
-            string text = Plain(folder.Read(file) ?? "");
+            string text = Decode(folder.Read(file) ?? "");
             List<string> lost = [];
             var found = Json.Salvage<UserData>(text, lost.Add);
             if (found is { nextLevel: 0, dataCreateTime: 0 })
-                throw new JsonException("It holds no player.");
+                throw new JsonException("It contains no player data.");
             if (lost.Count > 0)
             {
-                Stage.Current.Log.Warning($"{file} was damaged and has lost: {string.Join(", ", lost)}");
-                folder.Write(SpareName(), text);
+                Stage.Current.Log.Warning($"{file} is damaged; these members were reset: {string.Join(", ", lost)}");
+                folder.Write(BackupName(), text);
             }
             Repair(found);
             userData = found;
@@ -110,41 +110,41 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// <summary>A dated name that no file has yet.</summary>
-    private static string SpareName()
+    /// <summary>An unused file name with the current date and time.</summary>
+    private static string BackupName()
     {
-        string dated = $"{SaveFile} {Stage.Current.Clock.LocalNow:yyyy-MM-dd HH.mm.ss}",
-            name = dated;
+        string dated = $"{SaveFile} {Stage.Current.Clock.LocalNow:yyyy-MM-dd HH.mm.ss}";
+        string name = dated;
         for (int i = 2; Stage.Current.Platform.Data.Exists(name); i++)
             name = $"{dated} ({i})";
         return name;
     }
 
     /// <summary>
-    /// The oldest files have every character turned into its opposite, and so begin unlike the newer ones. Some signs, like that of the
-    /// euro, were lost on the way to the disk.
+    /// Decodes the oldest save format, in which every character is bitwise inverted. Some characters, such as the
+    /// euro sign, were lost when it was written and stay replacement characters.
     /// </summary>
-    private static string Plain(string text) =>
-        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => letter == LostSign ? letter : (char)~letter)) : text;
+    private static string Decode(string text) =>
+        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => letter == ReplacementChar ? letter : (char)~letter)) : text;
 
-    /// <summary>Fills what a file lacks, and brings back into bounds what the game could not go on with.</summary>
+    /// <summary>Fills in missing entries and clamps values to their valid ranges.</summary>
     private static void Repair(UserData data)
     {
-        // To the largest number that there is the next reward would add up to less than nothing.
-        const int lastStage = 3,
-            most = 999_999_999;
+        const int lastStage = 3;
+        // Amounts stay well below int.MaxValue, so that adding a reward cannot overflow.
+        const int maxAmount = 999_999_999;
         Array.Resize(ref data.startItems, 3);
         Array.Resize(ref data.gameItems, 4);
         Array.Resize(ref data.buildStage, 5);
         foreach (var item in AllItems)
             data.allGameItems.TryAdd(item, default);
-        data.coins = Math.Clamp(data.coins, 0, most);
-        data.newCoin = Math.Clamp(data.newCoin, 0, most);
-        data.stars = Math.Clamp(data.stars, 0, most);
+        data.coins = Math.Clamp(data.coins, 0, maxAmount);
+        data.newCoin = Math.Clamp(data.newCoin, 0, maxAmount);
+        data.stars = Math.Clamp(data.stars, 0, maxAmount);
         for (int i = 0; i < data.startItems.Length; i++)
-            data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, most);
+            data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, maxAmount);
         for (int i = 0; i < data.gameItems.Length; i++)
-            data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, most);
+            data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, maxAmount);
         for (int i = 0; i < data.buildStage.Length; i++)
             data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
         data.nextLevel = Math.Clamp(data.nextLevel, 1, Math.Max(MaxLevelWithoutSeasons, GameConfigSO.maxLevel) + 1);

@@ -4,7 +4,7 @@ public sealed partial class UserDataManager
 {
     private readonly ScreenState screen = new();
 
-    /// <summary>The wide layout, and the width of the strips beside it.</summary>
+    /// <summary>Whether the wide layout is used, with strips of <see cref="MaskWidth"/> at its sides.</summary>
     public static bool PadMode
     {
         get => Instance.screen.PadMode;
@@ -21,7 +21,7 @@ public sealed partial class UserDataManager
         set => Instance.screen.MaskWidth = value;
     }
 
-    /// <summary>Pages keep away from the upper or lower edge of the screen.</summary>
+    /// <summary>Whether pages leave a margin at the top of the screen.</summary>
     public static bool TopMargin
     {
         get => Instance.screen.TopMargin;
@@ -40,7 +40,7 @@ public sealed partial class UserDataManager
         set => Instance.screen.HomeSceneLoadingCount = value;
     }
 
-    /// <summary>The scene before the home screen may go.</summary>
+    /// <summary>Whether the previous scene may be unloaded.</summary>
     public static bool HomeSceneSwitchFlag
     {
         get => Instance.screen.HomeSceneSwitchFlag;
@@ -49,12 +49,12 @@ public sealed partial class UserDataManager
 
     private sealed class ScreenState
     {
-        public bool PadMode,
-            TopMargin,
-            BottomMargin,
-            HomeSceneSwitchFlag = true;
-        public int PadModeFlag,
-            HomeSceneLoadingCount;
+        public bool PadMode;
+        public bool TopMargin;
+        public bool BottomMargin;
+        public bool HomeSceneSwitchFlag = true;
+        public int PadModeFlag;
+        public int HomeSceneLoadingCount;
         public float MaskWidth;
     }
 }

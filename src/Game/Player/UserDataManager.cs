@@ -2,7 +2,7 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Player;
 
-/// <summary>The player: everything that is kept of them, and every rule by which it changes.</summary>
+/// <summary>Owns the player's saved data and the rules that change it.</summary>
 public sealed partial class UserDataManager
 {
     public UserDataManager() => levelLog.Init();
@@ -10,7 +10,7 @@ public sealed partial class UserDataManager
     public static UserDataManager Instance => Stage.Current.Get<UserDataManager>();
     public static GameConfigSO GameConfigSO => Configs.Get<GameConfigSO>();
 
-    /// <summary>The record has been loaded.</summary>
+    /// <summary>The save file has been loaded.</summary>
     public bool initialized;
     public UserData userData = new();
 
@@ -18,7 +18,7 @@ public sealed partial class UserDataManager
     public CommonReward? eventStartReward;
     public bool oneToOneFirstEnd24Flag;
 
-    /// <summary>The first home entry of this run is over.</summary>
+    /// <summary>The session's first arrival at home has finished.</summary>
     public bool firstEnterHome;
 
     public void SetEventStartReward(CommonReward? reward) => eventStartReward = reward;

@@ -2,10 +2,10 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Player;
 
-/// <summary>Small things that any room may need.</summary>
+/// <summary>General helper functions.</summary>
 public static class Util
 {
-    /// <summary>The amount beside a reward: minutes as a time, everything else as a number of pieces.</summary>
+    /// <summary>Formats a reward's amount: a duration for timed rewards, otherwise "×N".</summary>
     public static string GetRewardNumShowStr(RewardType type, int amount)
     {
         bool isTime =
@@ -17,7 +17,7 @@ public static class Util
                 or RewardType.doubleTokenTime;
         if (!isTime)
             return $"×{amount}";
-        var (hours, minutes) = (amount / 60, amount % 60);
+        var (hours, minutes) = Math.DivRem(amount, 60);
         return hours == 0 ? LocalizationUtil.GetTextTableString("Time_Minutes", minutes)
             : minutes == 0 ? LocalizationUtil.GetTextTableString("Time_Hours", hours)
             : LocalizationUtil.GetTextTableString("Time_HoursMinutes", hours, minutes);
@@ -28,9 +28,9 @@ public static class Util
     public static Vector3 RotateAroundAxis(Vector3 vector, Vector3 axis, float degrees) =>
         Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * MathF.PI / 180));
 
-    public static float MinX(Curve curve) => Filled(curve).Start;
+    public static float MinX(Curve curve) => RequireKeys(curve).Start;
 
-    public static float MaxX(Curve curve) => Filled(curve).End;
+    public static float MaxX(Curve curve) => RequireKeys(curve).End;
 
     public static (float Min, float Max) GetRangeX(Curve curve) => (MinX(curve), MaxX(curve));
 
@@ -43,5 +43,6 @@ public static class Util
 
     public static string PrintArray(Array array) => string.Concat(array.Cast<object>().Select(element => $"{element}, "));
 
-    private static Curve Filled(Curve curve) => curve.Keys.Count > 0 ? curve : throw new ArgumentException("The AnimationCurve is empty.");
+    private static Curve RequireKeys(Curve curve) =>
+        curve.Keys.Count > 0 ? curve : throw new ArgumentException("The AnimationCurve is empty.");
 }

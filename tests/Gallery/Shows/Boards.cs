@@ -15,10 +15,10 @@ public static class Boards
         #???#???#
         """;
 
-    /// <summary>A whole field as it lies at the start of a level.</summary>
+    /// <summary>A full board at the start of a level.</summary>
     public static void Start(Driver driver) => _ = new BoardFixture(Field, "RYBGP", driver: driver);
 
-    /// <summary>Columns fall, pockets fill from beside, new pieces come in.</summary>
+    /// <summary>Pieces fall straight and diagonally, and new ones spawn.</summary>
     [Film(12, 3)]
     public static Box Falling(Driver driver)
     {
@@ -74,7 +74,7 @@ public static class Boards
         return PartOf(board);
     }
 
-    /// <summary>Two pieces change places, three go, and others come after them.</summary>
+    /// <summary>A swap, its match and the refill.</summary>
     [Film(24, 2)]
     public static Box Swap(Driver driver)
     {
@@ -93,7 +93,7 @@ public static class Boards
         return PartOf(board);
     }
 
-    /// <summary>Five pieces run together, and a bomb comes of them.</summary>
+    /// <summary>Five pieces merge into a bomb.</summary>
     [Film(12, 2)]
     public static Box Merging(Driver driver)
     {
@@ -113,7 +113,7 @@ public static class Boards
         return PartOf(board);
     }
 
-    /// <summary>A swap that brings nothing goes back.</summary>
+    /// <summary>A swap without a match is undone.</summary>
     [Film(16, 2)]
     public static Box Refused(Driver driver)
     {
@@ -123,7 +123,7 @@ public static class Boards
         return PartOf(board);
     }
 
-    /// <summary>The tutorial lifts a field of cells out of the dark.</summary>
+    /// <summary>The tutorial highlights cells above its dark overlay.</summary>
     public static Box Guide(Driver driver)
     {
         var board = new BoardFixture("RYBGR\nBGRYB\nRYBGR\nBGRYB", driver: driver);

@@ -1,6 +1,6 @@
 namespace Gemvault.Gallery.Shows;
 
-/// <summary>What the renderer can do, one thing beside the other.</summary>
+/// <summary>Samples of the renderer's features.</summary>
 public static class Drawing
 {
     private static readonly TextStyle light = new(Color.White) { Outline = Color.Hex("#123a7c") };
@@ -59,8 +59,8 @@ public static class Drawing
             },
         };
 
-    /// <summary>A pale popup is seen through as a whole: nothing shows through its own parts.</summary>
-    public static Node Pale()
+    /// <summary>A translucent popup fades as a group: its parts don't show through each other.</summary>
+    public static Node Translucent()
     {
         var popup = Popup();
         popup.Alpha = 0.5f;

@@ -29,7 +29,16 @@ public static class Home
 
     /// <summary>Coming home from a won level.</summary>
     [Film(8, 10)]
-    public static void Won(Driver driver) => Come(driver, 8, player => (player.winFlag, player.newCoin) = (true, 95));
+    public static void Won(Driver driver) =>
+        Arrive(
+            driver,
+            8,
+            player =>
+            {
+                player.winFlag = true;
+                player.newCoin = 95;
+            }
+        );
 
     /// <summary>Out of a level, through the clouds.</summary>
     [Film(16, 5)]
@@ -46,7 +55,7 @@ public static class Home
     [Film(16, 7)]
     public static void Playing(Driver driver)
     {
-        Come(driver, 5);
+        Arrive(driver, 5);
         driver.Seconds(2);
         driver.Tap(HomeSceneUIManager.LevelBtn!);
         driver.Seconds(1);
@@ -61,7 +70,7 @@ public static class Home
         driver.Tap("Home_Cards_Tab");
     }
 
-    /// <summary>The next level brings a new tool.</summary>
+    /// <summary>The next level unlocks a prop.</summary>
     public static void NewProp(Driver driver)
     {
         Open(driver, 12);
@@ -70,9 +79,9 @@ public static class Home
         driver.Seconds(1);
     }
 
-    public static void ProfileLesson(Driver driver)
+    public static void ProfileTutorial(Driver driver)
     {
-        Come(driver, 10);
+        Arrive(driver, 10);
         driver.Seconds(3);
     }
 
@@ -91,12 +100,14 @@ public static class Home
         driver.Seconds(1);
     }
 
-    private static void Come(Driver driver, int level, Action<UserDataManager.UserData>? change = null)
+    private static void Arrive(Driver driver, int level, Action<UserDataManager.UserData>? change = null)
     {
         Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         var player = UserDataManager.Instance.userData;
-        (player.nextLevel, player.stars, player.starLevel) = (level, level - 2, level - 1);
+        player.nextLevel = level;
+        player.stars = level - 2;
+        player.starLevel = level - 1;
         change?.Invoke(player);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Step();
@@ -106,7 +117,9 @@ public static class Home
     {
         var player = UserDataManager.Instance;
         player.InitCheck(false);
-        (player.userData.nextLevel, player.userData.buildStage, player.userData.stars) = (level, stages ?? [3, 3, 1, 3, 0], 12);
+        player.userData.nextLevel = level;
+        player.userData.buildStage = stages ?? [3, 3, 1, 3, 0];
+        player.userData.stars = 12;
         UserDataManager.totBuildStage = player.userData.buildStage.Sum();
         SampleHome.Open(driver);
         driver.Seconds(1);

@@ -26,7 +26,7 @@ public static class HomePages
         driver.Tap(Vector2.Zero);
     }
 
-    /// <summary>The free refill has to rest.</summary>
+    /// <summary>The free refill is on cooldown.</summary>
     public static void BuyLifeLater(Driver driver)
     {
         var page = (BuyLifePopupDisplayer)
@@ -70,7 +70,7 @@ public static class HomePages
         driver.Seconds(1.2f);
     }
 
-    public static void Profile(Driver driver) => AtHome(driver, Settle, "ProfilePopup");
+    public static void Profile(Driver driver) => AtHome(driver, SetSampleProfile, "ProfilePopup");
 
     /// <summary>A player of the champions league, who has the gold pass.</summary>
     public static void ProfileChampion(Driver driver)
@@ -79,7 +79,7 @@ public static class HomePages
             driver,
             data =>
             {
-                Settle(data);
+                SetSampleProfile(data);
                 data.themeID = 2;
                 BattlePassDataMgr.Instance.IsAdvanced = true;
                 ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
@@ -90,7 +90,7 @@ public static class HomePages
 
     public static void ProfileFirst(Driver driver) => AtHome(driver, null, "ProfilePopup");
 
-    /// <summary>He has just been given a name.</summary>
+    /// <summary>The player has just been given a name.</summary>
     public static void ProfileEditFirst(Driver driver)
     {
         ProfileFirst(driver);
@@ -99,11 +99,11 @@ public static class HomePages
         driver.Seconds(1);
     }
 
-    public static void ProfileEdit(Driver driver) => AtHome(driver, Settle, "ProfileEditPopup");
+    public static void ProfileEdit(Driver driver) => AtHome(driver, SetSampleProfile, "ProfileEditPopup");
 
     public static void ProfileEditFrame(Driver driver)
     {
-        AtHome(driver, Settle, "ProfileEditPopup");
+        AtHome(driver, SetSampleProfile, "ProfileEditPopup");
         driver.Tap("ProfileEditPopup_Frame_Tab");
         driver.Seconds(0.5f);
         driver.Tap(driver.Shown().OfType<ProfileEditFrameButton>().ElementAt(5));
@@ -112,16 +112,16 @@ public static class HomePages
 
     public static void ProfileEditTheme(Driver driver)
     {
-        AtHome(driver, Settle, "ProfileEditPopup");
+        AtHome(driver, SetSampleProfile, "ProfileEditPopup");
         driver.Tap("ProfileEditPopup_Theme_Tab");
         driver.Seconds(0.5f);
     }
 
-    public static void Name(Driver driver) => AtHome(driver, Settle, "NameEditPopup");
+    public static void Name(Driver driver) => AtHome(driver, SetSampleProfile, "NameEditPopup");
 
     public static void Settings(Driver driver)
     {
-        PretendAddresses();
+        SetSampleAddresses();
         AtHome(driver, data => data.vibrationOn = false, "SettingPopup");
     }
 
@@ -139,7 +139,7 @@ public static class HomePages
 
     public static void RateUs(Driver driver)
     {
-        PretendAddresses();
+        SetSampleAddresses();
         AtHome(driver, null, "RateUsPopup");
         driver.Tap("Star 4");
         driver.Seconds(1);
@@ -161,7 +161,7 @@ public static class HomePages
         driver.Seconds(0.5f);
     }
 
-    private static void PretendAddresses() =>
+    private static void SetSampleAddresses() =>
         Configs.Set(
             new Constants.AddressBook
             {
@@ -172,10 +172,15 @@ public static class HomePages
             }
         );
 
-    private static void Settle(UserDataManager.UserData data)
+    private static void SetSampleProfile(UserDataManager.UserData data)
     {
-        (data.userName, data.defaultName, data.avatarID, data.frameID) = ("Granny Rose", false, 2, 2);
-        (data.firstTryWinNum, data.longestWinStreak, data.currentScene) = (19, 8, 2);
+        data.userName = "Granny Rose";
+        data.defaultName = false;
+        data.avatarID = 2;
+        data.frameID = 2;
+        data.firstTryWinNum = 19;
+        data.longestWinStreak = 8;
+        data.currentScene = 2;
     }
 
     private static Action<UserDataManager.UserData> LoseLives(int count) =>
@@ -185,13 +190,15 @@ public static class HomePages
                 UserDataManager.Instance.UseLife();
         };
 
-    /// <summary>Opens a page at home, for a player of some experience.</summary>
+    /// <summary>Opens a page at home for a player at level 24.</summary>
     private static PopupPage? AtHome(Driver driver, Action<UserDataManager.UserData>? change = null, string? page = null)
     {
         Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
         var data = UserDataManager.Instance.userData;
-        (data.nextLevel, data.coins, data.stars) = (24, 2450, 12);
+        data.nextLevel = 24;
+        data.coins = 2450;
+        data.stars = 12;
         change?.Invoke(data);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Seconds(1);

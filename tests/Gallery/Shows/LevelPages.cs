@@ -21,8 +21,8 @@ public static class LevelPages
 
     public static void StartFirst(Driver driver) => AtHome(driver, 2, 0, "StartPopup");
 
-    /// <summary>Boosters are new.</summary>
-    public static void StartLesson(Driver driver) => AtHome(driver, 7, 0, "StartPopup");
+    /// <summary>The boosters' tutorial.</summary>
+    public static void StartTutorial(Driver driver) => AtHome(driver, 7, 0, "StartPopup");
 
     public static void StartHard(Driver driver) => AtHome(driver, 25, 1, "StartPopup");
 
@@ -36,7 +36,7 @@ public static class LevelPages
 
     public static void Revive(Driver driver) => InLevel(driver, "RevivePopup");
 
-    /// <summary>The third time it brings boosters.</summary>
+    /// <summary>The third revive includes boosters.</summary>
     public static void ReviveAgain(Driver driver)
     {
         UserDataManager.Instance.userData.coins = 9000;
@@ -94,7 +94,7 @@ public static class LevelPages
     public static void SuccessStreak(Driver driver)
     {
         SuccessFilm(driver);
-        Pretend(40, 0);
+        SetLevel(40, 0);
         driver.Await(PopupManager.CloseCurrentPageAsync());
         driver.Await(PopupManager.ShowPopPageAsync("SuccessChampPopup"));
         driver.Seconds(3.4f);
@@ -113,7 +113,7 @@ public static class LevelPages
         UserDataManager.Instance.userData.nextLevel = level;
         driver.Stage.Scenes.Load("HomeScene");
         driver.Step(2);
-        Pretend(level, levelType);
+        SetLevel(level, levelType);
         driver.Await(PopupManager.ShowPopPageAsync(page));
         driver.Seconds(1);
         then?.Invoke();
@@ -125,7 +125,7 @@ public static class LevelPages
         LevelPlayer.Enter(driver, 8);
         driver.Until(() => driver.Stage.Scenes.ActiveName == GameScene.SceneName && GameManager.LevelProgress == LevelProgress.Playing);
         driver.Seconds(0.5f);
-        Pretend(level, 0);
+        SetLevel(level, 0);
         GameManager.LevelTarget = new LevelTarget(goals, GameBoardManager.instance.pieceConfigSO);
         MainGameUIManager.Instance.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         GameManager.LevelTarget.TargetDic[102] = 0;
@@ -136,7 +136,7 @@ public static class LevelPages
         driver.Seconds(2);
     }
 
-    private static void Pretend(int level, int levelType)
+    private static void SetLevel(int level, int levelType)
     {
         var store = UserDataManager.Instance;
         store.userData.nextLevel = store.userData.winStreak = UserDataManager.CurrentLevelID = level;

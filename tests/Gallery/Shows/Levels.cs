@@ -7,10 +7,10 @@ namespace Gemvault.Gallery.Shows;
 /// <summary>The screen of a running level.</summary>
 public static class Levels
 {
-    /// <summary>As it stands when the player makes his first move.</summary>
+    /// <summary>Just before the first move.</summary>
     public static void Start(Driver driver) => Begin(driver).Wait();
 
-    /// <summary>Every level that is drawn, without its lesson.</summary>
+    /// <summary>Every designed level, without its tutorial.</summary>
     [Each(1, 24, 46, 57, 84, 108)]
     public static void File(Driver driver, int level) => LevelPlayer.Enter(driver, level, record => record.level = 300).Wait();
 
@@ -20,15 +20,16 @@ public static class Levels
         var player = LevelPlayer.Enter(
             driver,
             change: level =>
-                (level.level, level.steps, level.targetInfo) = (
-                    30,
-                    22,
-                    [
-                        [101, 16],
-                        [102, 31],
-                        [3, 20],
-                    ]
-                )
+            {
+                level.level = 30;
+                level.steps = 22;
+                level.targetInfo =
+                [
+                    [101, 16],
+                    [102, 31],
+                    [3, 20],
+                ];
+            }
         );
         UserDataManager.Instance.userData.gameItems = [3, 2, 5, 0];
         MainGameUIManager.UpdatePropButtonDisplay();
@@ -61,11 +62,21 @@ public static class Levels
 
     private static void Special(Driver driver, int type, int[][] goals)
     {
-        LevelPlayer.Enter(driver, change: level => (level.levelType, level.targetInfo, level.steps) = (type, goals, 4)).Wait();
+        LevelPlayer
+            .Enter(
+                driver,
+                change: level =>
+                {
+                    level.levelType = type;
+                    level.targetInfo = goals;
+                    level.steps = 4;
+                }
+            )
+            .Wait();
         driver.Seconds(1);
     }
 
-    /// <summary>The board flies in, and the display with it.</summary>
+    /// <summary>The board and the HUD fly in.</summary>
     [Film(8, 3)]
     public static void Coming(Driver driver)
     {
@@ -92,7 +103,7 @@ public static class Levels
         driver.Until(() => driver.Find<OutOfMovesBanner>() is { IsShown: true } && driver.Find("Level_NoMoves_Title") is not null);
     }
 
-    /// <summary>From the last match to the page of success.</summary>
+    /// <summary>From the last match to the success popup.</summary>
     [Film(24, 24)]
     public static void Winning(Driver driver) => LevelPlayer.Enter(driver).Win(movesLeft: 5);
 

@@ -17,9 +17,9 @@ public static class Motions
     [Film(8, 7)]
     public static Node Dog_cheer() => Dog("cheer");
 
-    /// <summary>The ready motions, each on a crate.</summary>
+    /// <summary>The built-in motions, each on a crate.</summary>
     [Film(10, 3)]
-    public static Node Ready()
+    public static Node BuiltIn()
     {
         var all = new Node { Size = new(180, 1600) };
         foreach (string motion in Stage.Current.Platform.Assets.Motions.Keys)
@@ -39,9 +39,9 @@ public static class Motions
         foreach (string style in Stage.Current.Platform.Assets.ParticleStyles.Keys)
         {
             int index = all.Children.Count / 2;
-            var place = new Vector2(index % 4 * 260 - 390, 760 - index / 4 * 300);
-            all.Children.Add(new Particles(style) { Position = place });
-            all.Children.Add(new Label(style) { Position = place - new Vector2(0, 120), FontSize = 30 });
+            var position = new Vector2(index % 4 * 260 - 390, 760 - index / 4 * 300);
+            all.Children.Add(new Particles(style) { Position = position });
+            all.Children.Add(new Label(style) { Position = position - new Vector2(0, 120), FontSize = 30 });
         }
         return all;
     }

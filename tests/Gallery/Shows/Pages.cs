@@ -4,7 +4,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Gallery.Shows;
 
-/// <summary>Sample pages, written from the kit. Real pages look like these.</summary>
+/// <summary>Sample pages built from the themed parts.</summary>
 public static class Pages
 {
     /// <summary>A celebration: light behind a hero, a ribbon above, what was won around it.</summary>
@@ -32,19 +32,19 @@ public static class Pages
             0.88f
         );
 
-    private static CommonRewardCom Won(RewardType type, int value, Vector2 place)
+    private static CommonRewardCom Won(RewardType type, int value, Vector2 position)
     {
         var view = new CommonRewardCom
         {
             HasAmountBelow = true,
-            Position = place,
+            Position = position,
             UniformScale = 0.8f,
         };
         view.SetRewardData(new(type, value));
         return view;
     }
 
-    /// <summary>A page that fills the screen: its own ground, a header, and cards.</summary>
+    /// <summary>A full-screen page with a background, a header and cards.</summary>
     public static Node Shop() =>
         new()
         {
@@ -63,7 +63,7 @@ public static class Pages
             },
         };
 
-    /// <summary>A page with a long list: only the rows that can be seen are made.</summary>
+    /// <summary>A page with a long list: only the visible rows are created.</summary>
     public static Node Ranking()
     {
         var list = new ListView

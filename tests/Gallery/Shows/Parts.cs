@@ -6,7 +6,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Gallery.Shows;
 
-/// <summary>Every themed part, beside its like.</summary>
+/// <summary>All themed interface parts.</summary>
 public static class Parts
 {
     public static Node Buttons() =>
@@ -153,7 +153,7 @@ public static class Parts
             }
         );
 
-    /// <summary>The popups that every room asks for.</summary>
+    /// <summary>The common confirmation popup.</summary>
     public static void Question(Driver driver) =>
         Open(
             driver,
@@ -197,7 +197,7 @@ public static class Parts
     public static void Toast(Driver driver) =>
         Open(driver, () => PopupManager.PopupText(LocalizationUtil.GetTextTableString("ComingSoon")), 3);
 
-    /// <summary>A popup as it comes.</summary>
+    /// <summary>A popup's opening animation.</summary>
     [Film(8, 2)]
     public static void Coming(Driver driver) => Open(driver, () => Flow.Run(PopupManager.ShowPopPageAsync("NoADPopup")), 2);
 

@@ -66,7 +66,7 @@ public static class Powerups
         board.Seconds(0.15f);
     }
 
-    /// <summary>How each comes onto the board and lies there.</summary>
+    /// <summary>The spawn and idle animations of each powerup.</summary>
     [Film(12, 5)]
     public static Node Coming()
     {
@@ -96,7 +96,7 @@ public static class Powerups
             GPRYBGR
             """;
 
-    /// <summary>A board that has come to rest.</summary>
+    /// <summary>A settled board.</summary>
     internal static BoardFixture On(Driver driver, string rows)
     {
         var board = new BoardFixture(rows, "RYBGP", driver: driver);

@@ -10,16 +10,16 @@ public static class Rainbows
     public static void Alone(Driver driver) => Powerups.On(driver, Powerups.Field('*')).Board.QueueClick(new(3, 3));
 
     [Film(60, 4)]
-    public static void Bomb(Driver driver) => Join(driver, 'x');
+    public static void Bomb(Driver driver) => Combine(driver, 'x');
 
     [Film(60, 4)]
-    public static void Flybomb(Driver driver) => Join(driver, 'o');
+    public static void Flybomb(Driver driver) => Combine(driver, 'o');
 
     [Film(60, 4)]
-    public static void Rocket(Driver driver) => Join(driver, '-');
+    public static void Rocket(Driver driver) => Combine(driver, '-');
 
     [Film(48, 4)]
-    public static void Pair(Driver driver) => Join(driver, '*');
+    public static void Pair(Driver driver) => Combine(driver, '*');
 
     /// <summary>The rainbow of a win streak takes two colours.</summary>
     [Film(60, 4)]
@@ -29,7 +29,7 @@ public static class Rainbows
         Alone(driver);
     }
 
-    /// <summary>In a duel it counts what it reaches.</summary>
+    /// <summary>In a duel it counts the pieces that it hits.</summary>
     [Film(40, 4)]
     public static void Duel(Driver driver)
     {
@@ -45,6 +45,6 @@ public static class Rainbows
         Pair(driver);
     }
 
-    private static void Join(Driver driver, char other) =>
+    private static void Combine(Driver driver, char other) =>
         Powerups.On(driver, Powerups.Field('*', other)).Board.QueueSwap(new(3, 3), new(4, 3));
 }

@@ -51,11 +51,12 @@ public static class Rewards
     public static void Coins(Driver driver)
     {
         SampleHome.Open(driver);
-        (UserDataManager.Instance.userData.winFlag, UserDataManager.Instance.userData.newCoin) = (true, 95);
+        UserDataManager.Instance.userData.winFlag = true;
+        UserDataManager.Instance.userData.newCoin = 95;
         Flow.Run(RewardManager.Instance!.LevelStdRewardCheck());
     }
 
-    /// <summary>Tokens that leap onto their event, twice as many as usual.</summary>
+    /// <summary>Doubled tokens fly to their event's button.</summary>
     [Film(12, 9)]
     public static void Tokens(Driver driver)
     {

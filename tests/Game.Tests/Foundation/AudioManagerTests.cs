@@ -13,7 +13,7 @@ public class AudioManagerTests
         AudioManager.PlayAudio("g_match");
         Assert.Equal(["g_match"], game.Speaker.Played);
 
-        // What was refused has not started a new pause.
+        // A suppressed call does not restart the delay.
         game.Step();
         AudioManager.PlayAudio("g_match");
         Assert.Equal(2, game.Speaker.Played.Count);

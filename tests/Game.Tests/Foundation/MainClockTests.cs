@@ -79,7 +79,7 @@ public class MainClockTests
     [InlineData(1, 3, 0, 0, "1d 3h", "1d 3h")]
     [InlineData(0, 0, 59, 5, "00:59:05", "59:05")]
     [InlineData(0, 5, 7, 9, "05:07:09", "5h 7m")]
-    public void Time_left_is_told_by_its_largest_parts(int days, int hours, int minutes, int seconds, string full, string brief)
+    public void Time_left_is_formatted_with_its_largest_units(int days, int hours, int minutes, int seconds, string full, string brief)
     {
         var left = new TimeSpan(days, hours, minutes, seconds);
         Assert.Equal((full, brief), (MainClock.GetLeftTimeFormat(left), MainClock.GetShotLeftTimeFormat(left)));

@@ -15,10 +15,10 @@ public partial class TextTests
         var english = Read("en");
         foreach (string language in game.Stage.Texts.Languages)
         {
-            var words = Read(language);
-            Assert.Equal(english.Keys.Order(), words.Keys.Order());
+            var translation = Read(language);
+            Assert.Equal(english.Keys.Order(), translation.Keys.Order());
             Assert.Empty(
-                words
+                translation
                     .Where(entry => !Arguments(entry.Value).SequenceEqual(Arguments(english[entry.Key])))
                     .Select(entry => $"{language}: {entry.Key}")
             );

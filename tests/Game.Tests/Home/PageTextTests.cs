@@ -19,8 +19,7 @@ public sealed class PageTextTests
                 TermsOfUseUrl = "https://a",
                 PrivacyPolicyUrl = "https://b",
                 SupportEmail = "c",
-            },
-            nameof(Constants)
+            }
         );
         List<string> cramped = [];
         foreach (string page in SampleHome.Pages)

@@ -34,7 +34,8 @@ public class HomeConditionTests
     [Fact]
     public void New_props_and_thousand_levels_are_celebrated_once()
     {
-        (player.userData.nextLevel, player.nextLevel) = (12, new() { level = 11 });
+        player.userData.nextLevel = 12;
+        player.nextLevel = new() { level = 11 };
         Assert.False(player.NeedPopNewProp());
         player.nextLevel = new() { level = -12 };
         Assert.True(player.NeedPopNewProp());
@@ -64,7 +65,9 @@ public class HomeConditionTests
 
         foreach (var (stages, kept) in new[] { (new[] { 3, 3, 3, 3, 2 }, 0), (new[] { 3, 3, 3, 3, 3 }, 15) })
         {
-            (player.userData.buildStage, player.userData.buildSceneVersion, totBuildStage) = (stages, 0, stages.Sum());
+            player.userData.buildStage = stages;
+            player.userData.buildSceneVersion = 0;
+            totBuildStage = stages.Sum();
             UpdateBuildSceneVersion();
             Assert.Equal((kept, 1), (BuildStage.Sum(), player.userData.buildSceneVersion));
         }

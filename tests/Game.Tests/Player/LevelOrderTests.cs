@@ -63,11 +63,12 @@ public sealed class LevelOrderTests : IDisposable
         Assert.Equal(320, MaxLevel);
         Assert.Equal(320, FileAt(999, true));
 
-        // The cap may come to lie below a player: a win then keeps what was reached.
+        // The maximum level can drop below the player's level; a win then keeps the level.
         var data = Instance.userData;
         foreach (var (before, after) in new[] { (319, 320), (320, 321), (321, 321), (1500, 1500) })
         {
-            (data.nextLevel, data.safeFinishFlag) = (before, false);
+            data.nextLevel = before;
+            data.safeFinishFlag = false;
             LevelSuccess();
             Assert.Equal(after, data.nextLevel);
         }
@@ -101,7 +102,7 @@ public sealed class LevelOrderTests : IDisposable
         ];
         foreach (var (round, level, type) in rounds)
         {
-            // After a start the lists come out of the record.
+            // After a restart the lists are parsed from the save.
             store.championsLeagueNormalLevel = store.championsLeagueHardLevel = store.championsLeagueVeryHardLevel = null;
             LoadChampionsLeagueLevel(round);
             Assert.Equal(

@@ -26,10 +26,10 @@ public class LevelResultTests
     private static void Begin() => UseStartItems(false, false, false, true, -1);
 
     [Fact]
-    public void A_started_level_is_booked_once()
+    public void A_started_level_is_recorded_once()
     {
-        int won = 0,
-            lost = 0;
+        int won = 0;
+        int lost = 0;
         onLevelFirstSuccess += () => won++;
         onLevelFailed += () => lost++;
         LevelFailed();
@@ -113,7 +113,7 @@ public class LevelResultTests
     }
 
     [Fact]
-    public void Milestones_are_reported_at_their_levels()
+    public void Milestones_are_logged_at_their_levels()
     {
         for (int level = 1; level <= 2000; level++)
         {
@@ -180,7 +180,8 @@ public class LevelResultTests
     [InlineData(60, 2, 2)]
     public void The_streak_counts_from_its_unlock_and_up_to_three(int level, int wins, int streak)
     {
-        (player.userData.nextLevel, player.userData.winStreak) = (level, wins);
+        player.userData.nextLevel = level;
+        player.userData.winStreak = wins;
         Assert.Equal(streak, WinStreak);
     }
 }

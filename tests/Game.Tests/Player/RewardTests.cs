@@ -24,14 +24,14 @@ public class RewardTests
         Assert.Equal((true, end), (InfiniteItem(RewardType.doubleTokenTime), InfiniteItemEndTime(RewardType.doubleTokenTime)));
         Assert.Null(Analytics.Log.Last("rewards_get"));
 
-        // The inventory holds copies: spending from one place must not reach into the other.
+        // The inventory holds copies: spending from one must not change the other.
         player.UseStartItem(0);
         player.userData.startItems[0].value = 1;
         Assert.Equal(33, GetItemCount(RewardType.rocket));
     }
 
     [Fact]
-    public void Rewards_are_reported_in_their_order_with_their_source()
+    public void Rewards_are_logged_in_their_order_with_their_source()
     {
         player.ObtainReward([new(RewardType.coin, 100), new(RewardType.gun, 2)], LogEventRewardItemGetSource.area_reward);
         var reports = Analytics.Log.Events.Where(entry => entry.Name == "rewards_get").ToArray();
@@ -41,7 +41,7 @@ public class RewardTests
     }
 
     [Fact]
-    public void An_open_window_grows_and_a_closed_one_begins_anew()
+    public void A_running_unlimited_period_grows_and_an_expired_one_restarts()
     {
         long now = driver.Clock.UtcNow.ToUnixTimeSeconds();
         AddStartItemTime(1, 30, true);
@@ -61,7 +61,7 @@ public class RewardTests
     [InlineData(EProductKey.LuxuryBundle, false, EProductKey.LuxuryBundle, EProductKey.None)]
     [InlineData(EProductKey.GiftBundle, false, EProductKey.None, EProductKey.None)]
     [InlineData(EProductKey.Coins_5000, false, EProductKey.None, EProductKey.Coins_5000)]
-    public void A_purchase_is_booked_and_granted(EProductKey key, bool isStarter, EProductKey lastBundle, EProductKey lastCoins)
+    public void A_purchase_is_recorded_and_granted(EProductKey key, bool isStarter, EProductKey lastBundle, EProductKey lastCoins)
     {
         int heard = 0;
         onBuySuccess += () => heard++;

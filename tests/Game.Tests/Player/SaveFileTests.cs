@@ -9,7 +9,7 @@ public class SaveFileTests
 {
     private readonly MemoryFolder folder = new();
 
-    /// <summary>A run of the game over whatever the folder holds.</summary>
+    /// <summary>Starts the game with the given data folder.</summary>
     private static UserDataManager Run(IDataFolder folder, out Driver driver)
     {
         driver = new Driver(data: folder);
@@ -36,12 +36,12 @@ public class SaveFileTests
         Assert.True(Instance.IsGuideComplete(GuideModelKey.BuildHome, 2));
     }
 
-    /// <summary>What the disk keeps of the oldest form: signs whose opposites are no characters are lost.</summary>
+    /// <summary>Encodes the oldest save format, losing the characters whose inverses are invalid.</summary>
     private static string Inverted(string text) =>
         Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(string.Concat(text.Select(letter => (char)~letter))));
 
     [Fact]
-    public void What_was_saved_comes_back_in_every_form_and_without_its_preference()
+    public void What_was_saved_comes_back_in_every_format_and_without_its_preference()
     {
         string text = Played();
         Run(folder, out _);
@@ -80,7 +80,7 @@ public class SaveFileTests
     }
 
     [Fact]
-    public void A_file_that_lacks_things_or_was_edited_by_hand_is_mended()
+    public void A_file_that_lacks_things_or_was_edited_by_hand_is_repaired()
     {
         const string text = """
             {"nextLevel": 70, "coins": 12.0, "stars": "many", "startItems": [{"value": 9e99}], "gameItems": [1, 2, 3, 4, 5, 6],
@@ -181,7 +181,7 @@ public class SaveFileTests
     }
 
     [Fact]
-    public void A_full_disk_costs_nothing_once_there_is_room_again()
+    public void A_full_disk_costs_nothing_once_there_is_free_space_again()
     {
         var disk = new FullDisk();
         Run(disk, out var driver);
@@ -245,7 +245,7 @@ public class SaveFileTests
         Assert.Equal((true, false), (folder.Exists("UserData"), folder.Exists("UserDataTest")));
     }
 
-    /// <summary>A folder that refuses to write or to be read when it is told to.</summary>
+    /// <summary>A data folder whose writes or reads fail on demand.</summary>
     private sealed class FullDisk : IDataFolder
     {
         private readonly MemoryFolder files = new();

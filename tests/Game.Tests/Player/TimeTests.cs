@@ -3,7 +3,7 @@ using static Gemvault.Player.UserDataManager;
 
 namespace Gemvault.Player.Tests;
 
-/// <summary>Lives, timers and days over time: a device clock that is moved by hand stands in for weeks of play.</summary>
+/// <summary>Lives, timers and days, with a manually advanced device clock.</summary>
 public class TimeTests
 {
     private const int Interval = 1800;
@@ -72,8 +72,8 @@ public class TimeTests
     {
         var clock = new DeviceClock(new(2031, 3, 1, 0, 0, 0, TimeSpan.Zero));
         Start(clock);
-        int lost = 0,
-            days = 0;
+        int lost = 0;
+        int days = 0;
         for (int minute = 0; minute < 31 * 24 * 60 - 1; minute++)
         {
             Wait(clock, TimeSpan.FromMinutes(1), 10);
@@ -186,7 +186,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void Refills_have_their_pauses()
+    public void Refills_have_their_cooldowns()
     {
         var clock = new DeviceClock();
         Start(clock);

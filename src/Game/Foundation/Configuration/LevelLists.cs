@@ -1,6 +1,6 @@
 namespace Gemvault.Foundation;
 
-/// <summary>Sends ranges of level numbers to other level files.</summary>
+/// <summary>Maps ranges of level numbers to other level files.</summary>
 public sealed class LevelReorderConfigSO
 {
     public LevelReorderUnit[] ReorderInfo = [];

@@ -5,11 +5,11 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    /// <summary>Reports rewards that are granted elsewhere.</summary>
+    /// <summary>Logs analytics events for rewards that are granted elsewhere.</summary>
     public static void LogEventBattlePassFinishReward(CommonReward[] rewards, LogEventRewardItemGetSource source)
     {
         for (int i = 0; i < rewards.Length; i++)
-            Report(rewards[i], i + 1, source);
+            LogRewardIfSourced(rewards[i], i + 1, source);
     }
 
     public static void LogEventGetReward(CommonReward reward, int index, string source) =>
@@ -64,10 +64,10 @@ public sealed partial class UserDataManager
             _ => 2,
         };
 
-    private static void Report(CommonReward reward, int place, LogEventRewardItemGetSource source)
+    private static void LogRewardIfSourced(CommonReward reward, int index, LogEventRewardItemGetSource source)
     {
         if (source != LogEventRewardItemGetSource.none)
-            LogEventGetReward(reward, place, source.ToString());
+            LogEventGetReward(reward, index, source.ToString());
     }
 
     public static string LogEventUserType() =>

@@ -6,18 +6,18 @@ using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 
-/// <summary>What a level teaches, and the props in the player's hand.</summary>
-public static class Lessons
+/// <summary>The tutorials inside levels, and choosing props.</summary>
+public static class Tutorials
 {
-    public static void Level1(Driver driver) => Teach(driver, 1);
+    public static void Level1(Driver driver) => StartTutorial(driver, 1);
 
-    public static void Level2(Driver driver) => Teach(driver, 2);
+    public static void Level2(Driver driver) => StartTutorial(driver, 2);
 
-    public static void Level3(Driver driver) => Teach(driver, 3);
+    public static void Level3(Driver driver) => StartTutorial(driver, 3);
 
-    public static void Level4(Driver driver) => Teach(driver, 4);
+    public static void Level4(Driver driver) => StartTutorial(driver, 4);
 
-    public static void Level5(Driver driver) => Teach(driver, 5);
+    public static void Level5(Driver driver) => StartTutorial(driver, 5);
 
     /// <summary>The first one as it moves.</summary>
     [Film(12, 10)]
@@ -27,10 +27,10 @@ public static class Lessons
         driver.Until(() => GuideManagerInGame.IsGuiding);
     }
 
-    /// <summary>A new obstacle is greeted.</summary>
-    public static void Obstacle(Driver driver) => Teach(driver, 8);
+    /// <summary>A new obstacle is introduced.</summary>
+    public static void Obstacle(Driver driver) => StartTutorial(driver, 8);
 
-    public static void Hammer(Driver driver) => Teach(driver, 12);
+    public static void Hammer(Driver driver) => StartTutorial(driver, 12);
 
     public static void HammerCell(Driver driver) => TakeProp(driver, 12);
 
@@ -42,14 +42,14 @@ public static class Lessons
 
     public static void TapPowerup(Driver driver)
     {
-        Practise(driver);
+        EnterWithProps(driver);
         GuideManagerInGame.Instance.ShowPowerupClickGuide(Put(5, 2, Constants.PieceBombId));
         driver.Seconds(0.8f);
     }
 
     public static void SwapPowerups(Driver driver)
     {
-        Practise(driver);
+        EnterWithProps(driver);
         GuideManagerInGame.Instance.ShowPowerupSwapGuide(Put(1, 1, Constants.PieceBombId), Put(2, 1, Constants.PieceHRocketId));
         driver.Seconds(1.2f);
     }
@@ -57,10 +57,10 @@ public static class Lessons
     /// <summary>The hammer is chosen.</summary>
     public static void ChosenHammer(Driver driver) => Choose(driver, 0);
 
-    /// <summary>The dice ask first.</summary>
+    /// <summary>The dice need a confirmation.</summary>
     public static void ChosenDice(Driver driver) => Choose(driver, 3);
 
-    /// <summary>The cannon takes the place of the buttons.</summary>
+    /// <summary>The cannon replaces the buttons.</summary>
     [Film(12, 8)]
     public static void Cannon(Driver driver)
     {
@@ -79,13 +79,14 @@ public static class Lessons
     public static void Streak(Driver driver)
     {
         LevelPlayer.Enter(driver, 6);
-        (UserDataManager.Instance.userData.nextLevel, UserDataManager.Instance.userData.winStreak) = (40, 3);
+        UserDataManager.Instance.userData.nextLevel = 40;
+        UserDataManager.Instance.userData.winStreak = 3;
         driver.Until(() => GameManager.instance.AssigningPowerupTasks.Count > 0);
     }
 
     public static void Pause(Driver driver)
     {
-        Practise(driver);
+        EnterWithProps(driver);
         UserDataManager.SetVibration(false);
         driver.Tap(driver.Find<Game_SettingButton>()!);
         driver.Seconds(0.8f);
@@ -93,12 +94,12 @@ public static class Lessons
 
     public static void BuyProp(Driver driver)
     {
-        Practise(driver);
+        EnterWithProps(driver);
         PopupManager.BuyItem(4);
         driver.Seconds(1);
     }
 
-    private static void Teach(Driver driver, int level)
+    private static void StartTutorial(Driver driver, int level)
     {
         LevelPlayer.EnterLesson(driver, level);
         driver.Until(() => GuideManagerInGame.IsGuiding);
@@ -107,20 +108,20 @@ public static class Lessons
 
     private static void TakeProp(Driver driver, int level)
     {
-        Teach(driver, level);
+        StartTutorial(driver, level);
         new LevelPlayer(driver).Learn();
         driver.Seconds(0.8f);
     }
 
     private static void Choose(Driver driver, int prop)
     {
-        Practise(driver);
+        EnterWithProps(driver);
         driver.Tap(driver.Shown().OfType<PropButton>().ElementAt(prop));
         driver.Seconds(0.9f);
     }
 
     /// <summary>A level in which all props can be used.</summary>
-    private static void Practise(Driver driver)
+    private static void EnterWithProps(Driver driver)
     {
         var player = LevelPlayer.Enter(driver, 6, level => level.level = 31, withTutorial: true);
         UserDataManager.Instance.userData.gameItems = [3, 2, 0, 5];
