@@ -51,13 +51,13 @@ void Write(GameLevel level)
     File.WriteAllText(assets.PathOf($"levels/u_level{level.level}.json"), Json.Write(level) + "\n");
 }
 
-/// <summary>The file number of a level: its own if it has a drawing.</summary>
+// The file number of a level: its own if it has a drawing.
 int FileOf(int level) =>
     File.Exists(Path.Combine(folder, $"{level}.txt")) ? level
     : level % Bonus == 0 ? Bonus
     : FirstCopy + (level - LastRepeated - 1) % (LastRepeated - FirstRepeated + 1);
 
-/// <summary>Writes a reorder entry for each range of levels that use other files. The ranges must not overlap.</summary>
+// Writes a reorder entry for each range of levels that use other files. The ranges must not overlap.
 void WriteOrder()
 {
     var lines = new List<string>();
