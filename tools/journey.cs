@@ -46,7 +46,7 @@ Console.WriteLine($"{driver.Stage.Clock.Frame / 3600f:0.0} minutes in {camera.Co
 // Does the next thing that a player would do, if there is one.
 bool Act()
 {
-    if (!PopupManager.IsOpen && (player.CanMove || LevelPlayer.IsTaught))
+    if (!PopupManager.IsOpen && (player.CanMove || LevelPlayer.IsTutorialOrPropActive))
         player.Move();
     else if (!ButtonBase.CanClick())
         return false;

@@ -47,7 +47,7 @@ return failed;
 
 void Write(GameLevel level)
 {
-    LevelCheck.EnsurePlayable(level, pieces);
+    LevelValidator.EnsurePlayable(level, pieces);
     File.WriteAllText(assets.PathOf($"levels/u_level{level.level}.json"), Json.Write(level) + "\n");
 }
 

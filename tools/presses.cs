@@ -33,6 +33,6 @@ void Play(int seed)
     }
     lock (watch)
         Console.WriteLine(
-            $"Player {seed}: {player.Game.Stage.Clock.Frame / 3600} minutes, {player.Homecomings} times home, {player.LevelsWon} levels won{end}"
+            $"Player {seed}: {player.Game.Stage.Clock.Frame / 3600} minutes, {player.HomeVisits} times home, {player.LevelsWon} levels won{end}"
         );
 }

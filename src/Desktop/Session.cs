@@ -76,7 +76,7 @@ public sealed class Session : IDisposable
     public void Dispose()
     {
         Pause();
-        Stage.Enter();
+        Stage.MakeCurrent();
         UserDataManager.SaveToFile();
         speaker.Dispose();
         files.Dispose();

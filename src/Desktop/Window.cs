@@ -24,7 +24,7 @@ public sealed class Window : Game
     private readonly string dataFolder;
     private readonly ulong seed;
     private readonly Assets assets = Assets.Open();
-    private readonly Pictures pictures;
+    private readonly PictureCache pictures;
     private readonly GraphicsDeviceManager graphics;
     private readonly StepPacer pacer = new();
     private readonly SdlInput input = new();
@@ -45,9 +45,9 @@ public sealed class Window : Game
         this.seed = seed;
         JitWarmUp.Start(assets);
         var (width, height) = WindowFrame.DefaultSize();
-        pictures = new Pictures(assets);
+        pictures = new PictureCache(assets);
         pictures.Prepare(SplashPicture, new System.Numerics.Vector2(width, height));
-        pictures.Preload(loadingFolders, height / Screen.UsualHeight);
+        pictures.Preload(loadingFolders, height / Screen.ReferenceHeight);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -139,7 +139,7 @@ public sealed class Window : Game
         var opened = new Session(dataFolder, seed, assets);
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
         WindowFrame.SetIcon(base.Window.Handle, assets);
-        pictures.Preload(preloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.UsualHeight);
+        pictures.Preload(preloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.ReferenceHeight);
         lastUpdate = Stopwatch.GetTimestamp();
         return opened;
     }

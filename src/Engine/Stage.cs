@@ -16,7 +16,7 @@ public sealed class Stage
         current = this;
         Platform = platform;
         Random = new RandomSource(seed);
-        ShowRandom = new RandomSource(seed ^ 0x9E3779B97F4A7C15);
+        VisualRandom = new RandomSource(seed ^ 0x9E3779B97F4A7C15);
         Clock = new Clock(platform.DeviceClock);
         Log = new Log(Clock);
         Flows = new Flows(Clock, Log);
@@ -53,7 +53,7 @@ public sealed class Stage
     public RandomSource Random { get; }
 
     /// <summary>Random numbers for visuals only, so that changing an effect never changes the course of a game.</summary>
-    public RandomSource ShowRandom { get; }
+    public RandomSource VisualRandom { get; }
 
     /// <summary>Raised when the game goes into the background. It is not stepped until <see cref="Resumed"/>.</summary>
     public event Action? Paused;
@@ -93,7 +93,7 @@ public sealed class Stage
     }
 
     /// <summary>Makes this stage <see cref="Current"/> on the calling thread.</summary>
-    public void Enter() => current = this;
+    public void MakeCurrent() => current = this;
 
     /// <summary>Returns the stage's singleton of a type, creating it on first use.</summary>
     public T Get<T>()
@@ -122,7 +122,7 @@ public sealed class Stage
 
     private void LocalizeLabels()
     {
-        foreach (var label in Root.Tree().OfType<Label>().Where(label => label.IsShown).ToArray())
+        foreach (var label in Root.SelfAndDescendants().OfType<Label>().Where(label => label.IsShown).ToArray())
             label.Localize();
     }
 }

@@ -82,9 +82,9 @@ public sealed class Driver
             .OfType<Label>()
             .Where(label =>
                 label.Text.Length > 0
-                && (label.ShownSize < MinFontScale * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
+                && (label.FittedFontSize < MinFontScale * label.FontSize || label.MaxWidth > 0 && label.TextWidth > label.MaxWidth + 1)
             )
-            .Select(label => $"{Stage.Texts.Language}: {label.Text} at {label.ShownSize / label.FontSize:0.00}");
+            .Select(label => $"{Stage.Texts.Language}: {label.Text} at {label.FittedFontSize / label.FontSize:0.00}");
 
     /// <summary>The foremost shown node with this name, text or key.</summary>
     public Node? Find(string nameOrText) =>
@@ -97,7 +97,7 @@ public sealed class Driver
     public void Tap(string nameOrText) =>
         Tap(Find(nameOrText) ?? throw new ArgumentException($"\"{nameOrText}\" is not on the screen: {string.Join(" | ", Texts)}"));
 
-    public void Tap(Node node) => Tap(node.ToWorld(node.Bounds.Middle));
+    public void Tap(Node node) => Tap(node.ToWorld(node.Bounds.Center));
 
     public void Tap(Vector2 position)
     {

@@ -37,7 +37,7 @@ public sealed class HomePresser
     public Driver Game { get; }
 
     /// <summary>How often home was reached.</summary>
-    public int Homecomings { get; private set; }
+    public int HomeVisits { get; private set; }
     public int LevelsWon { get; private set; }
     private RandomPlayer Presses { get; }
 
@@ -45,7 +45,7 @@ public sealed class HomePresser
     private bool CanGoOn() =>
         pressesInScene < MaxPressesInScene
             && ButtonBase.CanClick()
-            && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTaught || IsHome)
+            && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTutorialOrPropActive || IsHome)
         || Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
@@ -71,7 +71,7 @@ public sealed class HomePresser
             Game.Tap(HomeSceneUIManager.LevelBtn!);
             return "The level button";
         }
-        if (player.LearnPerhaps(random) is { } action)
+        if (player.MaybeFollowTutorial(random) is { } action)
             return action;
         if (!player.CanMove || !random.Chance(0.5f))
             return null;
@@ -115,7 +115,7 @@ public sealed class HomePresser
         pressesInScene = scene == Game.Stage.Scenes.Active ? pressesInScene + 1 : 0;
         scene = Game.Stage.Scenes.Active;
         if (IsHome && !wasHome)
-            Homecomings++;
+            HomeVisits++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;
         // Later levels add nothing new, so start over.
@@ -126,7 +126,7 @@ public sealed class HomePresser
     /// <summary>Unlocks the late features and advertisements.</summary>
     private static void UnlockEverything()
     {
-        AbsentKit.Answers.HasAds = true;
+        FakeSdk.Instance.HasAds = true;
         var rules = UserDataManager.GameConfigSO;
         rules.startItemUnlockLevel = rules.streakBonusUnlockLevel = 1;
         Array.Clear(rules.PropUnlockLevel);

@@ -54,7 +54,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     }
 
     /// <summary>Starts a level with its tutorial. Level 2's board is used for levels that have no file yet.</summary>
-    public static LevelPlayer EnterLesson(Driver driver, int level, Action<GameLevel>? change = null)
+    public static LevelPlayer EnterTutorial(Driver driver, int level, Action<GameLevel>? change = null)
     {
         bool isDrawn = driver.Stage.Platform.Assets.ReadText($"levels/u_level{level}.json") is not null;
         return Enter(
@@ -72,11 +72,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     /// <summary>Steps until the player may move, following tutorials on the way; false when the level ends instead.</summary>
     public bool Wait()
     {
-        driver.Until(() => IsOver || IsMyTurn || IsTaught, LongestWait);
-        while (IsTaught)
+        driver.Until(() => IsOver || IsMyTurn || IsTutorialOrPropActive, LongestWait);
+        while (IsTutorialOrPropActive)
         {
-            Learn();
-            driver.Until(() => IsOver || IsMyTurn || IsTaught, LongestWait);
+            FollowTutorial();
+            driver.Until(() => IsOver || IsMyTurn || IsTutorialOrPropActive, LongestWait);
         }
         return !IsOver;
     }
@@ -85,10 +85,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     public bool IsGreedy { get; init; }
 
     /// <summary>A tutorial is on the screen, or a prop is selected.</summary>
-    public static bool IsTaught => Level is not null && (GuideManagerInGame.IsGuiding || GameManager.CurrentProp != UsingProp.None);
+    public static bool IsTutorialOrPropActive =>
+        Level is not null && (GuideManagerInGame.IsGuiding || GameManager.CurrentProp != UsingProp.None);
 
     /// <summary>Does what the tutorial shows: selects the prop, makes the move, throws the dice, or just taps the board.</summary>
-    public void Learn()
+    public void FollowTutorial()
     {
         driver.Seconds(0.3f);
         var prop = driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer });
@@ -103,11 +104,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     }
 
     /// <summary>For <see cref="RandomPlayer.Before"/>: sometimes follows the tutorial or uses the selected prop.</summary>
-    public string? LearnPerhaps(RandomSource random)
+    public string? MaybeFollowTutorial(RandomSource random)
     {
-        if (PopupManager.IsOpen || !IsTaught || !random.Chance(0.3f))
+        if (PopupManager.IsOpen || !IsTutorialOrPropActive || !random.Chance(0.3f))
             return null;
-        Learn();
+        FollowTutorial();
         return "Follow the tutorial, or use the selected prop";
     }
 
@@ -184,7 +185,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         var position = Board.GetGridPositionWorldPosition(move.From);
         // The shade of a popup may still lie over the board.
-        driver.Until(() => driver.Stage.Input.At(position) is CanvasInputSystem);
+        driver.Until(() => driver.Stage.Input.HitTest(position) is CanvasInputSystem);
         if (move.From == move.To)
             driver.Tap(position);
         else

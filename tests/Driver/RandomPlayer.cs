@@ -67,7 +67,7 @@ public sealed class RandomPlayer(Driver driver, Func<bool> canGoOn, ulong seed =
             return ($"{position}", position);
         }
         var node = random.Pick(touchable);
-        return ($"{node} on {node.Parent}", node.ToWorld(node.Bounds.Middle));
+        return ($"{node} on {node.Parent}", node.ToWorld(node.Bounds.Center));
     }
 
     private bool ComesBack()

@@ -39,7 +39,7 @@ public class AnimationFileTests
             for (float time = 0; time <= clip.Length + 0.05f; time += Stage.StepSeconds)
             {
                 driver.Step();
-                foreach (var sprite in puppet.Tree().OfType<Sprite>())
+                foreach (var sprite in puppet.SelfAndDescendants().OfType<Sprite>())
                     Assert.True(
                         sprite.Picture is null || driver.Stage.Platform.Assets.Picture(sprite.Picture) is not null,
                         $"{clip.Name}: no picture {sprite.Picture}"

@@ -48,7 +48,7 @@ public class ElementTests
     public void Tiles_fill_their_width_row_by_row()
     {
         var tiles = Put(
-            new Tiles
+            new GridLayout
             {
                 Width = 340,
                 Spacing = new(20, 10),
@@ -148,7 +148,7 @@ public class ElementTests
         driver.Drag(new(0, 0), new(30, 400));
         Assert.True(pager.Offset == 0 && list.Offset != 0);
         list.Offset = 0;
-        list.Halt();
+        list.StopScrolling();
         driver.Drag(new(0, 0), new(-300, 40));
         driver.Seconds(0.5f);
         Assert.Equal((1, 1000f, 0f, 1), (pager.Page, pager.Offset, list.Offset, turned));
@@ -171,10 +171,10 @@ public class ElementTests
     }
 
     [Theory]
-    [InlineData(Direction.Down)]
-    [InlineData(Direction.Up)]
-    [InlineData(Direction.Right)]
-    public void A_list_has_only_the_items_that_can_be_seen_and_uses_them_again(Direction direction)
+    [InlineData(ScrollDirection.Down)]
+    [InlineData(ScrollDirection.Up)]
+    [InlineData(ScrollDirection.Right)]
+    public void A_list_has_only_the_items_that_can_be_seen_and_uses_them_again(ScrollDirection direction)
     {
         int made = 0;
         var list = Put(
@@ -187,7 +187,7 @@ public class ElementTests
         );
         Label Row(int index)
         {
-            var row = list.Item("row", () => new Label { Name = $"{++made}" });
+            var row = list.GetOrCreateItem("row", () => new Label { Name = $"{++made}" });
             row.Text = $"{index}";
             row.Size = new(index % 3 == 0 ? 150 : 90);
             return row;
@@ -196,7 +196,7 @@ public class ElementTests
         for (float offset = 0; offset < list.MaxOffset; offset = list.Offset + 37)
         {
             list.Offset = offset;
-            var seen = list.AllShown.ToArray();
+            var seen = list.VisibleItems.ToArray();
             Assert.InRange(seen.Length, 3, 6);
             Assert.All(seen, item => Assert.Equal($"{item.Index}", ((Label)item.Item).Text));
             for (int i = 1; i < seen.Length; i++)
@@ -208,22 +208,22 @@ public class ElementTests
         }
         Assert.InRange(made, 3, 7);
 
-        list.MoveTo(100, 50);
-        var start = new Vector2(list.Shown(100)!.Width / 2 + 50 - 200);
+        list.JumpToItem(100, 50);
+        var start = new Vector2(list.VisibleItem(100)!.Width / 2 + 50 - 200);
         var position = direction switch
         {
-            Direction.Down => new Vector2(0, -start.Y),
-            Direction.Up => new(0, start.Y),
+            ScrollDirection.Down => new Vector2(0, -start.Y),
+            ScrollDirection.Up => new(0, start.Y),
             _ => new(start.X, 0),
         };
-        Assert.Equal(0, Vector2.Distance(position, list.Shown(100)!.WorldPosition), 0.1f);
-        Assert.Null(list.Shown(0));
-        list.MoveTo(200);
+        Assert.Equal(0, Vector2.Distance(position, list.VisibleItem(100)!.WorldPosition), 0.1f);
+        Assert.Null(list.VisibleItem(0));
+        list.JumpToItem(200);
         Assert.Equal(1, list.Progress);
-        Assert.Equal("199", ((Label)list.AllShown.Last().Item).Text);
+        Assert.Equal("199", ((Label)list.VisibleItems.Last().Item).Text);
         list.Count = 2;
         driver.Seconds(1);
-        Assert.Equal((0f, 2), (list.Offset, list.AllShown.Count()));
+        Assert.Equal((0f, 2), (list.Offset, list.VisibleItems.Count()));
         Assert.Empty(driver.Errors);
     }
 
@@ -247,10 +247,10 @@ public class ElementTests
             return toggle;
         }
         var (a, b) = (Make("a", 0), Make("b", 100));
-        a.Set(true);
+        a.SetSilently(true);
         driver.Tap(b);
         driver.Tap(b);
-        Assert.Same(b, group.Chosen);
+        Assert.Same(b, group.Selected);
         Assert.Equal(["a False", "b True"], log);
     }
 
@@ -265,7 +265,7 @@ public class ElementTests
                 Size = new(400, 40),
                 Bar = Box(0, 0),
                 Knob = Box(50, 50),
-                ShortestBar = 48,
+                MinBarWidth = 48,
                 IsTouchable = true,
             }
         );
@@ -287,16 +287,16 @@ public class ElementTests
             new TextField
             {
                 Size = new(400, 80),
-                LongestText = 5,
-                Rule = (ref string text, ref int caret, char letter) => char.IsLetter(letter) ? letter : '\0',
+                MaxLength = 5,
+                Filter = (ref string text, ref int caret, char letter) => char.IsLetter(letter) ? letter : '\0',
             }
         );
         bool hasEnded = false;
-        field.Ended += () => hasEnded = true;
+        field.FocusLost += () => hasEnded = true;
         void Type(string letters)
         {
             foreach (char letter in letters)
-                driver.Stage.Input.Send(new InputEvent(InputKind.Text, Letter: letter));
+                driver.Stage.Input.Send(new InputEvent(InputKind.Text, Character: letter));
             driver.Step();
         }
         Type("lost");
@@ -309,10 +309,10 @@ public class ElementTests
         Type("");
         driver.Stage.Input.Send(new InputEvent(InputKind.KeyDown, Key: Key.Back));
         driver.Step();
-        Assert.True(driver.Stage.Input.WentDown(Key.Back));
-        Assert.True(hasEnded && !field.IsWriting);
-        field.BeginWriting();
+        Assert.True(driver.Stage.Input.WasPressed(Key.Back));
+        Assert.True(hasEnded && !field.IsFocused);
+        field.Focus();
         field.IsActive = false;
-        Assert.Null(driver.Stage.Input.Writing);
+        Assert.Null(driver.Stage.Input.FocusedField);
     }
 }

@@ -91,7 +91,7 @@ public class NodeTests
         root.Children.Add(from);
         root.Children.Add(to);
         var position = child.WorldPosition;
-        child.PutOn(to);
+        child.Reparent(to);
         Assert.Equal(position.X, child.WorldPosition.X, 0.001f);
         Assert.Equal(position.Y, child.WorldPosition.Y, 0.001f);
         Assert.Equal(1, Math2D.ScaleOf(child.World).X, 0.001f);
@@ -108,7 +108,7 @@ public class NodeTests
         };
         driver.Stage.Root.Children.Add(label);
         Assert.Equal("Continue", label.Text);
-        Assert.True(label.ShownSize < 60);
+        Assert.True(label.FittedFontSize < 60);
         Assert.InRange(label.Lines[0].Width, 140, 150);
         driver.Stage.Texts.Language = "de";
         Assert.NotEqual("Continue", label.Text);

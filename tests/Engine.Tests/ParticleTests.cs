@@ -7,12 +7,12 @@ public class ParticleTests
     [Fact]
     public void A_burst_comes_at_once_and_removes_itself_when_the_last_one_is_gone()
     {
-        var emitter = new Particles("wood") { RemovesItself = true };
+        var emitter = new Particles("wood") { DestroysWhenDone = true };
         driver.Stage.Root.Children.Add(emitter);
         driver.Step();
-        Assert.Equal(emitter.Style.Count, emitter.Living.Length);
+        Assert.Equal(emitter.Style.Count, emitter.Alive.Length);
         Assert.False(emitter.IsEmitting);
-        driver.Seconds(emitter.LongestLife);
+        driver.Seconds(emitter.MaxLifetime);
         Assert.True(emitter.IsDestroyed);
     }
 
@@ -32,16 +32,16 @@ public class ParticleTests
         driver.Stage.Root.Children.Add(board);
         rocket.MoveTo(new(1000, 0), 1);
         driver.Seconds(0.2f);
-        var first = trail.Living[0].Position;
+        var first = trail.Alive[0].Position;
         driver.Step(3);
-        Assert.InRange(Vector2.Distance(first, trail.Living[0].Position), 0, 3);
-        Assert.True(trail.Living[^1].Position.X > first.X + 50);
-        trail.LetGo();
+        Assert.InRange(Vector2.Distance(first, trail.Alive[0].Position), 0, 3);
+        Assert.True(trail.Alive[^1].Position.X > first.X + 50);
+        trail.StopAndDetach();
         rocket.Destroy();
         driver.Step(2);
         Assert.Equal((false, Layer.VFX, 3), (trail.IsDestroyed, trail.Layer, trail.Order));
-        Assert.NotEqual(0, trail.Living.Length);
-        driver.Seconds(trail.LongestLife);
+        Assert.NotEqual(0, trail.Alive.Length);
+        driver.Seconds(trail.MaxLifetime);
         Assert.True(trail.IsDestroyed);
     }
 
@@ -72,7 +72,7 @@ public class ParticleTests
         driver.Seconds(0.15f);
         Assert.True(puppet.IsDestroyed);
         var left = driver.Find<Particles>()!;
-        Assert.Equal(left.Style.Count, left.Living.Length);
+        Assert.Equal(left.Style.Count, left.Alive.Length);
     }
 
     [Fact]

@@ -54,8 +54,8 @@ public class PathTests
     public void Bezier_paths_join_smoothly_by_their_mirrored_handles()
     {
         var drop = new BezierPath(new(0, 0), new(-40, 80), new(-60, -200), new(-150, -200));
-        var lift = new BezierPath(drop.End, BezierPoint.Into(new(300, 900), new(300, 750)));
-        Assert.Equal(new Vector2(-240, -200), lift.Start.Next);
+        var lift = new BezierPath(drop.End, BezierPoint.FromInHandle(new(300, 900), new(300, 750)));
+        Assert.Equal(new Vector2(-240, -200), lift.Start.OutHandle);
         Assert.Equal(drop.TangentAt(1), lift.TangentAt(0));
         Assert.Equal(new Vector2(300, 900), lift.At(2));
     }

@@ -36,7 +36,7 @@ public class PuppetTests
         driver.Seconds(0.25f);
         Assert.Equal(50, trail.WorldPosition.X, 0.5f);
         Assert.Equal(125, trail.WorldPosition.Y, 0.5f);
-        trail.PutOn(driver.Stage.Root);
+        trail.Reparent(driver.Stage.Root);
         puppet.Play("idle");
         Assert.Equal(new Vector2(0, 100), puppet.Part("hand").WorldPosition);
         Assert.Equal(125, trail.WorldPosition.Y, 0.5f);

@@ -139,7 +139,7 @@ public class ReentrancyTests
         {
             try
             {
-                await Stage.Scenes.LoadBeside("Broken");
+                await Stage.Scenes.LoadAdditive("Broken");
             }
             catch (InvalidOperationException error)
             {
@@ -181,7 +181,7 @@ public class ReentrancyTests
         var node = new Node();
         Stage.Root.Children.Add(node);
         Tween? tween = null;
-        tween = node.Number(
+        tween = node.TweenValue(
                 0,
                 1,
                 0.1f,

@@ -28,8 +28,10 @@ public sealed record Show(MethodInfo Method, int? Number = null)
         driver.Step();
         var root = driver.Stage.Scenes.Active!.Children[0];
         bool isSmall =
-            root.GetType() == typeof(Node) && root.Size != Vector2.Zero && (root.Width < Screen.Width || root.Height < Screen.UsualHeight);
-        return isSmall ? root.Bounds.Transform(root.World).Common(driver.Stage.Root.Bounds) : null;
+            root.GetType() == typeof(Node)
+            && root.Size != Vector2.Zero
+            && (root.Width < Screen.Width || root.Height < Screen.ReferenceHeight);
+        return isSmall ? root.Bounds.Transform(root.World).Intersect(driver.Stage.Root.Bounds) : null;
     }
 
     private object? Call(params object[] arguments) => Method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);

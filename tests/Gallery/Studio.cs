@@ -10,7 +10,7 @@ public sealed class Studio : IDisposable
 {
     private static readonly Assets assets = Assets.Open();
     private readonly HeadlessGame game;
-    private readonly Pictures pictures = new(assets);
+    private readonly PictureCache pictures = new(assets);
     private readonly Painter painter;
 
     public Studio()
@@ -23,7 +23,7 @@ public sealed class Studio : IDisposable
             SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
         game = new HeadlessGame();
         game.RunOneFrame();
-        painter = new Painter(game.GraphicsDevice, pictures) { Ground = new Gpu.Color(91, 127, 184) };
+        painter = new Painter(game.GraphicsDevice, pictures) { ClearColor = new Gpu.Color(91, 127, 184) };
     }
 
     public GraphicsDevice Device => game.GraphicsDevice;
@@ -92,7 +92,7 @@ public sealed class Studio : IDisposable
         for (int i = 0; i < 3; i++)
         {
             painter.Draw(stage, TimeSpan.FromMinutes(1));
-            painter.Finish();
+            painter.WaitForPictures();
         }
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];

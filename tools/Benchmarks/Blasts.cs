@@ -65,7 +65,7 @@ public static class Blasts
                 .Select(item => item.Node)
                 .OfType<Sprite>()
                 .Where(sprite => sprite.Picture is not null)
-                .Select(sprite => sprite.Bounds.Transform(sprite.World).Common(screen).Size)
+                .Select(sprite => sprite.Bounds.Transform(sprite.World).Intersect(screen).Size)
                 .Where(size => size.X > 0 && size.Y > 0)
                 .Sum(size => size.X * size.Y) / (screen.Size.X * screen.Size.Y);
     }

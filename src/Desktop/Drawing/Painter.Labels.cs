@@ -26,23 +26,23 @@ public partial class Painter
     {
         var state = StateOf(label, out var rect);
         float scale = rect.Width / MathF.Max(1e-3f, label.Width);
-        if (label.ShownSize * scale < 1)
+        if (label.FittedFontSize * scale < 1)
             return;
-        Write(label, state, label.ShownSize * scale);
+        Write(label, state, label.FittedFontSize * scale);
 
         // Shadows and outlines are drawn before any fill, so that they never cover another line.
         var style = label.Style;
         var pen = new Pen(batch, rect, label, label.World * toWindow, state.IsStill && rect.IsAxisAligned, scale, alpha, clip);
         if (style.Outline is { } outline)
         {
-            if (style.HasShade)
+            if (style.HasShadow)
                 for (int i = 0; i < state.Lines.Count; i++)
-                    pen.Put(i, state.Lines[i], state.Lines[i].Outline, outline.Fade(outline.A * ShadowAlpha), null, ShadowDrop);
+                    pen.Put(i, state.Lines[i], state.Lines[i].Outline, outline.WithAlpha(outline.A * ShadowAlpha), null, ShadowDrop);
             for (int i = 0; i < state.Lines.Count; i++)
                 pen.Put(i, state.Lines[i], state.Lines[i].Outline, outline, null, 0);
         }
         for (int i = 0; i < state.Lines.Count; i++)
-            pen.Put(i, state.Lines[i], state.Lines[i].Fill, style.Fill, style.Lower, 0);
+            pen.Put(i, state.Lines[i], state.Lines[i].Fill, style.Fill, style.GradientBottom, 0);
     }
 
     /// <summary>Rasterizes those lines of a label that are not cached at a suitable size.</summary>
@@ -55,13 +55,13 @@ public partial class Painter
             if (state.Lines.Count == i)
                 state.Lines.Add(new CachedLine());
             var cached = state.Lines[i];
-            bool fits = cached.Size == size || !state.IsShapeStill && cached.Size >= size * Pictures.MinResolution;
+            bool fits = cached.Size == size || !state.IsShapeStill && cached.Size >= size * PictureCache.MinResolution;
             if (!fits || cached.Text != lines[i].Text || cached.OutlineWidth != outline || cached.IsLost)
             {
                 Free(cached);
                 // Text that is being scaled is rasterized at its unscaled size, where it will probably stop.
-                float resting = label.ShownSize * pixelsPerUnit;
-                cached.Size = state.IsShapeStill || resting < size * Pictures.MinResolution ? size : resting;
+                float resting = label.FittedFontSize * pixelsPerUnit;
+                cached.Size = state.IsShapeStill || resting < size * PictureCache.MinResolution ? size : resting;
                 cached.Text = lines[i].Text;
                 cached.OutlineWidth = outline;
                 cached.Fill = textRasterizer.Write(atlas, cached.Text, cached.Size, 0);
@@ -103,10 +103,10 @@ public partial class Painter
         {
             if (image.AtlasRegion is not { } region)
                 return;
-            var start = Vector2.Transform(label.Lines[line].Start - new Vector2(0, drop * label.ShownSize), toWindow);
+            var start = Vector2.Transform(label.Lines[line].Start - new Vector2(0, drop * label.FittedFontSize), toWindow);
             if (isSharp)
                 start = ScreenRect.Round(start);
-            float stretch = label.ShownSize * scale / cached.Size;
+            float stretch = label.FittedFontSize * scale / cached.Size;
             var (right, down) = (rect.Right / rect.Width * stretch, rect.Down / rect.Height * stretch);
             var box = new ScreenRect(
                 start + image.Offset.X * right + image.Offset.Y * down,

@@ -7,9 +7,9 @@ public partial class Painter
 {
     private void Draw(Particles cloud, float alpha, Box? clip)
     {
-        var ground = cloud.Ground * toWindow;
+        var ground = cloud.ParticleToWorld * toWindow;
         var blend = cloud.Style.Blend;
-        foreach (ref readonly var particle in cloud.Living)
+        foreach (ref readonly var particle in cloud.Alive)
         {
             if (pictures.Get(particle.Picture) is not { } picture)
             {

@@ -12,14 +12,14 @@ public sealed partial class Painter : IDisposable
     private readonly DrawList drawList = new();
     private readonly Batch batch;
     private readonly Atlas atlas;
-    private readonly Pictures pictures;
+    private readonly PictureCache pictures;
     private readonly TextRasterizer textRasterizer = new();
     private Log? log;
     private Matrix3x2 toPixels;
     private Matrix3x2 toWindow;
     private float pixelsPerUnit;
 
-    public Painter(GraphicsDevice device, Pictures pictures)
+    public Painter(GraphicsDevice device, PictureCache pictures)
     {
         this.pictures = pictures;
         batch = new Batch(device);
@@ -27,7 +27,7 @@ public sealed partial class Painter : IDisposable
     }
 
     /// <summary>The clear colour.</summary>
-    public Gpu.Color Ground { get; init; } = Gpu.Color.Black;
+    public Gpu.Color ClearColor { get; init; } = Gpu.Color.Black;
 
     /// <summary>
     /// Draws a frame, waiting up to <paramref name="timeout"/> for newly shown pictures. Slower ones appear in a later frame.
@@ -56,11 +56,11 @@ public sealed partial class Painter : IDisposable
                 break;
             FillBatch(items, screen);
         }
-        batch.Flush(Ground);
+        batch.Flush(ClearColor);
     }
 
     /// <summary>Blocks until all requested pictures are rasterized.</summary>
-    public void Finish()
+    public void WaitForPictures()
     {
         while (pictures.PendingCount > 0)
             pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
@@ -90,9 +90,9 @@ public sealed partial class Painter : IDisposable
                 group = item.OpacityGroup;
                 isInGroup = group is not null && batch.BeginGroup();
             }
-            if (item.Ground != ground)
+            if (item.TilingRoot != ground)
             {
-                ground = item.Ground;
+                ground = item.TilingRoot;
                 toWindow = ground is null ? toPixels : FitTiles(ground);
             }
             Draw(item.Node, isInGroup ? item.Alpha / group!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
@@ -126,7 +126,7 @@ public sealed partial class Painter : IDisposable
             Draw(sprite, alpha, clip);
         else if (node is Label { Text.Length: > 0 } label)
             Draw(label, alpha, clip);
-        else if (node is Particles { Living.Length: > 0 } cloud)
+        else if (node is Particles { Alive.Length: > 0 } cloud)
             Draw(cloud, alpha, clip);
     }
 
@@ -155,10 +155,10 @@ public sealed partial class Painter : IDisposable
     /// <summary>Returns a node's state, updated with its rectangle in this frame.</summary>
     private NodeState StateOf(Node node, out ScreenRect rect)
     {
-        if (node.Drawn is not NodeState state)
+        if (node.RenderCache is not NodeState state)
         {
             state = new NodeState();
-            node.Drawn = state;
+            node.RenderCache = state;
         }
         if (state.Frame != atlas.Frame)
             state.Update(ScreenRect.Of(node.Bounds, node.World * toWindow), atlas.Frame);

@@ -12,7 +12,7 @@ public sealed class TextRasterizer : IDisposable
 {
     private const float PathSize = 100;
 
-    private readonly SKFont font = new(SKTypeface.FromData(SKData.CreateCopy(Font.Usual.Data)), PathSize)
+    private readonly SKFont font = new(SKTypeface.FromData(SKData.CreateCopy(Font.Default.Data)), PathSize)
     {
         Hinting = SKFontHinting.None,
         LinearMetrics = true,
@@ -75,7 +75,7 @@ public sealed class TextRasterizer : IDisposable
             }
             if (path is not null)
                 builder.AddPath(path, x, 0);
-            x += Font.Usual.WidthOf(letter) * PathSize;
+            x += Font.Default.WidthOf(letter) * PathSize;
         }
         return builder.Detach();
     }

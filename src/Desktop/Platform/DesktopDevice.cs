@@ -25,7 +25,7 @@ public sealed class DesktopDevice : Device
     public override string Model => $"{RuntimeInformation.OSArchitecture}";
     public override string System => RuntimeInformation.OSDescription;
 
-    protected override void OpenAddress(Uri address)
+    protected override void LaunchUrl(Uri address)
     {
         try
         {

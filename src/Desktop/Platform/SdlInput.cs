@@ -42,10 +42,10 @@ public sealed unsafe class SdlInput : IDisposable
             FlushMove();
         while (queue.TryDequeue(out var next))
             if (next.Kind == InputKind.Move)
-                stage.Input.SendMove(stage.Screen.FromWindow(next.Place));
+                stage.Input.SendMove(stage.Screen.FromWindow(next.Position));
             else
                 stage.Input.Send(
-                    next.Kind is InputKind.Down or InputKind.Up ? next with { Place = stage.Screen.FromWindow(next.Place) } : next
+                    next.Kind is InputKind.Down or InputKind.Up ? next with { Position = stage.Screen.FromWindow(next.Position) } : next
                 );
     }
 
@@ -92,7 +92,7 @@ public sealed unsafe class SdlInput : IDisposable
             case Sdl.EventType.Text:
                 fixed (byte* text = sdlEvent.Text)
                     foreach (char letter in Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(text)))
-                        Add(new InputEvent(InputKind.Text, Letter: letter));
+                        Add(new InputEvent(InputKind.Text, Character: letter));
                 break;
             case Sdl.EventType.Window:
                 OnWindowEvent(sdlEvent.Window);

@@ -19,7 +19,7 @@ public sealed class Pool<T>(
     private readonly HashSet<T> freeSet = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The number of idle instances.</summary>
-    public int Free => free.Count;
+    public int FreeCount => free.Count;
 
     public T Take()
     {

@@ -6,7 +6,7 @@ namespace Gemvault.Engine;
 public sealed class Font
 {
     /// <summary>The space between characters, as a fraction of the font size.</summary>
-    public const float Spacing = 0.02f;
+    public const float LetterSpacing = 0.02f;
 
     private static readonly Lazy<Font> defaultFont = new(() => new Font(ReadFile()));
 
@@ -27,20 +27,20 @@ public sealed class Font
     }
 
     /// <summary>The game's only font.</summary>
-    public static Font Usual => defaultFont.Value;
+    public static Font Default => defaultFont.Value;
 
     /// <summary>The font file, for the renderer.</summary>
     public byte[] Data { get; }
 
-    /// <summary>The advance of a character at font size 1, including <see cref="Spacing"/>.</summary>
-    public float WidthOf(char character) => widths.GetValueOrDefault(character, 0.6f) + Spacing;
+    /// <summary>The advance of a character at font size 1, including <see cref="LetterSpacing"/>.</summary>
+    public float WidthOf(char character) => widths.GetValueOrDefault(character, 0.6f) + LetterSpacing;
 
     public float WidthOf(ReadOnlySpan<char> text, float size)
     {
         float width = 0;
         foreach (char character in text)
             width += WidthOf(character);
-        return MathF.Max(0, width - Spacing) * size;
+        return MathF.Max(0, width - LetterSpacing) * size;
     }
 
     private static byte[] ReadFile()

@@ -48,7 +48,7 @@ public class Label : Node
     public string? Key
     {
         get => key;
-        set => Say(value);
+        set => SetKey(value);
     }
 
     public TextStyle Style { get; set; } = new(Color.White);
@@ -90,7 +90,7 @@ public class Label : Node
     public IReadOnlyList<TextLine> Lines => lines;
 
     /// <summary>The font size after shrinking to fit.</summary>
-    public float ShownSize { get; private set; }
+    public float FittedFontSize { get; private set; }
 
     /// <summary>The width of its longest line.</summary>
     public float TextWidth => LongestLineWidth();
@@ -99,7 +99,7 @@ public class Label : Node
     protected virtual void OnArranged() { }
 
     /// <summary>Sets <see cref="Key"/> together with the arguments for its placeholders.</summary>
-    public void Say(string? key, params object[] arguments)
+    public void SetKey(string? key, params object[] arguments)
     {
         this.key = key;
         this.arguments = arguments;
@@ -140,23 +140,25 @@ public class Label : Node
 
     private void Arrange()
     {
-        ShownSize = fontSize;
+        FittedFontSize = fontSize;
         BreakLines();
         if (maxWidth > 0)
         {
-            while (!Fits() && ShownSize > fontSize * MinShrink)
+            while (!Fits() && FittedFontSize > fontSize * MinShrink)
             {
-                ShownSize = wraps ? ShownSize * 0.95f : MathF.Max(fontSize * MinShrink, ShownSize * maxWidth / LongestLineWidth() * 0.999f);
+                FittedFontSize = wraps
+                    ? FittedFontSize * 0.95f
+                    : MathF.Max(fontSize * MinShrink, FittedFontSize * maxWidth / LongestLineWidth() * 0.999f);
                 BreakLines();
             }
         }
-        Size = new Vector2(maxWidth > 0 ? maxWidth : LongestLineWidth(), lines.Count * ShownSize * LineHeight);
+        Size = new Vector2(maxWidth > 0 ? maxWidth : LongestLineWidth(), lines.Count * FittedFontSize * LineHeight);
         PositionLines();
         OnArranged();
     }
 
     private bool Fits() =>
-        LongestLineWidth() <= maxWidth && (!wraps || maxHeight <= 0 || lines.Count * ShownSize * LineHeight <= maxHeight);
+        LongestLineWidth() <= maxWidth && (!wraps || maxHeight <= 0 || lines.Count * FittedFontSize * LineHeight <= maxHeight);
 
     private float LongestLineWidth()
     {
@@ -221,12 +223,12 @@ public class Label : Node
 
     private void Add(string line) => lines.Add(new TextLine(line, default, WidthOf(line)));
 
-    private float WidthOf(string line) => Font.Usual.WidthOf(line, ShownSize);
+    private float WidthOf(string line) => Font.Default.WidthOf(line, FittedFontSize);
 
     private void PositionLines()
     {
         var box = Bounds;
-        float height = ShownSize * LineHeight;
+        float height = FittedFontSize * LineHeight;
         for (int i = 0; i < lines.Count; i++)
         {
             float free = Size.X - lines[i].Width;
@@ -237,7 +239,7 @@ public class Label : Node
                 _ => free,
             };
             float x = box.Min.X + indent;
-            float y = box.Max.Y - height * (i + 0.5f) - CapitalsMiddle * ShownSize;
+            float y = box.Max.Y - height * (i + 0.5f) - CapitalsMiddle * FittedFontSize;
             lines[i] = lines[i] with { Start = new Vector2(x, y) };
         }
     }

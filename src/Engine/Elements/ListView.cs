@@ -27,7 +27,7 @@ public class ListView : Scroll
                 lengths.AsSpan(known).Fill(estimatedLength);
             foreach (int index in visible.Keys.Where(index => index >= value).ToArray())
                 Recycle(index);
-            Place();
+            UpdateLayout();
         }
     }
 
@@ -37,12 +37,12 @@ public class ListView : Scroll
         set
         {
             spacing = value;
-            Place();
+            UpdateLayout();
         }
     }
 
     /// <summary>The length assumed for items that have not been visible yet.</summary>
-    public float UsualLength
+    public float EstimatedItemLength
     {
         get => estimatedLength;
         set
@@ -51,7 +51,7 @@ public class ListView : Scroll
                 if (lengths[i] == estimatedLength)
                     lengths[i] = value;
             estimatedLength = value;
-            Place();
+            UpdateLayout();
         }
     }
 
@@ -59,7 +59,7 @@ public class ListView : Scroll
 
     /// <summary>Sets the contents of the list.</summary>
     /// <param name="count">The number of items.</param>
-    /// <param name="itemAt">Returns the node for an index, preferably from <see cref="Item"/>; null skips the index.</param>
+    /// <param name="itemAt">Returns the node for an index, preferably from <see cref="GetOrCreateItem"/>; null skips the index.</param>
     public void Init(int count, Func<int, Node?> itemAt)
     {
         this.itemAt = itemAt;
@@ -68,7 +68,7 @@ public class ListView : Scroll
     }
 
     /// <summary>Returns a recycled item of a template, or creates one.</summary>
-    public T Item<T>(string template, Func<T> create)
+    public T GetOrCreateItem<T>(string template, Func<T> create)
         where T : Node
     {
         if (recycled.TryGetValue(template, out var free) && free.TryPop(out var found) && !found.IsDestroyed)
@@ -79,10 +79,10 @@ public class ListView : Scroll
     }
 
     /// <summary>The item at an index, or null if it is out of view.</summary>
-    public Node? Shown(int index) => visible.GetValueOrDefault(index);
+    public Node? VisibleItem(int index) => visible.GetValueOrDefault(index);
 
     /// <summary>The visible items in index order.</summary>
-    public IEnumerable<(int Index, Node Item)> AllShown => visible.Select(pair => (pair.Key, pair.Value));
+    public IEnumerable<(int Index, Node Item)> VisibleItems => visible.Select(pair => (pair.Key, pair.Value));
 
     /// <summary>Requests all visible items again.</summary>
     public void Refresh()
@@ -90,24 +90,24 @@ public class ListView : Scroll
         // Recycle in reverse order, so that each index gets the same node again.
         foreach (int index in visible.Keys.Reverse().ToArray())
             Recycle(index);
-        Place();
+        UpdateLayout();
     }
 
     /// <summary>
     /// Jumps so that an item is at a distance from the start of the viewport, as far as the list allows. The index is clamped.
     /// </summary>
-    public void MoveTo(int index, float distance = 0)
+    public void JumpToItem(int index, float distance = 0)
     {
         if (Count == 0)
             return;
-        Halt();
+        StopScrolling();
         index = Math.Clamp(index, 0, Count - 1);
         // Items that come into view may be longer or shorter than expected.
         for (int i = 0; i < 3; i++)
             Offset = Math.Clamp(StartOf(index) - distance, 0, MaxOffset);
     }
 
-    protected override void Place()
+    protected override void UpdateLayout()
     {
         if (isFilling || Content is null)
             return;
@@ -115,16 +115,16 @@ public class ListView : Scroll
         try
         {
             FillViewport();
-            Content.Size = Direction == Direction.Right ? new Vector2(ContentLength, Height) : new Vector2(Width, ContentLength);
-            var start = Content.Bounds.Middle - Way * ContentLength / 2;
+            Content.Size = Direction == ScrollDirection.Right ? new Vector2(ContentLength, Height) : new Vector2(Width, ContentLength);
+            var start = Content.Bounds.Center - Axis * ContentLength / 2;
             foreach (var (index, item) in visible)
-                item.Position = start + Way * (StartOf(index) + lengths[index] / 2) + (item.Pivot - new Vector2(0.5f)) * item.Size;
+                item.Position = start + Axis * (StartOf(index) + lengths[index] / 2) + (item.Pivot - new Vector2(0.5f)) * item.Size;
         }
         finally
         {
             isFilling = false;
         }
-        base.Place();
+        base.UpdateLayout();
     }
 
     /// <summary>Loads the items that have entered the viewport and recycles those that have left it.</summary>
@@ -133,7 +133,7 @@ public class ListView : Scroll
         float start = 0;
         for (int index = 0; index < Count; index++)
         {
-            bool isVisible = start + lengths[index] > Offset && start < Offset + Length;
+            bool isVisible = start + lengths[index] > Offset && start < Offset + ViewportLength;
             if (!isVisible)
                 Recycle(index);
             else if (!visible.TryGetValue(index, out var item) || item.IsDestroyed)
@@ -151,10 +151,10 @@ public class ListView : Scroll
             if (item.Parent != Content)
                 Content!.Children.Add(item);
             item.IsActive = true;
-            length = Along(item.Size);
+            length = AlongAxis(item.Size);
         }
         if (start < Offset)
-            Shift(length - lengths[index]);
+            ShiftOffset(length - lengths[index]);
         lengths[index] = length;
     }
 

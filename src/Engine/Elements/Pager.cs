@@ -13,7 +13,7 @@ public class Pager : Scroll
 
     public Pager()
     {
-        Direction = Direction.Right;
+        Direction = ScrollDirection.Right;
         HasInertia = false;
         Content = new PageContainer(this);
         DragEnded += SnapToPage;
@@ -30,7 +30,7 @@ public class Pager : Scroll
         set
         {
             SetPage(value);
-            Halt();
+            StopScrolling();
             Offset = page * Width;
         }
     }
@@ -42,7 +42,7 @@ public class Pager : Scroll
         return ScrollTo(page * Width, seconds);
     }
 
-    protected override void Place()
+    protected override void UpdateLayout()
     {
         if (Content is null || isArranging)
             return;
@@ -55,12 +55,12 @@ public class Pager : Scroll
             child.Position = new Vector2((i - (Pages.Count - 1) / 2f) * Width, 0) + (child.Pivot - new Vector2(0.5f)) * Size;
         }
         isArranging = false;
-        base.Place();
+        base.UpdateLayout();
     }
 
     protected override void OnResized()
     {
-        Place();
+        UpdateLayout();
         Page = page;
     }
 
@@ -83,6 +83,6 @@ public class Pager : Scroll
 
     private sealed class PageContainer(Pager pager) : Node
     {
-        protected internal override void ChildrenChanged() => pager.Place();
+        protected internal override void ChildrenChanged() => pager.UpdateLayout();
     }
 }

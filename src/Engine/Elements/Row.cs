@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>Arranges its children from left to right.</summary>
-public class Row : Arranger
+public class Row : LayoutContainer
 {
     private float spacing;
 
@@ -17,26 +17,26 @@ public class Row : Arranger
     {
         var size = new Vector2(-spacing, 0);
         foreach (var child in Children)
-            if (Counts(child))
+            if (IsInLayout(child))
                 size = new Vector2(size.X + child.Width + spacing, MathF.Max(size.Y, child.Height));
         return Vector2.Max(size, Vector2.Zero);
     }
 
-    protected override void PutInOrder(Box box)
+    protected override void ArrangeChildren(Box box)
     {
         float x = box.Min.X;
         foreach (var child in Children)
         {
-            if (!Counts(child))
+            if (!IsInLayout(child))
                 continue;
-            Put(child, new Box(box.Min with { X = x }, box.Max with { X = x + child.Width }));
+            ArrangeChild(child, new Box(box.Min with { X = x }, box.Max with { X = x + child.Width }));
             x += child.Width + spacing;
         }
     }
 }
 
 /// <summary>Arranges its children from top to bottom.</summary>
-public class Column : Arranger
+public class Column : LayoutContainer
 {
     private float spacing;
 
@@ -50,33 +50,33 @@ public class Column : Arranger
     {
         var size = new Vector2(0, -spacing);
         foreach (var child in Children)
-            if (Counts(child))
+            if (IsInLayout(child))
                 size = new Vector2(MathF.Max(size.X, child.Width), size.Y + child.Height + spacing);
         return Vector2.Max(size, Vector2.Zero);
     }
 
-    protected override void PutInOrder(Box box)
+    protected override void ArrangeChildren(Box box)
     {
         float y = box.Max.Y;
         foreach (var child in Children)
         {
-            if (!Counts(child))
+            if (!IsInLayout(child))
                 continue;
-            Put(child, new Box(box.Min with { Y = y - child.Height }, box.Max with { Y = y }));
+            ArrangeChild(child, new Box(box.Min with { Y = y - child.Height }, box.Max with { Y = y }));
             y -= child.Height + spacing;
         }
     }
 }
 
 /// <summary>Arranges its children in a grid of equal cells, row by row from the top left.</summary>
-public class Tiles : Arranger
+public class GridLayout : LayoutContainer
 {
     private Vector2 cell;
     private Vector2 spacing;
     private int columns;
 
     /// <summary>The size of a cell; a component of 0 uses the largest child.</summary>
-    public Vector2 Cell
+    public Vector2 CellSize
     {
         get => cell;
         set => Change(ref cell, value);
@@ -100,7 +100,7 @@ public class Tiles : Arranger
     {
         int count = 0;
         foreach (var child in Children)
-            if (Counts(child))
+            if (IsInLayout(child))
                 count++;
         if (count == 0)
             return Vector2.Zero;
@@ -109,7 +109,7 @@ public class Tiles : Arranger
         return new Vector2(columnCount, (count + columnCount - 1) / columnCount) * step - spacing;
     }
 
-    protected override void PutInOrder(Box box)
+    protected override void ArrangeChildren(Box box)
     {
         var size = EffectiveCellSize();
         var step = size + spacing;
@@ -117,10 +117,10 @@ public class Tiles : Arranger
         int index = 0;
         foreach (var child in Children)
         {
-            if (!Counts(child))
+            if (!IsInLayout(child))
                 continue;
             var corner = new Vector2(box.Min.X + index % columnCount * step.X, box.Max.Y - index / columnCount * step.Y - size.Y);
-            Put(child, new Box(corner, corner + size));
+            ArrangeChild(child, new Box(corner, corner + size));
             index++;
         }
     }
@@ -132,7 +132,7 @@ public class Tiles : Arranger
     {
         var largest = Vector2.Zero;
         foreach (var child in Children)
-            if (Counts(child))
+            if (IsInLayout(child))
                 largest = Vector2.Max(largest, child.Size);
         return new Vector2(cell.X > 0 ? cell.X : largest.X, cell.Y > 0 ? cell.Y : largest.Y);
     }

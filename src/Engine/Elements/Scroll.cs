@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>The direction in which the content of a <see cref="Scroll"/> continues.</summary>
-public enum Direction
+public enum ScrollDirection
 {
     Down,
     Up,
@@ -25,7 +25,7 @@ public class Scroll : Node, IStep
     private const float CatchSpeed = 60;
 
     private Node? content;
-    private Direction direction;
+    private ScrollDirection direction;
     private float offset;
     private float dragOffset;
     private float movedThisStep;
@@ -35,7 +35,7 @@ public class Scroll : Node, IStep
 
     public Scroll()
     {
-        Clips = true;
+        ClipsChildren = true;
         IsTouchable = true;
         IsDraggable = true;
     }
@@ -54,13 +54,13 @@ public class Scroll : Node, IStep
     }
 
     /// <summary>The direction in which the content continues from its start.</summary>
-    public Direction Direction
+    public ScrollDirection Direction
     {
         get => direction;
         set
         {
             direction = value;
-            Place();
+            UpdateLayout();
         }
     }
 
@@ -76,12 +76,12 @@ public class Scroll : Node, IStep
             if (offset == value)
                 return;
             offset = value;
-            Place();
+            UpdateLayout();
         }
     }
 
     /// <summary>The offset at the end of the content.</summary>
-    public float MaxOffset => MathF.Max(0, ContentLength - Length);
+    public float MaxOffset => MathF.Max(0, ContentLength - ViewportLength);
 
     /// <summary>The scroll position from 0 at the start to 1 at the end.</summary>
     public float Progress
@@ -98,22 +98,22 @@ public class Scroll : Node, IStep
     public float Speed { get; private set; }
 
     /// <summary>The length of the viewport along the scroll axis.</summary>
-    public float Length => Along(Size);
-    protected virtual float ContentLength => content is null ? 0 : Along(content.Size);
+    public float ViewportLength => AlongAxis(Size);
+    protected virtual float ContentLength => content is null ? 0 : AlongAxis(content.Size);
 
     /// <summary>The unit vector from the start of the content to its end.</summary>
-    protected Vector2 Way =>
+    protected Vector2 Axis =>
         direction switch
         {
-            Direction.Down => -Vector2.UnitY,
-            Direction.Up => Vector2.UnitY,
+            ScrollDirection.Down => -Vector2.UnitY,
+            ScrollDirection.Up => Vector2.UnitY,
             _ => Vector2.UnitX,
         };
 
     /// <summary>Scrolls to an offset, clamped to the content.</summary>
     public Tween ScrollTo(float to, float seconds)
     {
-        Halt();
+        StopScrolling();
         float from = 0;
         scrollTween = new Tween(this, seconds, () => from = offset, t => Offset = Math2D.Lerp(from, Math.Clamp(to, 0, MaxOffset), t));
         return scrollTween;
@@ -122,12 +122,12 @@ public class Scroll : Node, IStep
     /// <summary>Scrolls a descendant of the content to the centre of the viewport, as far as the content allows.</summary>
     public Tween ScrollTo(Node node, float seconds)
     {
-        var middle = ToLocal(node.ToWorld(node.Bounds.Middle));
-        return ScrollTo(offset + Vector2.Dot(middle - Bounds.Middle, Way), seconds);
+        var middle = ToLocal(node.ToWorld(node.Bounds.Center));
+        return ScrollTo(offset + Vector2.Dot(middle - Bounds.Center, Axis), seconds);
     }
 
     /// <summary>Stops inertia, wheel scrolling and any scroll tween.</summary>
-    public void Halt()
+    public void StopScrolling()
     {
         scrollTween?.Kill();
         Speed = 0;
@@ -146,7 +146,7 @@ public class Scroll : Node, IStep
             // A press that stops a moving list must not click the item under it.
             if (MathF.Abs(Speed) > CatchSpeed)
                 Stage.Input.CancelClick();
-            Halt();
+            StopScrolling();
         }
         if (IsDragged && !IsDraggable)
             EndDrag();
@@ -176,12 +176,12 @@ public class Scroll : Node, IStep
         }
     }
 
-    protected internal override bool TakesDrag(Vector2 movement) =>
-        IsDraggable && MaxOffset > 0 && MathF.Abs(Along(movement)) >= MathF.Abs(movement.X + movement.Y - Along(movement));
+    protected internal override bool AcceptsDrag(Vector2 movement) =>
+        IsDraggable && MaxOffset > 0 && MathF.Abs(AlongAxis(movement)) >= MathF.Abs(movement.X + movement.Y - AlongAxis(movement));
 
     protected internal override void OnDragBegin(Pointer pointer)
     {
-        Halt();
+        StopScrolling();
         IsDragged = true;
         dragOffset = offset;
         movedThisStep = 0;
@@ -191,31 +191,31 @@ public class Scroll : Node, IStep
     {
         if (!IsDragged)
             return;
-        float by = -Vector2.Dot(pointer.Delta / Math2D.ScaleOf(World), Way);
+        float by = -Vector2.Dot(pointer.Delta / Math2D.ScaleOf(World), Axis);
         dragOffset += by;
         movedThisStep += by;
         float edge = Math.Clamp(dragOffset, 0, MaxOffset);
         float overscroll = dragOffset - edge;
-        Offset = edge + overscroll * Elasticity / (1 + MathF.Abs(overscroll) / MathF.Max(1, Length));
+        Offset = edge + overscroll * Elasticity / (1 + MathF.Abs(overscroll) / MathF.Max(1, ViewportLength));
     }
 
     protected internal override void OnDragEnd(Pointer pointer) => EndDrag();
 
     protected internal override void OnWheel(Pointer pointer)
     {
-        float notches = Vector2.Dot(pointer.Delta, Way);
+        float notches = Vector2.Dot(pointer.Delta, Axis);
         if (notches == 0)
             return;
         float target = Math.Clamp((wheelTarget ?? offset) + notches * UnitsPerNotch, 0, MaxOffset);
-        Halt();
+        StopScrolling();
         wheelTarget = target;
     }
 
-    protected internal override void ChildrenChanged() => Place();
+    protected internal override void ChildrenChanged() => UpdateLayout();
 
-    protected override void OnResized() => Place();
+    protected override void OnResized() => UpdateLayout();
 
-    protected internal override void PivotChanged() => Place();
+    protected internal override void PivotChanged() => UpdateLayout();
 
     private protected override void OnLifecycleChanged()
     {
@@ -224,23 +224,23 @@ public class Scroll : Node, IStep
     }
 
     /// <summary>Positions the content for the current offset.</summary>
-    protected virtual void Place()
+    protected virtual void UpdateLayout()
     {
         if (content is null)
             return;
-        var middle = Bounds.Middle + Way * ((ContentLength - Length) / 2 - offset);
+        var middle = Bounds.Center + Axis * ((ContentLength - ViewportLength) / 2 - offset);
         content.Position = middle + (content.Pivot - new Vector2(0.5f)) * content.Size;
     }
 
     /// <summary>Compensates for content added or removed before the viewport, so that nothing appears to move.</summary>
-    protected void Shift(float by)
+    protected void ShiftOffset(float by)
     {
         offset += by;
         dragOffset += by;
         wheelTarget += by;
     }
 
-    protected float Along(Vector2 size) => direction == Direction.Right ? size.X : size.Y;
+    protected float AlongAxis(Vector2 size) => direction == ScrollDirection.Right ? size.X : size.Y;
 
     private void EndDrag()
     {

@@ -33,7 +33,7 @@ public class Slider : Node
     }
 
     /// <summary>The filled fraction, from 0 to 1.</summary>
-    public float Part => maximum > 0 ? Value / maximum : 0;
+    public float Fraction => maximum > 0 ? Value / maximum : 0;
 
     /// <summary>The filled part. It is aligned left, and only its width changes.</summary>
     public Node? Bar
@@ -50,7 +50,7 @@ public class Slider : Node
     }
 
     /// <summary>The minimum width of a non-empty <see cref="Bar"/>, so that its rounded ends keep their shape.</summary>
-    public float ShortestBar
+    public float MinBarWidth
     {
         get => minBarWidth;
         set => Change(ref minBarWidth, value);
@@ -92,14 +92,14 @@ public class Slider : Node
 
     private void UpdateLayout()
     {
-        var start = new Vector2(Bounds.Min.X, Bounds.Middle.Y);
+        var start = new Vector2(Bounds.Min.X, Bounds.Center.Y);
         if (bar is not null)
         {
             bar.Pivot = new Vector2(0, 0.5f);
             bar.Position = start;
-            bar.Size = new Vector2(Part > 0 ? MathF.Max(minBarWidth, Part * Width) : 0, bar.Height > 0 ? bar.Height : Height);
+            bar.Size = new Vector2(Fraction > 0 ? MathF.Max(minBarWidth, Fraction * Width) : 0, bar.Height > 0 ? bar.Height : Height);
         }
         if (knob is not null)
-            knob.Position = start + new Vector2(Part * Width, 0);
+            knob.Position = start + new Vector2(Fraction * Width, 0);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Gemvault.Engine;
 
 /// <summary>Returns the character to insert for a typed one, or '\0' to reject it. It may also edit the text and caret itself.</summary>
-public delegate char LetterRule(ref string text, ref int caret, char character);
+public delegate char CharacterFilter(ref string text, ref int caret, char character);
 
 /// <summary>A single-line text input. A click focuses it; Enter or a click elsewhere removes the focus.</summary>
 public class TextField : Node, IStep
@@ -22,10 +22,10 @@ public class TextField : Node, IStep
         Children.Add(caretSprite);
     }
 
-    public event Action? Ended;
+    public event Action? FocusLost;
 
     /// <summary>Called when the player presses Enter.</summary>
-    public Action? Entered { get; set; }
+    public Action? Submitted { get; set; }
 
     public string Text
     {
@@ -62,7 +62,7 @@ public class TextField : Node, IStep
     }
 
     /// <summary>Shown while the text is empty.</summary>
-    public Node? Hint
+    public Node? Placeholder
     {
         get;
         set
@@ -82,24 +82,24 @@ public class TextField : Node, IStep
     }
 
     /// <summary>Filters typed characters. Without a filter, all but control characters and surrogates are accepted.</summary>
-    public LetterRule? Rule { get; set; }
-    public int LongestText { get; set; } = int.MaxValue;
+    public CharacterFilter? Filter { get; set; }
+    public int MaxLength { get; set; } = int.MaxValue;
 
-    public bool IsWriting => Stage?.Input.Writing == this;
+    public bool IsFocused => Stage?.Input.FocusedField == this;
 
     /// <summary>Gives it the keyboard focus, with the caret at the end.</summary>
-    public void BeginWriting()
+    public void Focus()
     {
         if (!IsShown)
             return;
-        Stage!.Input.Writing = this;
+        Stage!.Input.FocusedField = this;
         caret = text.Length;
         Refresh();
     }
 
     public void Step()
     {
-        if (!IsWriting)
+        if (!IsFocused)
             return;
         blink = (blink + Stage!.Clock.Delta) % (2 * BlinkSeconds);
         caretSprite.IsActive = blink < BlinkSeconds;
@@ -107,11 +107,11 @@ public class TextField : Node, IStep
 
     internal void Type(char character)
     {
-        if (Rule is { } filter)
+        if (Filter is { } filter)
             character = filter(ref text, ref caret, character);
         else if (char.IsControl(character) || char.IsSurrogate(character))
             character = '\0';
-        if (character != '\0' && text.Length < LongestText)
+        if (character != '\0' && text.Length < MaxLength)
         {
             text = text.Insert(caret, $"{character}");
             caret++;
@@ -138,8 +138,8 @@ public class TextField : Node, IStep
                 Caret = key == Key.Home ? 0 : text.Length;
                 break;
             case Key.Enter:
-                Stage!.Input.Writing = null;
-                Entered?.Invoke();
+                Stage!.Input.FocusedField = null;
+                Submitted?.Invoke();
                 break;
         }
         Refresh();
@@ -149,39 +149,41 @@ public class TextField : Node, IStep
     internal void OnFocusLost()
     {
         caretSprite.IsActive = false;
-        Ended?.Invoke();
+        FocusLost?.Invoke();
     }
 
     protected internal override void OnPointerDown(Pointer pointer)
     {
-        BeginWriting();
+        Focus();
         if (Label.Lines.Count == 0)
             return;
         float x = Label.ToLocal(pointer.Position).X - Label.Lines[0].Start.X;
         int nearest = 0;
-        while (nearest < text.Length && WidthOf(nearest + 1) - Font.Usual.WidthOf(text[nearest]) * Label.ShownSize / 2 < x)
+        while (nearest < text.Length && WidthOf(nearest + 1) - Font.Default.WidthOf(text[nearest]) * Label.FittedFontSize / 2 < x)
             nearest++;
         Caret = nearest;
     }
 
     private protected override void OnLifecycleChanged()
     {
-        if (!IsShown && IsWriting)
-            Stage!.Input.Writing = null;
+        if (!IsShown && IsFocused)
+            Stage!.Input.FocusedField = null;
     }
 
     private void Refresh()
     {
         Label.Text = text;
-        if (Hint is not null)
-            Hint.IsActive = text.Length == 0;
+        if (Placeholder is not null)
+            Placeholder.IsActive = text.Length == 0;
         blink = 0;
-        float height = Label.ShownSize;
+        float height = Label.FittedFontSize;
         float x = Label.Lines.Count > 0 ? Label.Lines[0].Start.X + WidthOf(caret) : 0;
         caretSprite.Size = new Vector2(MathF.Max(3, height * 0.06f), height);
         caretSprite.Position = Label.Position + new Vector2(x, 0);
     }
 
     private float WidthOf(int length) =>
-        length == 0 ? 0 : Font.Usual.WidthOf(text.AsSpan(0, length), Label.ShownSize) + Font.Spacing * Label.ShownSize / 2;
+        length == 0
+            ? 0
+            : Font.Default.WidthOf(text.AsSpan(0, length), Label.FittedFontSize) + Font.LetterSpacing * Label.FittedFontSize / 2;
 }

@@ -8,8 +8,8 @@ public sealed record TextStyle(Color Fill)
     public float OutlineWidth { get; init; } = 0.105f;
 
     /// <summary>Draws the outline a second time as a drop shadow, fainter and a little lower.</summary>
-    public bool HasShade { get; init; } = true;
+    public bool HasShadow { get; init; } = true;
 
     /// <summary>The bottom colour of a vertical gradient that starts with <see cref="Fill"/>; null for a flat colour.</summary>
-    public Color? Lower { get; init; }
+    public Color? GradientBottom { get; init; }
 }

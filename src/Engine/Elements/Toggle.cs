@@ -17,7 +17,7 @@ public class Toggle : Node
         {
             if (isOn == value)
                 return;
-            Set(value);
+            SetSilently(value);
             Changed?.Invoke(value);
         }
     }
@@ -37,7 +37,7 @@ public class Toggle : Node
     }
 
     /// <summary>Sets <see cref="IsOn"/> without raising <see cref="Changed"/>.</summary>
-    public void Set(bool value)
+    public void SetSilently(bool value)
     {
         isOn = value;
         OnSwitched();
@@ -60,7 +60,7 @@ public sealed class ToggleGroup
 {
     internal List<Toggle> Members { get; } = [];
 
-    public Toggle? Chosen => Members.Find(toggle => toggle.IsOn);
+    public Toggle? Selected => Members.Find(toggle => toggle.IsOn);
 
     internal void Select(Toggle selected)
     {

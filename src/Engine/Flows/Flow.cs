@@ -61,7 +61,7 @@ public class Flow
     public static Flow OnStage(Func<Flow> start)
     {
         var flows = Stage.Current.Flows;
-        using (flows.Enter(flows.Lasting))
+        using (flows.Enter(flows.StageScope))
             return start();
     }
 

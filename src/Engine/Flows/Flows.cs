@@ -13,11 +13,11 @@ public sealed class Flows
     {
         this.clock = clock;
         this.log = log;
-        Scope = Lasting;
+        Scope = StageScope;
     }
 
     /// <summary>The scope of flows that outlive every scene.</summary>
-    public FlowScope Lasting { get; } = new();
+    public FlowScope StageScope { get; } = new();
 
     /// <summary>The scope that the running code belongs to; flows started now end with it.</summary>
     public FlowScope Scope { get; private set; }

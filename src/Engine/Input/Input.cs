@@ -26,7 +26,7 @@ public sealed class Input(Stage stage)
     private (Node? Target, Vector2 Position, double Time) lastPress;
 
     /// <summary>The text field with the keyboard focus. It receives all keys except <see cref="Key.Back"/>.</summary>
-    public TextField? Writing
+    public TextField? FocusedField
     {
         get;
         internal set
@@ -45,14 +45,14 @@ public sealed class Input(Stage stage)
     public bool AnyDown { get; private set; }
     public bool AnyHeld => Pointer.IsDown || heldKeys.Count > 0;
 
-    public bool WentDown(Key key) => pressedKeys.Contains(key);
+    public bool WasPressed(Key key) => pressedKeys.Contains(key);
 
     /// <summary>Queues an event for the next step.</summary>
     public void Send(InputEvent input)
     {
         queue.Enqueue(input);
         if (input.Kind is InputKind.Down or InputKind.Move)
-            lastSentPosition = input.Place;
+            lastSentPosition = input.Position;
         if (input.Kind is InputKind.Down or InputKind.Up or InputKind.Cancel)
             isSentButtonDown = input.Kind == InputKind.Down;
     }
@@ -74,7 +74,7 @@ public sealed class Input(Stage stage)
     }
 
     /// <summary>The frontmost touchable node at a position.</summary>
-    public Node? At(Vector2 position)
+    public Node? HitTest(Vector2 position)
     {
         var items = drawList.Collect(stage.Root);
         for (int i = items.Count - 1; i >= 0; i--)
@@ -123,15 +123,15 @@ public sealed class Input(Stage stage)
                 break;
             case InputKind.Wheel:
                 Pointer.Delta = position;
-                Dispatch(FindDragTarget(At(Pointer.Position), position), node => node.OnWheel(Pointer));
+                Dispatch(FindDragTarget(HitTest(Pointer.Position), position), node => node.OnWheel(Pointer));
                 break;
             case InputKind.KeyDown:
                 AnyDown = true;
                 // Back leaves the page, not just the field on it.
                 if (key == Key.Back)
-                    Writing = null;
-                if (Writing is not null)
-                    Writing.InvokeSafely(() => Writing.Press(key));
+                    FocusedField = null;
+                if (FocusedField is not null)
+                    FocusedField.InvokeSafely(() => FocusedField.Press(key));
                 else if (heldKeys.Add(key))
                     pressedKeys.Add(key);
                 break;
@@ -139,7 +139,7 @@ public sealed class Input(Stage stage)
                 heldKeys.Remove(key);
                 break;
             case InputKind.Text:
-                Writing?.InvokeSafely(() => Writing.Type(input.Letter));
+                FocusedField?.InvokeSafely(() => FocusedField.Type(input.Character));
                 break;
         }
     }
@@ -157,15 +157,15 @@ public sealed class Input(Stage stage)
         Pointer.IsDown = true;
         Pointer.Dragged = null;
         Pointer.Pressed = FindPressTarget(position);
-        if (Pointer.Pressed != Writing)
-            Writing = null;
+        if (Pointer.Pressed != FocusedField)
+            FocusedField = null;
         Dispatch(Pointer.Pressed, node => node.OnPointerDown(Pointer));
     }
 
     /// <summary>The node that receives a press; null for the second press of a double click whose target has changed.</summary>
     private Node? FindPressTarget(Vector2 position)
     {
-        var target = At(position);
+        var target = HitTest(position);
         double now = stage.Clock.Time;
         bool isSecond = now - lastPress.Time < DoubleClickSeconds && Vector2.Distance(position, lastPress.Position) < DoubleClickDistance;
         if (isSecond && lastPress.Target is { } first && first != target)
@@ -219,7 +219,7 @@ public sealed class Input(Stage stage)
 
     /// <summary>The nearest node up the tree that accepts a drag in this direction, or else the nearest draggable one.</summary>
     private static Node? FindDragTarget(Node? from, Vector2 movement) =>
-        Nearest(from, node => node.TakesDrag(movement)) ?? Nearest(from, node => node.IsDraggable);
+        Nearest(from, node => node.AcceptsDrag(movement)) ?? Nearest(from, node => node.IsDraggable);
 
     private static Node? Nearest(Node? from, Func<Node, bool> matches)
     {

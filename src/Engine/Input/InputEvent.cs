@@ -33,4 +33,10 @@ public enum InputKind
 }
 
 /// <summary>A mouse or keyboard event. Positions are in interface units from the centre of the screen.</summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Button = 0, Key Key = default, char Letter = default);
+public readonly record struct InputEvent(
+    InputKind Kind,
+    Vector2 Position = default,
+    int Button = 0,
+    Key Key = default,
+    char Character = default
+);

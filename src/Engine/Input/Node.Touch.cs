@@ -15,7 +15,7 @@ public partial class Node
     public int InputBlockCount { get; set; }
 
     /// <summary>Whether it wants a drag or wheel movement in this direction. If no node does, the nearest draggable one gets it.</summary>
-    protected internal virtual bool TakesDrag(Vector2 movement) => IsDraggable;
+    protected internal virtual bool AcceptsDrag(Vector2 movement) => IsDraggable;
 
     protected internal virtual void OnPointerDown(Pointer pointer) { }
 

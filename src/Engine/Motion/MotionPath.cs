@@ -27,50 +27,50 @@ public abstract class MotionPath
 }
 
 /// <summary>An end point of a <see cref="BezierPath"/>. Its two handles mirror each other, so that paths join smoothly.</summary>
-/// <param name="Place">Where the path begins or ends.</param>
-/// <param name="Next">The outgoing control point.</param>
-public readonly record struct BezierPoint(Vector2 Place, Vector2 Next)
+/// <param name="Position">Where the path begins or ends.</param>
+/// <param name="OutHandle">The outgoing control point.</param>
+public readonly record struct BezierPoint(Vector2 Position, Vector2 OutHandle)
 {
     /// <summary>The incoming control point.</summary>
-    public Vector2 Previous => 2 * Place - Next;
+    public Vector2 InHandle => 2 * Position - OutHandle;
 
     /// <summary>Creates a point from its incoming control point.</summary>
-    public static BezierPoint Into(Vector2 position, Vector2 previous) => new(position, 2 * position - previous);
+    public static BezierPoint FromInHandle(Vector2 position, Vector2 previous) => new(position, 2 * position - previous);
 }
 
 /// <summary>A cubic Bezier path between two points.</summary>
 public sealed class BezierPath(BezierPoint start, BezierPoint end) : MotionPath
 {
     public BezierPath(Vector2 start, Vector2 startControl, Vector2 endControl, Vector2 end)
-        : this(new BezierPoint(start, startControl), BezierPoint.Into(end, endControl)) { }
+        : this(new BezierPoint(start, startControl), BezierPoint.FromInHandle(end, endControl)) { }
 
     public BezierPoint Start { get; set; } = start;
     public BezierPoint End { get; set; } = end;
 
     /// <summary>A path that continues this one with a handle twice as long, and approaches the goal in a straight line.</summary>
-    public BezierPath OnTo(Vector2 goal, float straight)
+    public BezierPath ContinueTo(Vector2 goal, float straight)
     {
-        var fromGoal = End.Place - goal;
+        var fromGoal = End.Position - goal;
         var last = fromGoal.Length() > 1e-3f ? Vector2.Normalize(fromGoal) * straight : Vector2.Zero;
-        return new BezierPath(End.Place, End.Place + 2 * (End.Next - End.Place), goal + last, goal);
+        return new BezierPath(End.Position, End.Position + 2 * (End.OutHandle - End.Position), goal + last, goal);
     }
 
     public override Vector2 At(float progress)
     {
         float t = Math.Clamp(progress, 0, 1);
         float rest = 1 - t;
-        return rest * rest * rest * Start.Place
-            + 3 * rest * rest * t * Start.Next
-            + 3 * rest * t * t * End.Previous
-            + t * t * t * End.Place;
+        return rest * rest * rest * Start.Position
+            + 3 * rest * rest * t * Start.OutHandle
+            + 3 * rest * t * t * End.InHandle
+            + t * t * t * End.Position;
     }
 
     public override Vector2 TangentAt(float progress)
     {
         float t = Math.Clamp(progress, 0, 1);
         float rest = 1 - t;
-        return 3 * rest * rest * (Start.Next - Start.Place)
-            + 6 * rest * t * (End.Previous - Start.Next)
-            + 3 * t * t * (End.Place - End.Previous);
+        return 3 * rest * rest * (Start.OutHandle - Start.Position)
+            + 6 * rest * t * (End.InHandle - Start.OutHandle)
+            + 3 * t * t * (End.Position - End.InHandle);
     }
 }

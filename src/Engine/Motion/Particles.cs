@@ -21,7 +21,7 @@ public struct Particle
     internal Color Tint;
 }
 
-/// <summary>A particle emitter for debris, sparks and trails. It is purely visual and uses <see cref="Stage.ShowRandom"/>.</summary>
+/// <summary>A particle emitter for debris, sparks and trails. It is purely visual and uses <see cref="Stage.VisualRandom"/>.</summary>
 public class Particles : Node, IStep
 {
     private Particle[] particles = [];
@@ -49,21 +49,21 @@ public class Particles : Node, IStep
     public bool IsEmitting { get; private set; } = true;
 
     /// <summary>Whether it destroys itself once emission has stopped and the last particle has expired.</summary>
-    public bool RemovesItself { get; set; }
+    public bool DestroysWhenDone { get; set; }
 
     /// <summary>The longest lifetime of a particle, in seconds.</summary>
-    public float LongestLife => Style.Life.Y;
+    public float MaxLifetime => Style.Life.Y;
 
     /// <summary>The particles that are alive.</summary>
-    public ReadOnlySpan<Particle> Living => particles.AsSpan(0, count);
+    public ReadOnlySpan<Particle> Alive => particles.AsSpan(0, count);
 
     /// <summary>The transform from particle coordinates to stage coordinates.</summary>
-    public Matrix3x2 Ground => Style.InWorldSpace ? Matrix3x2.Identity : World;
+    public Matrix3x2 ParticleToWorld => Style.InWorldSpace ? Matrix3x2.Identity : World;
 
     /// <summary>Plays a one-shot effect at a node's position and in its layer. The effect outlives the node and destroys itself.</summary>
     public static Particles Play(string style, Node at, Vector2 offset = default)
     {
-        var particles = new Particles(style) { RemovesItself = true };
+        var particles = new Particles(style) { DestroysWhenDone = true };
         (at.Scene ?? at.Stage?.Root ?? at).Children.Add(particles);
         particles.CopyPlacementOf(at, offset);
         return particles;
@@ -83,13 +83,13 @@ public class Particles : Node, IStep
     /// <summary>
     /// Stops emission and moves to the scene, so that the remaining particles outlive its parent. It then destroys itself.
     /// </summary>
-    public void LetGo()
+    public void StopAndDetach()
     {
         Stop();
-        RemovesItself = true;
+        DestroysWhenDone = true;
         if (Parent is not { } parent || (Scene ?? Stage?.Root) is not { } root)
             return;
-        PutOn(root);
+        Reparent(root);
         CopyLayerOf(parent);
     }
 
@@ -99,7 +99,7 @@ public class Particles : Node, IStep
         Simulate(seconds);
         if (IsEmitting)
             Emit(seconds);
-        if (RemovesItself && !IsEmitting && count == 0)
+        if (DestroysWhenDone && !IsEmitting && count == 0)
             Destroy();
     }
 
@@ -159,7 +159,7 @@ public class Particles : Node, IStep
             return;
         if (count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, count * 2));
-        var random = Stage!.ShowRandom;
+        var random = Stage!.VisualRandom;
         var (sine, cosine) = MathF.SinCos((Style.Direction + Heading + random.Float(-Style.Spread / 2, Style.Spread / 2)) * MathF.PI / 180);
         var position = random.InCircle() * Style.Area;
         var velocity = new Vector2(cosine, sine) * RandomIn(Style.Speed);
@@ -189,10 +189,10 @@ public class Particles : Node, IStep
     {
         float time = particle.Age / particle.Life;
         particle.Scale = particle.FullScale * Style.Size.At(time);
-        particle.Color = particle.Tint.Fade(particle.Tint.A * Style.Alpha.At(time));
+        particle.Color = particle.Tint.WithAlpha(particle.Tint.A * Style.Alpha.At(time));
         if (Style.AlignsToVelocity)
             particle.Rotation = MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) * 180 / MathF.PI;
     }
 
-    private float RandomIn(Vector2 range) => Stage!.ShowRandom.Float(range.X, range.Y);
+    private float RandomIn(Vector2 range) => Stage!.VisualRandom.Float(range.X, range.Y);
 }

@@ -6,7 +6,7 @@ public partial class Puppet
     private readonly List<List<ClipRun>> tracks = [];
 
     /// <summary>The clip on the first track, if there is one.</summary>
-    public ClipRun? Current => On(0);
+    public ClipRun? Current => CurrentOn(0);
 
     /// <summary>True if the clip on the first track has played to the end, or there is none.</summary>
     public bool HasEnded => Current?.HasEnded ?? true;
@@ -17,7 +17,7 @@ public partial class Puppet
     internal bool IsMoving => tracks.Exists(static runs => runs.Count > 1 || runs.Count == 1 && !runs[0].IsFinished);
 
     /// <summary>The clip on a track, if there is one.</summary>
-    public ClipRun? On(int track) => track < tracks.Count && tracks[track].Count > 0 ? tracks[track][0] : null;
+    public ClipRun? CurrentOn(int track) => track < tracks.Count && tracks[track].Count > 0 ? tracks[track][0] : null;
 
     /// <summary>Plays a clip, replacing all others on its track. An unknown clip logs a warning and ends in the next step.</summary>
     public ClipRun Play(string clip, bool loop = false, float start = 0, int track = 0)
@@ -39,7 +39,7 @@ public partial class Puppet
     /// Queues a clip after the last one on its track: at that one's end, or <paramref name="delay"/> seconds after its start.
     /// </summary>
     public ClipRun Queue(string clip, bool loop = false, float? delay = null, int track = 0) =>
-        On(track) is null ? Play(clip, loop, 0, track) : Add(clip, loop, 0, delay, track);
+        CurrentOn(track) is null ? Play(clip, loop, 0, track) : Add(clip, loop, 0, delay, track);
 
     /// <summary>Stops all clips and restores the rest pose. Waiting flows continue, but handlers are not called.</summary>
     public void Stop()
@@ -73,7 +73,7 @@ public partial class Puppet
     {
         for (int i = 0; i < tracks.Count; i++)
         {
-            On(i)?.Advance(Stage!.Clock.Delta);
+            CurrentOn(i)?.Advance(Stage!.Clock.Delta);
             StartQueuedIfDue(tracks[i]);
         }
         ApplyPose();

@@ -56,7 +56,7 @@ public partial class Puppet : Node
     public Sprite Part(string name) => FindLimb(name).Sprite;
 
     /// <summary>Sets the picture that a part shows while no clip overrides it.</summary>
-    public void Dress(string part, string? picture) => FindLimb(part).Picture = picture;
+    public void SetPartPicture(string part, string? picture) => FindLimb(part).Picture = picture;
 
     protected internal override void PivotChanged()
     {

@@ -6,11 +6,12 @@ namespace Gemvault.Engine;
 public readonly record struct Box(Vector2 Min, Vector2 Max)
 {
     public Vector2 Size => Max - Min;
-    public Vector2 Middle => (Min + Max) / 2;
+    public Vector2 Center => (Min + Max) / 2;
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;
 
-    public Box Common(Box other) => new(Vector2.Max(Min, other.Min), Vector2.Max(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max)));
+    public Box Intersect(Box other) =>
+        new(Vector2.Max(Min, other.Min), Vector2.Max(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max)));
 
     /// <summary>The axis-aligned bounding box of this one after a transformation.</summary>
     public Box Transform(in Matrix3x2 by)
@@ -30,7 +31,7 @@ public static class Math2D
         new(MathF.Sqrt(matrix.M11 * matrix.M11 + matrix.M12 * matrix.M12), MathF.Sqrt(matrix.M21 * matrix.M21 + matrix.M22 * matrix.M22));
 
     /// <summary>The rotation of a matrix in degrees.</summary>
-    public static float TurnOf(in Matrix3x2 matrix) => MathF.Atan2(matrix.M12, matrix.M11) * 180 / MathF.PI;
+    public static float RotationOf(in Matrix3x2 matrix) => MathF.Atan2(matrix.M12, matrix.M11) * 180 / MathF.PI;
 
     public static float Lerp(float from, float to, float t) => from + (to - from) * t;
 }

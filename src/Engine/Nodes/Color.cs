@@ -21,7 +21,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new Color((number >> 16 & 255) / 255f, (number >> 8 & 255) / 255f, (number & 255) / 255f, alpha);
     }
 
-    public Color Fade(float alpha) => this with { A = alpha };
+    public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color Lerp(Color from, Color to, float t) =>
         new(Math2D.Lerp(from.R, to.R, t), Math2D.Lerp(from.G, to.G, t), Math2D.Lerp(from.B, to.B, t), Math2D.Lerp(from.A, to.A, t));

@@ -7,7 +7,7 @@ public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip)
     public OpacityGroup? OpacityGroup { get; init; }
 
     /// <summary>The nearest node up the tree that has a <see cref="Node.Tiling"/>, if any.</summary>
-    public Node? Ground { get; init; }
+    public Node? TilingRoot { get; init; }
 }
 
 /// <summary>A translucent subtree that is faded as one picture, so that its parts do not show through each other.</summary>
@@ -57,7 +57,7 @@ public sealed class DrawList
 
         int index = items.Count;
         int last = groups[group].Last;
-        items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = opacityGroup, Ground = tilingRoot });
+        items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = opacityGroup, TilingRoot = tilingRoot });
         next.Add(-1);
         if (last < 0)
             groups[group].First = index;
@@ -65,7 +65,7 @@ public sealed class DrawList
             next[last] = index;
         groups[group].Last = index;
 
-        if (node.Clips)
+        if (node.ClipsChildren)
             clip = ClipTo(clip, node);
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
@@ -97,13 +97,13 @@ public sealed class DrawList
             items[i] = items[i] with { OpacityGroup = null };
     }
 
-    /// <summary>Whether a hidden node is still drawn, by its own or an ancestor's <see cref="Node.Lingers"/>.</summary>
-    private static bool IsFading(Node node) => node.Lingers || node.IsActive && node.Parent is { IsShown: false };
+    /// <summary>Whether a hidden node is still drawn, by its own or an ancestor's <see cref="Node.DrawsWhileHidden"/>.</summary>
+    private static bool IsFading(Node node) => node.DrawsWhileHidden || node.IsActive && node.Parent is { IsShown: false };
 
     private static Box ClipTo(Box? clip, Node frame)
     {
         var box = frame.Bounds.Transform(frame.World);
-        return clip?.Common(box) ?? box;
+        return clip?.Intersect(box) ?? box;
     }
 
     private int OpenGroup(Layer layer, int order)

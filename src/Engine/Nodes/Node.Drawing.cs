@@ -29,7 +29,7 @@ public partial class Node
     public int? Order { get; set; }
 
     /// <summary>Whether its descendants are clipped to its bounds.</summary>
-    public bool Clips { get; set; }
+    public bool ClipsChildren { get; set; }
 
     /// <summary>A node whose bounds clip this one and its descendants.</summary>
     public Node? ClippedBy { get; set; }
@@ -38,10 +38,10 @@ public partial class Node
     public Tiling? Tiling { get; set; }
 
     /// <summary>Data that the renderer keeps for this node between frames.</summary>
-    public object? Drawn { get; set; }
+    public object? RenderCache { get; set; }
 
     /// <summary>Whether it is still drawn while hidden, so that it can fade out. It gets no input or steps meanwhile.</summary>
-    public bool Lingers { get; set; }
+    public bool DrawsWhileHidden { get; set; }
 
     /// <summary>Called when a child is added, removed, shown, hidden, reordered or resized.</summary>
     protected internal virtual void ChildrenChanged() { }

@@ -68,7 +68,7 @@ public partial class Node
     }
 
     /// <summary>Moves it to another parent, by default keeping its position, scale and rotation on the stage.</summary>
-    public void PutOn(Node parent, bool keepWorldTransform = true, int? index = null)
+    public void Reparent(Node parent, bool keepWorldTransform = true, int? index = null)
     {
         var worldPosition = WorldPosition;
         var before = Parent?.World;
@@ -81,7 +81,7 @@ public partial class Node
         var to = Math2D.ScaleOf(parent.World);
         if (to.X != 0 && to.Y != 0)
             Scale *= from / to;
-        Rotation += Math2D.TurnOf(before.Value) - Math2D.TurnOf(parent.World);
+        Rotation += Math2D.RotationOf(before.Value) - Math2D.RotationOf(parent.World);
     }
 
     /// <summary>Its index among its siblings; 0 is at the back.</summary>
@@ -96,7 +96,7 @@ public partial class Node
         }
     }
 
-    public void ToFront() => Index = int.MaxValue;
+    public void BringToFront() => Index = int.MaxValue;
 
     /// <summary>Whether this is the other node or one of its descendants.</summary>
     public bool IsWithin(Node other)
@@ -108,17 +108,17 @@ public partial class Node
     }
 
     /// <summary>This node and its descendants, depth first.</summary>
-    public IEnumerable<Node> Tree()
+    public IEnumerable<Node> SelfAndDescendants()
     {
         yield return this;
         for (int i = 0; i < Children.Count; i++)
-            foreach (var node in Children[i].Tree())
+            foreach (var node in Children[i].SelfAndDescendants())
                 yield return node;
     }
 
     /// <summary>The first node of a type, and optionally a name, among itself and its descendants.</summary>
     public T? Find<T>(string? name = null)
-        where T : Node => Tree().OfType<T>().FirstOrDefault(node => name is null || node.Name == name);
+        where T : Node => SelfAndDescendants().OfType<T>().FirstOrDefault(node => name is null || node.Name == name);
 
     internal void OnAddedTo(Node parent)
     {

@@ -3,7 +3,7 @@ namespace Gemvault.Engine;
 /// <summary>Services of the operating system. This base class only records the calls, for tests.</summary>
 public class Device
 {
-    public List<string> OpenedAddresses { get; } = [];
+    public List<string> OpenedUrls { get; } = [];
     public bool HasQuit { get; private set; }
 
     public virtual bool HasNetwork => true;
@@ -15,12 +15,12 @@ public class Device
     public virtual string System => "none";
 
     /// <summary>Opens an http, https or mailto URL in the default program; returns false for any other.</summary>
-    public bool Open(string address)
+    public bool OpenUrl(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
             return false;
-        OpenedAddresses.Add(address);
-        OpenAddress(uri);
+        OpenedUrls.Add(address);
+        LaunchUrl(uri);
         return true;
     }
 
@@ -30,7 +30,7 @@ public class Device
         QuitProgram();
     }
 
-    protected virtual void OpenAddress(Uri address) { }
+    protected virtual void LaunchUrl(Uri address) { }
 
     protected virtual void QuitProgram() { }
 }

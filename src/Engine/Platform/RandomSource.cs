@@ -24,7 +24,7 @@ public sealed class RandomSource(ulong seed)
     public int Int(int from, int below) => from + Int(below - from);
 
     /// <summary>A whole number in [from, to], both ends included.</summary>
-    public int IntIncluding(int from, int to) => from + Int(to - from + 1);
+    public int IntInclusive(int from, int to) => from + Int(to - from + 1);
 
     /// <summary>A number in [0, 1).</summary>
     public float Float() => (Next() >> 40) * (1f / (1 << 24));

@@ -9,17 +9,17 @@ namespace Gemvault.Engine;
 public sealed class Screen
 {
     public const float Width = 1080;
-    public const float UsualHeight = 1920;
+    public const float ReferenceHeight = 1920;
     private const float MinAspectRatio = 0.501f;
     private const float MaxAspectRatio = 0.5625f;
 
     public event Action? Changed;
 
     /// <summary>Size in interface units.</summary>
-    public Vector2 Size { get; private set; } = new(Width, UsualHeight);
+    public Vector2 Size { get; private set; } = new(Width, ReferenceHeight);
 
     /// <summary>Size of the window in pixels.</summary>
-    public Vector2 Window { get; private set; } = new(Width, UsualHeight);
+    public Vector2 Window { get; private set; } = new(Width, ReferenceHeight);
 
     /// <summary>Pixels of the window for one interface unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;

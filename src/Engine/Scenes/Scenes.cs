@@ -11,7 +11,7 @@ public sealed class Scenes(Stage stage)
     /// <summary>The last scene loaded with <see cref="Load"/> or, once that is unloaded, the oldest remaining one.</summary>
     public Scene? Active { get; private set; }
     public string ActiveName => Active?.Name ?? "";
-    public IReadOnlyList<Scene> Standing => loadedScenes;
+    public IReadOnlyList<Scene> Loaded => loadedScenes;
 
     /// <summary>Registers the factory of a scene. The tree that it returns is started as a whole.</summary>
     public void Register(string name, Func<Scene> create) => factories[name] = create;
@@ -24,7 +24,7 @@ public sealed class Scenes(Stage stage)
     /// <summary>
     /// Loads a scene in addition to the others. Without <paramref name="activate"/> it waits for <see cref="SceneLoad.Activate"/>.
     /// </summary>
-    public SceneLoad LoadBeside(string name, bool activate = true) => Begin(new SceneLoad(name, true, activate));
+    public SceneLoad LoadAdditive(string name, bool activate = true) => Begin(new SceneLoad(name, true, activate));
 
     /// <summary>Unloads a scene in the next step.</summary>
     public Flow Unload(string name)
@@ -66,7 +66,7 @@ public sealed class Scenes(Stage stage)
 
     private void Open(SceneLoad load)
     {
-        if (!load.IsBeside)
+        if (!load.IsAdditive)
             while (loadedScenes.Count > 0)
                 End(loadedScenes[^1]);
         Scene scene;
@@ -87,7 +87,7 @@ public sealed class Scenes(Stage stage)
         scene.Name = load.Name;
         scene.Size = stage.Root.Size;
         loadedScenes.Add(scene);
-        if (!load.IsBeside || Active is null)
+        if (!load.IsAdditive || Active is null)
             Active = scene;
         stage.Root.Children.Add(scene);
         load.Finish(scene);
@@ -113,7 +113,7 @@ public sealed class SceneLoad(string name, bool isAdditive, bool activate)
     private bool mayActivate = activate;
 
     public string Name => name;
-    public bool IsBeside => isAdditive;
+    public bool IsAdditive => isAdditive;
 
     /// <summary>From 0 to 1; it stays at 0.9 until the scene is activated.</summary>
     public float Progress { get; private set; }

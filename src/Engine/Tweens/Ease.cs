@@ -43,10 +43,10 @@ public enum Ease
 /// <summary>Evaluates an <see cref="Ease"/>.</summary>
 public static class Easing
 {
-    public const float UsualOvershoot = 1.70158f;
+    public const float DefaultOvershoot = 1.70158f;
 
     /// <summary>The eased progress at a linear progress from 0 to 1.</summary>
-    public static float At(this Ease ease, float t, float overshoot = UsualOvershoot) =>
+    public static float At(this Ease ease, float t, float overshoot = DefaultOvershoot) =>
         ease switch
         {
             Ease.Linear => t,

@@ -36,7 +36,7 @@ public static class NodeTweens
         To(node, () => node.Alpha, to, seconds, value => node.Alpha = value);
 
     /// <summary>Tweens any value through a setter. The tween is killed when the node is destroyed.</summary>
-    public static Tween Number(this Node node, float from, float to, float seconds, Action<float> set) =>
+    public static Tween TweenValue(this Node node, float from, float to, float seconds, Action<float> set) =>
         new(node, seconds, null, t => set(Math2D.Lerp(from, to, t)));
 
     /// <summary>Counts a label up or down to a number.</summary>
@@ -71,7 +71,7 @@ public static class NodeTweens
     /// <summary>Shakes randomly around the current position and returns to it.</summary>
     public static Tween Shake(this Node node, float seconds, float strength, int vibrations = 10, bool fades = true)
     {
-        var random = Stage.Current.ShowRandom;
+        var random = Stage.Current.VisualRandom;
         int count = Math.Max(1, (int)(vibrations * seconds));
         int segment = -1;
         Vector2 from = default;

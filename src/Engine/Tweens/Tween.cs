@@ -12,7 +12,7 @@ public class Tween
     private readonly FlowScope scope;
     private float delay;
     private float time;
-    private float overshoot = Easing.UsualOvershoot;
+    private float overshoot = Easing.DefaultOvershoot;
     private int loops = 1;
     private int loop;
     private bool backAndForth;
@@ -68,7 +68,7 @@ public class Tween
     /// <summary>True once its target is destroyed or, without a target on the stage, once its scope has ended.</summary>
     internal bool IsOrphaned => Target is { Stage: not null } ? Target.IsDestroyed : scope.HasEnded;
 
-    public Tween Ease(Ease kind, float overshoot = Easing.UsualOvershoot)
+    public Tween Ease(Ease kind, float overshoot = Easing.DefaultOvershoot)
     {
         ease = kind;
         this.overshoot = overshoot;
@@ -111,7 +111,7 @@ public class Tween
     /// <summary>
     /// Takes the first step now instead of in the next step, so that input gets an immediate response. Call it last in a chain.
     /// </summary>
-    public Tween AtOnce()
+    public Tween StartNow()
     {
         Step(stage.Clock);
         return this;

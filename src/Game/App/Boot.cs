@@ -15,7 +15,7 @@ public static class Boot
 {
     public static void Start(Stage stage)
     {
-        stage.Enter();
+        stage.MakeCurrent();
         RegisterAll();
         stage.Screen.Changed += CheckScreen;
         CheckScreen();

@@ -57,7 +57,7 @@ public class Collectable : Node, IStep
         // The random spread keeps the icons of one match, and their sounds, apart.
         FlyTo(
             display.GetLevelTargetDisplayWorldPosition(collectId),
-            100 + Stage!.ShowRandom.Float(0, 60),
+            100 + Stage!.VisualRandom.Float(0, 60),
             60,
             () =>
             {
@@ -71,7 +71,7 @@ public class Collectable : Node, IStep
     public void StartBezierMoveToRewardDisplay()
     {
         var display = MainGameUIManager.Instance;
-        var random = Stage!.ShowRandom;
+        var random = Stage!.VisualRandom;
         float spread = GameBoardManager.instance.slotOriginalInterval;
         FlyTo(
             display.GetRewardDisplayWorldPosition(collectId),
@@ -113,7 +113,7 @@ public class Collectable : Node, IStep
             return;
         if (!walker.DropCurveCompleted)
         {
-            walker.SwitchToLiftCurve(dropCurve.OnTo(counter, LandingHandle));
+            walker.SwitchToLiftCurve(dropCurve.ContinueTo(counter, LandingHandle));
             return;
         }
         walker = null;
@@ -123,7 +123,7 @@ public class Collectable : Node, IStep
     private void Arrive()
     {
         onArrival();
-        trail.LetGo();
+        trail.StopAndDetach();
         ShowArrival();
         MainGameUIManager.Instance.OnDestroyCollectable(this);
         this.ScaleTo(UniformScale * 0.6f, 0.12f);

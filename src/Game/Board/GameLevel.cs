@@ -65,7 +65,7 @@ public sealed class GameLevel
         try
         {
             var level = Json.Read<GameLevel>(text);
-            LevelCheck.EnsurePlayable(level, pieces);
+            LevelValidator.EnsurePlayable(level, pieces);
             return level;
         }
         catch (Exception broken) when (broken is JsonException or InvalidOperationException or NullReferenceException)

@@ -41,7 +41,7 @@ public sealed class Glint : Sprite, IStep
     /// <summary>Tries one random cell; called every step until it finds an uncovered basic piece.</summary>
     private void TryPickPiece()
     {
-        var random = Stage!.ShowRandom;
+        var random = Stage!.VisualRandom;
         var slot = Board.slotGrid[random.Int(Board.BoardWidth), random.Int(Board.BoardHeight)];
         if (slot is not { currentPiece: BasicPiece, upperPiece: null })
             return;

@@ -20,18 +20,18 @@ public partial class Piece
     private Tween? shock;
 
     /// <summary>True once a rainbow has selected it: it is drawn above the rainbow's shade until it is released.</summary>
-    public bool IsInLight { get; private set; }
+    public bool IsAboveShade { get; private set; }
 
-    public void StepIntoLight()
+    public void RaiseAboveShade()
     {
-        IsInLight = true;
+        IsAboveShade = true;
         Layer = DefaultLayer;
         Order = DefaultOrder;
     }
 
     /// <summary>The render layer while it is at rest.</summary>
     protected virtual Layer DefaultLayer =>
-        IsInLight
+        IsAboveShade
             ? Engine.Layer.VFX
             : Registered.pieceInsArgs.pieceLayer switch
             {
@@ -42,7 +42,7 @@ public partial class Piece
 
     /// <summary>The draw order at rest. Bottom pieces with more hits left are drawn in front.</summary>
     protected virtual int DefaultOrder =>
-        IsInLight ? -1
+        IsAboveShade ? -1
         : PieceLayer == PieceLayer.Bottom ? ClearNum * 20 + 102
         : 0;
 
@@ -51,42 +51,42 @@ public partial class Piece
     public void ResetOrder() => Order = DefaultOrder;
 
     /// <summary>The node that draws the piece.</summary>
-    protected Puppet Look { get; private set; } = null!;
+    protected Puppet Visual { get; private set; } = null!;
 
-    /// <summary>The animation or picture file of <see cref="Look"/>.</summary>
-    protected virtual string? LookFile => Registered.pieceTargetReference.pieceDialogTargetSprite;
+    /// <summary>The animation or picture file of <see cref="Visual"/>.</summary>
+    protected virtual string? VisualFile => Registered.pieceTargetReference.pieceDialogTargetSprite;
 
-    protected void PlaySpawnAnimation(string clip = SpawnClip) => Look.Play(clip).On(SpawnCompleteEvent, OnSpawnCompleteCallback);
+    protected void PlaySpawnAnimation(string clip = SpawnClip) => Visual.Play(clip).On(SpawnCompleteEvent, OnSpawnCompleteCallback);
 
     /// <summary>Called once when a spawn animation completes.</summary>
     protected virtual void OnSpawnCompleteCallback()
     {
         OnSpawnCallback?.Invoke();
-        Look.Queue(IdleClip, loop: true);
+        Visual.Queue(IdleClip, loop: true);
     }
 
     /// <summary>Shrinks briefly as feedback for a press.</summary>
     public void Press()
     {
         if (CurrentState == State.Still)
-            Look.PunchScale(-PressDepth, PressSeconds, 12, 0.5f);
+            Visual.PunchScale(-PressDepth, PressSeconds, 12, 0.5f);
     }
 
     /// <summary>True when it is still, cannot be activated, and plays no one-shot animation.</summary>
-    protected bool CanAnswerTap => CurrentState == State.Still && !CanUse && (Look.HasEnded || Look.Current is { Loops: true });
+    protected bool CanPlayTapFeedback => CurrentState == State.Still && !CanUse && (Visual.HasEnded || Visual.Current is { Loops: true });
 
     /// <summary>Plays the feedback for a tap that activates nothing.</summary>
     public virtual void PlayClickAnimation()
     {
-        if (!CanAnswerTap)
+        if (!CanPlayTapFeedback)
             return;
         StopShockCheck();
-        AnswerTap();
+        PlayTapFeedback();
         if (ClickSound is { } sound)
             AudioManager.PlayAudio(sound);
     }
 
-    protected virtual void AnswerTap() => Look.Play(Look.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
+    protected virtual void PlayTapFeedback() => Visual.Play(Visual.Data.Clips.ContainsKey(ClickClip) ? ClickClip : Motion.Wobble);
 
     protected virtual string? ClickSound => null;
 
@@ -114,7 +114,7 @@ public partial class Piece
     public void Recoil(Vector2 by)
     {
         if (CurrentState != State.Disposed)
-            Look.PunchPosition(Moveable ? by : by / 3, RecoilSeconds, 4, 0.5f);
+            Visual.PunchPosition(Moveable ? by : by / 3, RecoilSeconds, 4, 0.5f);
     }
 
     /// <summary>Stops <see cref="Shock"/> and restores the position.</summary>

@@ -104,8 +104,8 @@ public abstract partial class Piece : Node, IDisposable
         this.id = id;
         Registered = kind;
         Name = kind.piecePrefab;
-        Look = new Puppet(LookFile);
-        Children.Add(Look);
+        Visual = new Puppet(VisualFile);
+        Children.Add(Visual);
     }
 
     /// <summary>Resets the piece each time it leaves the pool. The caller stores it in its cell.</summary>
@@ -124,7 +124,7 @@ public abstract partial class Piece : Node, IDisposable
         CanUse = args.pieceCanUse;
         Used = false;
         ClaimedReward = false;
-        IsInLight = false;
+        IsAboveShade = false;
         startPosition = spawn.GridPosition;
         Layer = DefaultLayer;
         Order = DefaultOrder;
@@ -151,7 +151,7 @@ public abstract partial class Piece : Node, IDisposable
     public virtual void Dispose()
     {
         StopShockCheck();
-        Look.Stop();
+        Visual.Stop();
         SetAlpha(1);
         CurrentMatch = null;
         CurrentState = State.Disposed;

@@ -41,7 +41,7 @@ public sealed class PieceToPieceAction : Node, IGameBoardAction
     {
         var start = WorldPosition;
         var offset = targetPiece.CollectPosition - WorldPosition;
-        float dip = Stage.Current.ShowRandom.Float(setting.deltaHeightRange[0], setting.deltaHeightRange[1]) * GameBoardManager.WorldUnit;
+        float dip = Stage.Current.VisualRandom.Float(setting.deltaHeightRange[0], setting.deltaHeightRange[1]) * GameBoardManager.WorldUnit;
         path = new KnotPath(start, start + new Vector2(0.3f * offset.X, MathF.Min(offset.Y, 0) - dip), start + offset);
         updateTime = 0;
     }

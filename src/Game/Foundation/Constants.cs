@@ -56,11 +56,11 @@ public static class Constants
     public static string GooglePlayUrl => Addresses.GooglePlayUrl;
     public static string SupportEmail => Addresses.SupportEmail;
 
-    private static AddressBook Addresses => Configs.Get<AddressBook>();
+    private static ExternalLinks Addresses => Configs.Get<ExternalLinks>();
 
     /// <summary>External URLs and the support address. The button of an empty one is hidden.</summary>
     [ConfigFile(nameof(Constants))]
-    public sealed class AddressBook
+    public sealed class ExternalLinks
     {
         public string TermsOfUseUrl = "";
         public string PrivacyPolicyUrl = "";

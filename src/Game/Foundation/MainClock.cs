@@ -63,7 +63,7 @@ public sealed class MainClock : Node, IStep
             TickAll();
         }
         // While home loads over a level there are two clocks; only the newer one handles the key.
-        if (Stage.Input.WentDown(Key.Back) && Instance == this)
+        if (Stage.Input.WasPressed(Key.Back) && Instance == this)
             GoBack();
     }
 

@@ -31,7 +31,7 @@ public sealed class BottomBannerDisplayer : Node
     {
         Size = new(200, 182),
         Y = -5,
-        Tint = Theme.Glow,
+        Tint = Theme.GlowGold,
         IsActive = false,
     };
     private readonly Sprite weeklyLeaderRedDot = new("ui/badge_red")
@@ -86,7 +86,7 @@ public sealed class BottomBannerDisplayer : Node
                 .Select(_ => new Sprite("")
                 {
                     Size = new(4, 100),
-                    Tint = Theme.Navy.Fade(0.3f),
+                    Tint = Theme.Navy.WithAlpha(0.3f),
                     Y = -8,
                 }),
         ];

@@ -131,7 +131,7 @@ public sealed class GuideManager : Node, IStep
 
         bool isPlain = curGuideData.maskSprite.Length == 0;
         guideMask.Picture = curGuideData.maskSprite;
-        guideMask.Tint = isPlain ? Theme.Night.Fade(MaskAlpha) : Color.White;
+        guideMask.Tint = isPlain ? Theme.DarkNavy.WithAlpha(MaskAlpha) : Color.White;
         guideMask.IsTouchable = !curGuideData.isLeakGuide;
         guideMask.IsActive = !curGuideData.isLeakGuide;
         Stage!.Tweens.Kill(guideRoot);
@@ -162,7 +162,7 @@ public sealed class GuideManager : Node, IStep
 
     private void PointAt(Node node)
     {
-        var middle = guideRoot.ToLocal(node.ToWorld(node.Bounds.Middle));
+        var middle = guideRoot.ToLocal(node.ToWorld(node.Bounds.Center));
         guideArrow.IsActive = curGuideData.guideType == GuideType.ArrowType;
         guideArrow.Position = middle + ToVector2(curGuideData.offsetPos);
         guideArrow.Rotation = AngleOf(curGuideData.arrowDir);

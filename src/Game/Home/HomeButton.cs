@@ -13,7 +13,7 @@ public sealed class HomeButton : IconButton
     {
         plate.Y = PlateDrop;
         Children.Add([plate, CountBadge]);
-        IconPart = 0.6f;
+        IconRatio = 0.6f;
     }
 
     /// <summary>Creates a button with a text label.</summary>

@@ -60,7 +60,7 @@ public sealed class HomeButtons : Node
 
     private void UpdateBuildProgress()
     {
-        buildButtonText.Say("BuildButton", UserDataManager.CurrentSceneID);
+        buildButtonText.SetKey("BuildButton", UserDataManager.CurrentSceneID);
         buildProgress.Init(BuildManager.SceneBuildCount, BuildManager.SceneBuildTotalCount);
         Build.CountBadge.Number = BuildManager.AvailableBuildCount;
     }

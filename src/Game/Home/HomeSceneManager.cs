@@ -142,8 +142,8 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         UserDataManager.LevelLog.start_type = "normal";
         HomeSceneUIManager.ScreenViewLog("screen_playPage");
         UserDataManager.HomeSceneLoadingCount = 0;
-        await Flow.Until(() => !scenes.Standing.Any(scene => scene.Name == GameScene.SceneName));
-        var load = scenes.LoadBeside(GameScene.SceneName, activate: false);
+        await Flow.Until(() => !scenes.Loaded.Any(scene => scene.Name == GameScene.SceneName));
+        var load = scenes.LoadAdditive(GameScene.SceneName, activate: false);
         await Flow.Until(() => load.Progress > HomeSceneUIManager.SceneReadyProgress);
         await scenes.Unload(HomeScene.SceneName);
         load.Activate();

@@ -24,7 +24,7 @@ public partial class HomeSceneUIManager
 
     /// <summary>Logs coins spent outside a level. The event's level parameters are left empty.</summary>
     public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) =>
-        LevelReport.Send(
+        LevelAnalytics.LogEvent(
             "coins_use",
             [
                 "coins_use_scene",
@@ -76,7 +76,7 @@ public partial class HomeSceneUIManager
         "level_fail_times",
         "level_extra_weights",
         "level_goal_steps_remain",
-        .. LevelReport.Goals,
+        .. LevelAnalytics.Goals,
         "level_relive_times",
     ];
 }

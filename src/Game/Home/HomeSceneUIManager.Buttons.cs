@@ -53,7 +53,7 @@ public sealed partial class HomeSceneUIManager
     public void SetLayoutGroupsEnableState(bool isEnable)
     {
         foreach (var column in homeBtnsLayoutGroups)
-            column.KeepsOrder = isEnable;
+            column.IsLayoutEnabled = isEnable;
     }
 
     private static Column EventColumn(float side, float x) =>

@@ -34,7 +34,7 @@ public sealed partial class HomeSceneUIManager
     {
         if ((parentRoot ?? Instance) is not { } root)
             return;
-        var effect = new Particles("arrive") { RemovesItself = true, UniformScale = scaleP };
+        var effect = new Particles("arrive") { DestroysWhenDone = true, UniformScale = scaleP };
         root.Children.Add(effect);
         effect.WorldPosition = pos;
     }

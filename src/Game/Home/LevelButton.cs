@@ -19,7 +19,7 @@ public sealed class LevelButton : PopupButton
     private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 };
     private readonly LightText difficultyText = new(36) { MaxWidth = 300, Y = -47 };
     private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
-    private readonly Rays openEffect = new(12, 420, Theme.Glow.Fade(0.8f)) { IsActive = false };
+    private readonly Rays openEffect = new(12, 420, Theme.GlowGold.WithAlpha(0.8f)) { IsActive = false };
 
     public LevelButton()
     {
@@ -35,9 +35,9 @@ public sealed class LevelButton : PopupButton
     {
         openEffect.IsActive = League.activityState == EChampionsLeagueState.UnLock;
         if (League.activityState == EChampionsLeagueState.InActivity)
-            levelButtonText.Say("Champions_Round", League.RoundIndex);
+            levelButtonText.SetKey("Champions_Round", League.RoundIndex);
         else
-            levelButtonText.Say("Level", UserDataManager.NextLevelID);
+            levelButtonText.SetKey("Level", UserDataManager.NextLevelID);
 
         var (key, suffix, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
         {

@@ -43,7 +43,7 @@ public sealed class PageManager : Node
         pages = [areas, stories, home, rankings, album];
         displayer.pageManager = this;
         Fill = Vector2.Zero;
-        Clips = true;
+        ClipsChildren = true;
         IsTouchable = true;
         IsDraggable = true;
         content.Children.Add(pages);
@@ -83,7 +83,7 @@ public sealed class PageManager : Node
     /// <summary>Gives every page the size of the screen.</summary>
     public void Resize()
     {
-        var size = new Vector2(Math.Min(Width, Height * Screen.Width / Screen.UsualHeight), Height);
+        var size = new Vector2(Math.Min(Width, Height * Screen.Width / Screen.ReferenceHeight), Height);
         Stage.Current.Get<SharedState>().PageSize = size;
         for (int i = 0; i < pages.Length; i++)
         {
@@ -151,7 +151,7 @@ public sealed class PageManager : Node
 
     public void EnablePageM() => pages[HomePage].IsActive = true;
 
-    protected override bool TakesDrag(Vector2 movement) => IsDraggable && MathF.Abs(movement.X) >= MathF.Abs(movement.Y);
+    protected override bool AcceptsDrag(Vector2 movement) => IsDraggable && MathF.Abs(movement.X) >= MathF.Abs(movement.Y);
 
     protected override void OnDragBegin(Pointer pointer)
     {
@@ -238,6 +238,6 @@ public sealed class PageManager : Node
     {
         public UserDataManager.NoneParamVoidCallback? ToLeaderboard;
         public UserDataManager.NoneParamVoidCallback? ToCardCollect;
-        public Vector2 PageSize = new(Screen.Width, Screen.UsualHeight);
+        public Vector2 PageSize = new(Screen.Width, Screen.ReferenceHeight);
     }
 }

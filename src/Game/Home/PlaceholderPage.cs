@@ -12,7 +12,7 @@ public sealed class PlaceholderPage : Node
         Fill = Vector2.Zero;
         this.content = content;
         Children.Add([
-            new Ground(hue),
+            new PageBackground(hue),
             content,
             new Sprite("ui/header_bar") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) },
             new LightText(74, title)

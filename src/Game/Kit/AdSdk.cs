@@ -21,9 +21,9 @@ public sealed class AdSdk
 
     public static bool HasInitedAds() => false;
 
-    public static bool IsRewardAdLoaded() => AbsentKit.Answers.HasAds;
+    public static bool IsRewardAdLoaded() => FakeSdk.Instance.HasAds;
 
-    public static bool IsFullAdLoaded() => AbsentKit.Answers.HasAds;
+    public static bool IsFullAdLoaded() => FakeSdk.Instance.HasAds;
 
     public static bool IsBannerAdVisible() => false;
 

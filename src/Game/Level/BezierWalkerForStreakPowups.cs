@@ -30,7 +30,7 @@ public sealed class BezierWalkerForStreakPowups : Node
                 Rotation = Math2D.Lerp(startRotation, end, walker.Progress);
             await Flow.Frame(1, GameManager.instance.GameCancellation.Token);
         }
-        trail.LetGo();
+        trail.StopAndDetach();
         Destroy();
         assignCompleteCallback();
     }

@@ -27,7 +27,7 @@ public sealed class ExpressionController : Node, IStep
         // Clips only at the lower edge, so that the ears can stick out above the bar.
         Size = new(300, 200);
         Pivot = new(0.5f, 0);
-        Clips = true;
+        ClipsChildren = true;
         Children.Add(helper);
     }
 
@@ -87,5 +87,5 @@ public sealed class ExpressionController : Node, IStep
         ScheduleNextWink();
     }
 
-    private void ScheduleNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.ShowRandom.Float(winkTimeRange.X, winkTimeRange.Y);
+    private void ScheduleNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.VisualRandom.Float(winkTimeRange.X, winkTimeRange.Y);
 }

@@ -181,7 +181,7 @@ public sealed partial class GameManager : IStep
         {
             Board.QueueSwap(downPosition, cell);
             if (startFlag)
-                LevelReport.Start();
+                LevelAnalytics.LogStart();
             startFlag = false;
         }
         else if (IsNonPowerupGuiding)

@@ -88,7 +88,7 @@ public sealed partial class GameManager
     {
         // A new player comes here straight from the loading scene, which covers the level until it has faded out.
         await MainGameUIManager.HideBoardUI();
-        await Flow.Until(() => !Stage!.Scenes.Standing.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
+        await Flow.Until(() => !Stage!.Scenes.Loaded.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
         AudioManager.PlayAudio("g_board_flyIn");
         await MainGameUIManager.TweenInBoardUI();
         inputSystem = canvasInputSystem;
@@ -170,7 +170,7 @@ public sealed partial class GameManager
     private static async Flow GoHome(Scenes scenes)
     {
         var clouds = await CloudCurtain.Close();
-        _ = scenes.LoadBeside(HomeScene.SceneName);
+        _ = scenes.LoadAdditive(HomeScene.SceneName);
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0);
         await Flow.Frame();
         UserDataManager.HomeSceneSwitchFlag = true;

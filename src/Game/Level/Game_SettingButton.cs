@@ -27,7 +27,7 @@ public sealed class Game_SettingButton : IconButton
         : base("ui/icon_settings")
     {
         Size = new(128, 128);
-        IconPart = 0.67f;
+        IconRatio = 0.67f;
         clickEvent = OnClickSetBtn;
         soundButton = Switch("Sound", SoundButton, 1);
         musicButton = Switch("Music", MusicButton, 2);
@@ -54,7 +54,7 @@ public sealed class Game_SettingButton : IconButton
     public void ShowSwitches()
     {
         UpdateDisplay();
-        subButtonGroup.Appear();
+        subButtonGroup.FadeIn();
         plate.Size = new(plateSize.Y);
         plate.ResizeTo(plateSize, AppearSeconds).Ease(Ease.OutCubic);
         foreach (var (i, button) in new[] { soundButton, musicButton, vibrationButton }.Index())
@@ -96,7 +96,7 @@ public sealed class Game_SettingButton : IconButton
         {
             Name = name,
             Size = new(128, 128),
-            IconPart = 0.62f,
+            IconRatio = 0.62f,
             X = -SwitchSpacing * index,
             clickEvent = toggle,
         };

@@ -16,7 +16,7 @@ public sealed partial class MainGameUIManager
     /// <summary>Shows the <see cref="OutOfMovesBanner"/> and then the revive popup.</summary>
     public static void OnOutOfMoves()
     {
-        LevelReport.OutOfMoves();
+        LevelAnalytics.LogOutOfMoves();
         UserDataManager.LevelLog.ReviveLogInit();
         AudioManager.PauseBGM();
         SwitchExpression();
@@ -63,7 +63,7 @@ public sealed partial class MainGameUIManager
         ButtonBase.Unlock();
         ButtonBase.Unlock();
         UserDataManager.SaveRewards();
-        LevelReport.Success();
+        LevelAnalytics.LogSuccess();
         Instance.congrats.IsActive = false;
         AudioManager.PlayLoopAudio("g_continue_loop");
         if (!GameSDK_Utils.CanShowFullAd(true))
@@ -94,9 +94,9 @@ public sealed partial class MainGameUIManager
         AudioManager.StopBGM();
         UserDataManager.LevelFailed();
         if (quitEvent)
-            LevelReport.Quit();
+            LevelAnalytics.LogQuit();
         else
-            LevelReport.Fail();
+            LevelAnalytics.LogFail();
 
         if (GameManager.LevelType == GameLevel.Reward)
         {
@@ -136,17 +136,17 @@ public sealed partial class MainGameUIManager
     }
 
     public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) =>
-        LevelReport.Send(
+        LevelAnalytics.LogEvent(
             "coins_use",
             [
                 "coins_use_scene",
                 "item_name",
                 "item_count",
                 "coins_count",
-                .. LevelReport.Identity,
-                .. LevelReport.Context,
+                .. LevelAnalytics.Identity,
+                .. LevelAnalytics.Context,
                 "level_goal_steps_remain",
-                .. LevelReport.Goals,
+                .. LevelAnalytics.Goals,
                 "level_relive_times",
                 "user_type",
             ],

@@ -112,8 +112,8 @@ public sealed partial class MainGameUIManager
             return;
         rewardArea.Value = 0;
         coins = 0;
-        targetArea.Vanish();
-        rewardArea.Appear();
+        targetArea.FadeOut();
+        rewardArea.FadeIn();
         rewardArea.UniformScale = 0.6f;
         _ = rewardArea.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }

@@ -19,7 +19,7 @@ public sealed partial class MainGameUIManager
     {
         Name = "Dark",
         Fill = Vector2.Zero,
-        Tint = Theme.Night.Fade(PropShadowAlpha),
+        Tint = Theme.DarkNavy.WithAlpha(PropShadowAlpha),
         Alpha = 0,
     };
 
@@ -35,7 +35,7 @@ public sealed partial class MainGameUIManager
     internal PropButton? AwaitedProp { get; set; }
 
     /// <summary>The world position at which the hammer starts its flight.</summary>
-    public Vector2 HammerPlace => propButtons[0].WorldPosition;
+    public Vector2 HammerPosition => propButtons[0].WorldPosition;
 
     public static void UpdatePropButtonDisplay()
     {

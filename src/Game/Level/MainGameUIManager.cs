@@ -40,7 +40,7 @@ public sealed partial class MainGameUIManager : Node
         congrats = new CongratsDisplayer(topArea);
         Layer = Engine.Layer.ForegroundUICanvas;
         difficultyRelatedAssets = [DifficultySwitcherFor(topBar), DifficultySwitcherFor(bottomBar)];
-        Size = new(Screen.Width, Screen.UsualHeight);
+        Size = new(Screen.Width, Screen.ReferenceHeight);
         Fill = Vector2.Zero;
         topTweener.Children.Add([topBar, movesCount, targetArea, rewardArea, expressionController]);
         targetArea.Children.Add([new Heading("Level_Goals_Label", 30), goals]);
@@ -50,7 +50,7 @@ public sealed partial class MainGameUIManager : Node
             new Sprite("")
             {
                 Size = new(3, 114),
-                Tint = Theme.Navy.Fade(0.6f),
+                Tint = Theme.Navy.WithAlpha(0.6f),
                 Position = OnBottom(830, 121),
             },
             .. propButtons,

@@ -21,7 +21,7 @@ public sealed class MoveComet : Node
             new Sprite("fx/glow")
             {
                 Size = new(150, 150),
-                Tint = Theme.Glow,
+                Tint = Theme.GlowGold,
                 Blend = Blend.Add,
             },
             new Sprite("fx/star_small") { Size = new(74, 74) },
@@ -40,8 +40,8 @@ public sealed class MoveComet : Node
             var offset = target - WorldPosition;
             WorldPosition += offset * MathF.Min(1, speed * GameBoardManager.WorldUnit * Stage!.Clock.Delta / offset.Length());
         }
-        trail.LetGo();
-        sparks.LetGo();
+        trail.StopAndDetach();
+        sparks.StopAndDetach();
         Particles.Play("arrive", this);
         Destroy();
     }

@@ -31,7 +31,7 @@ public sealed class PropButton : ButtonBase
     private readonly Sprite chooseEffect = new("fx/glow")
     {
         Size = new(330, 290),
-        Tint = Theme.Glow,
+        Tint = Theme.GlowGold,
         Blend = Blend.Add,
         IsActive = false,
     };

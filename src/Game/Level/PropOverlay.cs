@@ -30,7 +30,7 @@ public sealed class PropOverlay : Node
     {
         var board = GameBoardManager.instance;
         WorldPosition = board.WorldPosition;
-        this.Appear();
+        this.FadeIn();
         effectArea.IsActive = !isInTutorial || prop != UsingProp.Hammer;
         if (effectArea.IsActive)
             PulseRim(board);
@@ -39,7 +39,7 @@ public sealed class PropOverlay : Node
 
     public void Hide()
     {
-        this.Vanish();
+        this.FadeOut();
         Stage.Current.Tweens.Kill(effectArea);
     }
 
@@ -49,10 +49,10 @@ public sealed class PropOverlay : Node
         if (effectArea.Children.Count == 0)
         {
             effectArea.Build(board);
-            foreach (var part in effectArea.Tree().OfType<Sprite>())
+            foreach (var part in effectArea.SelfAndDescendants().OfType<Sprite>())
             {
                 part.Blend = Blend.Add;
-                part.Tint = Theme.Glow;
+                part.Tint = Theme.GlowGold;
             }
         }
         Stage.Current.Tweens.Kill(effectArea);

@@ -31,7 +31,7 @@ public sealed class StreakBox : Node
         Layer = Engine.Layer.VFX;
         Order = 100;
         IsActive = false;
-        Position = Constants.StreakBoxBound.Middle * GameBoardManager.WorldUnit;
+        Position = Constants.StreakBoxBound.Center * GameBoardManager.WorldUnit;
         Children.Add(box);
     }
 
@@ -43,9 +43,9 @@ public sealed class StreakBox : Node
         AssignProgress = Progress.Initializing;
         IsActive = true;
         string chest = WinStreakDisplayer.PictureOf(streakLevel);
-        box.Dress("box", chest);
-        box.Dress("lid", $"{chest}_lid");
-        box.Dress("opened", $"{chest}_lid");
+        box.SetPartPicture("box", chest);
+        box.SetPartPicture("lid", $"{chest}_lid");
+        box.SetPartPicture("opened", $"{chest}_lid");
 
         // The rocket starts upright and rotates to its final direction in flight.
         rocket = AttachPowerup("first", "powerups/rocket", 100);
@@ -76,7 +76,7 @@ public sealed class StreakBox : Node
             Constants.PieceVRocketId => -10,
             _ => null,
         };
-        powerup!.PutOn(Parent!);
+        powerup!.Reparent(Parent!);
         powerup.Layer = Engine.Layer.VFX;
         powerup.Initialize(PathTo(replaceSlot.WorldPosition, powerup.WorldPosition), rotation, completeAssignCallback);
     }

@@ -7,9 +7,9 @@ namespace Gemvault.Obstacles;
 /// <summary>A coin on the board, credited to the player when cleared. It is never a goal.</summary>
 public sealed class Coin : Obstacle
 {
-    protected override string LookFile => "obstacles/coin";
+    protected override string VisualFile => "obstacles/coin";
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/coin", "sparks");
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/coin", "sparks");
 
     protected override string ClickSound => "b_COIN_click";
 

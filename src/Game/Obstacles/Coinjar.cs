@@ -5,9 +5,9 @@ namespace Gemvault.Obstacles;
 /// <summary>A jar of coins that only blasts can break.</summary>
 public sealed class Coinjar : Obstacle
 {
-    protected override string LookFile => "obstacles/coinjar";
+    protected override string VisualFile => "obstacles/coinjar";
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/coinjar", "glass");
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/coinjar", "glass");
 
     protected override string ClickSound => "b_COINPOT_click";
     protected override string HitSound => "b_COINPOT_break";

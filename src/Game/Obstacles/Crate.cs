@@ -7,7 +7,7 @@ public sealed class Crate : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/crate", "wood", "metal");
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/crate", "wood", "metal");
 
     protected override string ClickSound => ClearNum == 1 ? "b_BOX_click1" : "b_BOX_click2";
     protected override string HitSound => ClearNum == 0 ? "b_BOX_break1" : "b_BOX_break2";

@@ -19,7 +19,7 @@ public sealed class DamageView(Puppet puppet, string family, params string[] deb
     {
         ShowPicture(hitsLeft);
         if (ClipOf(IdleClip, hitsLeft) is { } clip)
-            puppet.Play(clip, loop: true, start: Stage.Current.ShowRandom.Float(0, puppet.Data.Clips[clip].Length));
+            puppet.Play(clip, loop: true, start: Stage.Current.VisualRandom.Float(0, puppet.Data.Clips[clip].Length));
     }
 
     /// <summary>The particle style of a tap.</summary>

@@ -20,7 +20,7 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     private bool IsFlowers => id == Constants.PieceFlowerFieldId;
 
-    protected override string LookFile => "obstacles/grass";
+    protected override string VisualFile => "obstacles/grass";
     protected override string ClickSound => "b_GRASS_click";
 
     public static void SetBoardSize(int xMax, int yMax) => Stage.Current.Set(new TileMap<Grass>(xMax, yMax));
@@ -28,7 +28,7 @@ public sealed class Grass : Obstacle, IGameBoardAction
     internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        tile = new GrassTile(Look, IsFlowers ? "obstacles/flowerfield" : "obstacles/grass");
+        tile = new GrassTile(Visual, IsFlowers ? "obstacles/flowerfield" : "obstacles/grass");
         Children.Insert(0, tile.Shadow);
     }
 
@@ -50,7 +50,7 @@ public sealed class Grass : Obstacle, IGameBoardAction
 
     public override void PlayClickAnimation()
     {
-        if (CanAnswerTap)
+        if (CanPlayTapFeedback)
             Burst("grassTap", "petalTap");
         base.PlayClickAnimation();
     }
@@ -71,7 +71,7 @@ public sealed class Grass : Obstacle, IGameBoardAction
         AudioManager.PlayAudio(ClearNum == 0 ? "b_GRASS_break1" : "b_GRASS_break2");
         boardManager.OverrideSimpleMatch();
         if (ClearNum > 0)
-            Look.Play("hit");
+            Visual.Play("hit");
         // What is about to grow back can't be collected yet.
         else if (spawnEffects.Count == 0)
             Collect(pieceDestroyCallback);
@@ -138,7 +138,7 @@ public sealed class Grass : Obstacle, IGameBoardAction
     private void SpawnEffectCallback()
     {
         ClearNum = maxClearNum;
-        Look.Play("grow");
+        Visual.Play("grow");
         tile.FadeInShadow();
         Show();
     }

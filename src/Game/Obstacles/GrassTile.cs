@@ -64,7 +64,7 @@ public sealed class GrassTile
             Size = new(CornerSize);
             Pivot = corner;
             Anchor = corner;
-            Clips = true;
+            ClipsChildren = true;
             square = new Sprite { Pivot = corner, Anchor = corner };
             Children.Add(square);
         }

@@ -11,9 +11,9 @@ public sealed class Lawn : Obstacle, IGameBoardAction
     private const int GrassHeight = 2;
 
     protected override HitRule HitRule => HitRule.SplashOnce | HitRule.OncePerDamage;
-    protected override string LookFile => "obstacles/lawn";
+    protected override string VisualFile => "obstacles/lawn";
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/lawn", "bush", "bushLeaves") { TapDebris = "bushTap" };
 
     protected override string ClickSound => "b_BUSH_click";
     protected override string HitSound => ClearNum == 0 ? "b_BUSH_break1" : "b_BUSH_break2";

@@ -78,10 +78,10 @@ public abstract class Obstacle : Piece
 
     protected static void ScoreHit() => GameManager.instance.AddScore(HitScore, false);
 
-    protected override void AnswerTap()
+    protected override void PlayTapFeedback()
     {
         if (damageView is null)
-            base.AnswerTap();
+            base.PlayTapFeedback();
         else
             damageView.Click(ClearNum);
     }

@@ -6,9 +6,9 @@ namespace Gemvault.Obstacles;
 public sealed class SafetyBox : Obstacle
 {
     protected override HitRule HitRule => HitRule.OncePerDamage;
-    protected override string LookFile => "obstacles/safetybox";
+    protected override string VisualFile => "obstacles/safetybox";
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/safetybox", "safe", "safeChips");
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/safetybox", "safe", "safeChips");
 
     protected override string ClickSound =>
         ClearNum switch

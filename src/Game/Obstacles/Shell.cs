@@ -7,9 +7,9 @@ public sealed class Shell : Obstacle
 {
     private const int HalfOpen = 2;
 
-    protected override string LookFile => "obstacles/shell";
+    protected override string VisualFile => "obstacles/shell";
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/shell", "shell", "shellChips");
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/shell", "shell", "shellChips");
 
     protected override string ClickSound => $"b_SHELL_click{ClearNum}";
     protected override string HitSound => $"b_SHELL_break{ClearNum}";

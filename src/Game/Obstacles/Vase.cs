@@ -4,9 +4,9 @@ namespace Gemvault.Obstacles;
 public sealed class Vase : Obstacle
 {
     protected override HitRule HitRule => HitRule.SplashOnce;
-    protected override string LookFile => "obstacles/vase";
+    protected override string VisualFile => "obstacles/vase";
 
-    protected override DamageView MakeDamageView() => new(Look, "obstacles/vase", "vase", "vaseChips");
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/vase", "vase", "vaseChips");
 
     protected override string ClickSound => $"b_VASE_click{ClearNum}";
     protected override string HitSound => $"b_VASE_break{ClearNum}";

@@ -41,26 +41,26 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         collectEventFlag = IsRed;
         IsRainbowCenter = false;
         if (spawn.Reason == SpawnTypeEnum.HatSpawn)
-            Look.Play("hat_spawn");
+            Visual.Play("hat_spawn");
         else if (spawn.Reason == SpawnTypeEnum.RainbowSpawn)
-            Look.Play(RainbowIdleClip, loop: true);
+            Visual.Play(RainbowIdleClip, loop: true);
     }
 
-    protected override string LookFile => "pieces/plain";
+    protected override string VisualFile => "pieces/plain";
 
     internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        Look.Picture = kind.pieceTargetReference.pieceDialogTargetSprite;
+        Visual.Picture = kind.pieceTargetReference.pieceDialogTargetSprite;
     }
 
     public override void PlayHintAnimation(float duration)
     {
-        Look.Play("hint", loop: true);
-        Look.Queue(IdleClip, delay: duration);
+        Visual.Play("hint", loop: true);
+        Visual.Queue(IdleClip, delay: duration);
     }
 
-    public override void PlayIdleAnimation() => Look.Play(IdleClip);
+    public override void PlayIdleAnimation() => Visual.Play(IdleClip);
 
     public override bool CanReceiveDamage => base.CanReceiveDamage && CurrentMatch is null;
 
@@ -85,8 +85,8 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         ClearNum = 0;
         if (Slot is not null)
             Slot.currentPiece = Slot.nextPiece = null;
-        Look.Play("match");
-        var end = IsInLight
+        Visual.Play("match");
+        var end = IsAboveShade
             ? this.ScaleTo(Scale * BurstScale, VanishSeconds).Ease(Ease.OutBack)
             : this.ScaleTo(Scale * VanishScale, VanishSeconds).Ease(Ease.InBack, VanishSwell);
         end.OnEnd(() => MatchDestroy(pieceDestroyCallback));
@@ -118,7 +118,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     private void PlayDebris(Vector2? blast)
     {
         var effects = boardManager.damageVFXPool;
-        if (IsInLight)
+        if (IsAboveShade)
             effects.Burst(WorldPosition, "burstingLight");
         if (blast is null)
             effects.Play(WorldPosition, pops[id - 1]);
@@ -131,7 +131,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
     {
         mergePieces.Add(piece);
         if (piece is BasicPiece basic)
-            basic.Look.Play("merge");
+            basic.Visual.Play("merge");
     }
 
     /// <summary>Runs when the merging pieces have arrived: collects them and spawns the powerup.</summary>
@@ -157,7 +157,7 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         if (invokeTime == 1)
             SelectedToReplace = true;
         else
-            Look.Play(RainbowIdleClip, loop: true);
+            Visual.Play(RainbowIdleClip, loop: true);
     }
 
     public override bool PreDestroy => SelectedByFlyBomb >= ClearNum || SelectedToReplace && !SelectedByHat;

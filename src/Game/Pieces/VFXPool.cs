@@ -45,7 +45,7 @@ public sealed class VFXPool : Node
     {
         if (!emitters.TryGetValue(style, out var all))
             emitters[style] = all = [];
-        var emitter = all.Find(emitter => !emitter.IsEmitting && emitter.Living.IsEmpty);
+        var emitter = all.Find(emitter => !emitter.IsEmitting && emitter.Alive.IsEmpty);
         if (emitter is null)
         {
             emitter = new Particles(style);

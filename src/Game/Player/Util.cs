@@ -23,7 +23,7 @@ public static class Util
             : LocalizationUtil.GetTextTableString("Time_HoursMinutes", hours, minutes);
     }
 
-    public static void SetAlpha(Sprite sprite, float alpha) => sprite.Tint = sprite.Tint.Fade(alpha);
+    public static void SetAlpha(Sprite sprite, float alpha) => sprite.Tint = sprite.Tint.WithAlpha(alpha);
 
     public static Vector3 RotateAroundAxis(Vector3 vector, Vector3 axis, float degrees) =>
         Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * MathF.PI / 180));

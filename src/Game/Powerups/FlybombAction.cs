@@ -93,7 +93,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 
     private void ShowLoad()
     {
-        Dress("load", carryPowerupId == Constants.PieceBombId ? "powerups/bomb" : "powerups/rocket");
+        SetPartPicture("load", carryPowerupId == Constants.PieceBombId ? "powerups/bomb" : "powerups/rocket");
         // A bomb is tilted so that its fuse is visible.
         Part("load").Rotation = carryPowerupId switch
         {
@@ -132,7 +132,7 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
             case FlyBombState.Completed:
                 if (independentActive)
                     Board.DecLateMoveLock();
-                trail.LetGo();
+                trail.StopAndDetach();
                 Destroy();
                 return false;
         }

@@ -65,7 +65,7 @@ public abstract class Powerup : Piece
         Layer = DefaultLayer;
         if (SpawnType == SpawnTypeEnum.RainbowCenterSpawn)
             ClearNum = 0;
-        Look.Play(RestClip, loop: true);
+        Visual.Play(RestClip, loop: true);
     }
 
     /// <summary>While the clip plays it takes no damage and is drawn above the other pieces.</summary>
@@ -75,14 +75,14 @@ public abstract class Powerup : Piece
         Layer = Engine.Layer.UpperPiece;
         PlaySpawnAnimation(clip);
         if (SpawnType == SpawnTypeEnum.NormalSpawn)
-            Look.Current!.On(ActiveEvent, FinishSpawn);
+            Visual.Current!.On(ActiveEvent, FinishSpawn);
     }
 
     protected override void OnSpawnCompleteCallback()
     {
         FinishSpawn();
         ReturnToLayer();
-        Look.Queue(RestClip, loop: true);
+        Visual.Queue(RestClip, loop: true);
     }
 
     private void FinishSpawn()
@@ -166,7 +166,7 @@ public abstract class Powerup : Piece
 
     /// <summary>Starts an effect when the current clip ends.</summary>
     public void StandAloneActivateCallback(Func<IGameBoardAction?> standAloneActivateCallback) =>
-        Look.Current?.OnEnd(() => boardManager.AddAction(standAloneActivateCallback()));
+        Visual.Current?.OnEnd(() => boardManager.AddAction(standAloneActivateCallback()));
 
     public void DestroySelf() => boardManager.DestroyPowerup(this);
 

@@ -20,12 +20,12 @@ public sealed class Rainbow : Powerup
 
     public bool isSuperRainbow { get; private set; }
 
-    protected override string LookFile => "powerups/rainbow";
+    protected override string VisualFile => "powerups/rainbow";
 
     internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
     {
         base.Create(board, id, kind);
-        Look.Dress("body", kind.pieceTargetReference.pieceDialogTargetSprite);
+        Visual.SetPartPicture("body", kind.pieceTargetReference.pieceDialogTargetSprite);
     }
 
     /// <summary>A super rainbow comes from its own pool but takes the id of the ordinary rainbow.</summary>

@@ -123,7 +123,7 @@ public partial class RainbowAction
     private void Enqueue(Piece piece)
     {
         queuedPieces.Add((piece, piece.Generation));
-        piece.StepIntoLight();
+        piece.RaiseAboveShade();
     }
 
     /// <summary>Empties the queue and returns the pieces that are still on the board, row by row from the top.</summary>

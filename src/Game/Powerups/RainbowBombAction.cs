@@ -65,7 +65,7 @@ public sealed class RainbowBombAction() : BoardEffect("fx/rainbow_bomb")
             bombList.Count <= 20 ? 1
             : bombList.Count <= 40 ? 0.85f
             : 0.7f;
-        return CellsAround(bomb).Any(cell => damageGrid[cell.X, cell.Y] == 1) || Stage!.ShowRandom.Float() <= testRate;
+        return CellsAround(bomb).Any(cell => damageGrid[cell.X, cell.Y] == 1) || Stage!.VisualRandom.Float() <= testRate;
     }
 
     private void Cover(Bomb bomb, int times)

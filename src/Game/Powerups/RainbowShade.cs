@@ -15,7 +15,7 @@ public sealed class RainbowShade : Sprite
         : base("")
     {
         Size = new(4000);
-        Tint = Theme.Night;
+        Tint = Theme.DarkNavy;
         Alpha = 0;
         Layer = Engine.Layer.UpperPiece;
         Order = 10000;

@@ -13,7 +13,7 @@ public sealed class Rocket : Powerup
     {
         base.Create(board, id, kind);
         if (IsVertical)
-            Look.Part("rocket").Rotation = 90;
+            Visual.Part("rocket").Rotation = 90;
     }
 
     protected override string? SpawnClipOf(SpawnTypeEnum reason) =>

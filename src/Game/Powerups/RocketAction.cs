@@ -37,7 +37,7 @@ public sealed class RocketAction() : BoardEffect("fx/rocket")
             line.Finish();
             foreach (string head in heads)
                 while (Part(head).Find<Particles>() is { } trail)
-                    trail.LetGo();
+                    trail.StopAndDetach();
             Destroy();
             return false;
         }

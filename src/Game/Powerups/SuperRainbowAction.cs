@@ -5,8 +5,8 @@ public sealed class SuperRainbowAction : RainbowAction
 {
     public SuperRainbowAction()
     {
-        Dress("ball", "powerups/superrainbow");
-        Dress("ball_2", "powerups/superrainbow");
+        SetPartPicture("ball", "powerups/superrainbow");
+        SetPartPicture("ball_2", "powerups/superrainbow");
     }
 
     protected override int Passes => 2;

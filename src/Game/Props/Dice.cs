@@ -24,7 +24,7 @@ public sealed class Dice : BoardEffect
 
     public override bool Tick()
     {
-        ticksAtRest = Board.IsAtRestBeside(this) ? ticksAtRest + 1 : 0;
+        ticksAtRest = Board.IsAtRestExceptFor(this) ? ticksAtRest + 1 : 0;
         if (shuffles && ticksAtRest >= TicksOfRest)
         {
             shuffles = false;

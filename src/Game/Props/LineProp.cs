@@ -49,7 +49,7 @@ public abstract class LineProp(string file) : BoardEffect(file)
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         line.Finish();
         while (Part(Projectile).Find<Particles>() is { } trail)
-            trail.LetGo();
+            trail.StopAndDetach();
         Destroy();
     }
 }

@@ -79,7 +79,7 @@ public class CommonRewardCom : Node
         rewardNumType2.IsActive = isShown && isCounted;
         var label = isCounted ? rewardNumType2 : rewardNumType1;
         if (reward.type == RewardType.coin)
-            label.Say("Number", reward.value);
+            label.SetKey("Number", reward.value);
         else
             label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
         label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);

@@ -8,7 +8,7 @@ public class CommonRewardDailyBonusCom : CommonRewardEndlessSingleCom
     private readonly Sprite dayTag = new("fx/glow")
     {
         Size = new(400, 400),
-        Tint = Theme.Glow,
+        Tint = Theme.GlowGold,
         Blend = Blend.Screen,
         IsActive = false,
     };

@@ -7,14 +7,14 @@ namespace Gemvault.Rewards;
 /// <summary>The general reward template: a chest bursts open, and the rewards jump out of it onto an arch above.</summary>
 public class CommonRewardDisplayer : CommonRewardUnitBase
 {
-    private readonly Celebration celebration = new() { Position = Place.At(540, 1190), Alpha = 0 };
+    private readonly Celebration celebration = new() { Position = FromTopLeft.OfScreen(540, 1190), Alpha = 0 };
     private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title")
     {
         Size = new(900, 174),
-        Position = Place.At(540, 262),
+        Position = FromTopLeft.OfScreen(540, 262),
         UniformScale = 0,
     };
-    private readonly RewardChest chest = new() { Position = Place.At(540, 1466), UniformScale = 2.07f };
+    private readonly RewardChest chest = new() { Position = FromTopLeft.OfScreen(540, 1466), UniformScale = 2.07f };
     private readonly TapHint tapToClaim = new();
     private readonly Node rewardGroup;
     private Action? closeBtnClick;
@@ -50,7 +50,7 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
             _ => 560,
         };
         var layout = RewardLayout.Arch(count, height);
-        layout.Position = Place.At(540, count <= 4 ? 606 : 630);
+        layout.Position = FromTopLeft.OfScreen(540, count <= 4 ? 606 : 630);
         Children.Add(layout);
         await chest.Enter();
         if (IsDestroyed)
@@ -58,7 +58,7 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
         Open();
         await ShowUnits(layout, chest.SpawnPoint.WorldPosition);
         if (!IsDestroyed)
-            tapToClaim.Come();
+            tapToClaim.PopIn();
     }
 
     private void Open()
@@ -74,6 +74,6 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
     private void OnClickTapToClaim()
     {
         closeBtnClick?.Invoke();
-        tapToClaim.Pop();
+        tapToClaim.PopOut();
     }
 }

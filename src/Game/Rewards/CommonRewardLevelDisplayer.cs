@@ -10,13 +10,13 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     private const string Music = "BGM_common";
     private const float TapSeconds = 0.1f;
 
-    private readonly Celebration celebration = new() { Position = Place.At(540, 1190) };
-    private readonly Puppet top = new("rewards/thousand_top") { Position = Place.At(540, 430) };
-    private readonly Puppet bottom = new("rewards/thousand_bottom") { Position = Place.At(540, 1670) };
+    private readonly Celebration celebration = new() { Position = FromTopLeft.OfScreen(540, 1190) };
+    private readonly Puppet top = new("rewards/thousand_top") { Position = FromTopLeft.OfScreen(540, 430) };
+    private readonly Puppet bottom = new("rewards/thousand_bottom") { Position = FromTopLeft.OfScreen(540, 1670) };
     private readonly Ribbon titleTrans = new(Hue.Yellow)
     {
         Size = new(900, 190),
-        Position = Place.At(540, 520),
+        Position = FromTopLeft.OfScreen(540, 520),
         UniformScale = 0,
     };
     private readonly LightText rewardLevelTipTex = new(46)
@@ -27,7 +27,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     };
     private readonly Node centerTrans;
     private readonly Node rewardGroup;
-    private readonly TapHint tapToClaim = new() { Position = Place.At(540, 1800) };
+    private readonly TapHint tapToClaim = new() { Position = FromTopLeft.OfScreen(540, 1800) };
     private Action? closeBtnClick;
     private bool isMusicStopped;
 
@@ -35,7 +35,7 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
     {
         centerTrans = new Node
         {
-            Position = Place.At(540, 900),
+            Position = FromTopLeft.OfScreen(540, 900),
             UniformScale = 0,
             Children = { rewardLevelTipTex },
         };
@@ -51,8 +51,8 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         AudioManager.StopBGM();
         isMusicStopped = true;
         int level = UserDataManager.NextLevelID - 1;
-        titleTrans.Title.Say("Number", level);
-        rewardLevelTipTex.Say("ThousandsLevel_Reward", level);
+        titleTrans.Title.SetKey("Number", level);
+        rewardLevelTipTex.SetKey("ThousandsLevel_Reward", level);
         Flow.Run(ShowAll());
     }
 
@@ -96,13 +96,13 @@ public sealed class CommonRewardLevelDisplayer : CommonRewardUnitBase
         await Flow.Delay(0.2f);
         if (IsDestroyed)
             return;
-        tapToClaim.Come(0.4f);
+        tapToClaim.PopIn(0.4f);
         await Flow.Delay(0.3f);
     }
 
     private void OnClickTapToClaim()
     {
-        tapToClaim.Pop(TapSeconds, 0.2f);
+        tapToClaim.PopOut(TapSeconds, 0.2f);
         Flow.Run(Claim());
 
         async Flow Claim()

@@ -38,7 +38,7 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
     public override async Flow ClaimReward()
     {
         using var hold = ButtonBase.Hold();
-        tapHint.Pop();
+        tapHint.PopOut();
         await rewardGroup.FadeTo(0, 0.2f);
     }
 
@@ -58,7 +58,7 @@ public sealed class PurchasedRewardDisplayer : CommonRewardUnitBase
             AddUnit(claimPosSet, reward);
         await ClaimUnits();
         if (!IsDestroyed)
-            tapHint.Come();
+            tapHint.PopIn();
     }
 
     private static async Flow FlyCoins(int coins)

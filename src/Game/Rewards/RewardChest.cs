@@ -11,9 +11,9 @@ public class RewardChest : Puppet
     {
         set
         {
-            Dress("box", value);
-            Dress("lid", $"{value}_lid");
-            Dress("open", $"{value}_open");
+            SetPartPicture("box", value);
+            SetPartPicture("lid", $"{value}_lid");
+            SetPartPicture("open", $"{value}_open");
         }
     }
 

@@ -167,7 +167,7 @@ public class RewardUnit : Node
         var start = WorldPosition;
         float bend = start.Y > position.Y ? Bend : -Bend;
         var path = new KnotPath(start, (start + position) / 2 + new Vector2(0, bend), position);
-        return this.Number(0, 1, setting.flyTime, t => WorldPosition = path.At(t)).Ease(Ease.InQuad);
+        return this.TweenValue(0, 1, setting.flyTime, t => WorldPosition = path.At(t)).Ease(Ease.InQuad);
     }
 
     /// <summary>Fades the amount, and scales up and then down for the flight.</summary>

@@ -8,14 +8,14 @@ public sealed class TapHint : LightText
     public TapHint(string key = "Common_TapToClaim")
         : base(60, key)
     {
-        Position = Place.At(540, 1690);
+        Position = FromTopLeft.OfScreen(540, 1690);
         MaxWidth = 900;
         UniformScale = 0;
     }
 
-    public void Come(float seconds = 0.3f, float delay = 0) => this.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay).OnEnd(Pulse);
+    public void PopIn(float seconds = 0.3f, float delay = 0) => this.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(delay).OnEnd(Pulse);
 
-    public void Pop(float growSeconds = 0.05f, float shrinkSeconds = 0.15f)
+    public void PopOut(float growSeconds = 0.05f, float shrinkSeconds = 0.15f)
     {
         if (UniformScale == 0)
             return;

@@ -36,7 +36,7 @@ public class ObstacleSupport
     public virtual void Place(RandomBoard board, RegisteredPiece kind)
     {
         var entry = new LegendEntry(kind.pieceId);
-        for (int tries = board.Random.IntIncluding(1, board.Width * board.Height / CellsPerPiece); tries > 0; tries--)
+        for (int tries = board.Random.IntInclusive(1, board.Width * board.Height / CellsPerPiece); tries > 0; tries--)
             board.TryPlace(entry, board.RandomCell());
     }
 

@@ -19,7 +19,7 @@ public sealed class RandomBoard
         Random = random;
         Width = random.Int(4, 11);
         Height = random.Int(4, 12);
-        colors = "RYBGP"[..random.IntIncluding(2, 5)];
+        colors = "RYBGP"[..random.IntInclusive(2, 5)];
         layers[PieceLayer.Bottom] = Filled(Legend.Empty);
         layers[PieceLayer.Piece] = Filled(Legend.AnyPiece);
         layers[PieceLayer.Upper] = Filled(Legend.Empty);
@@ -79,7 +79,7 @@ public sealed class RandomBoard
     {
         RegisteredPiece[] kinds = [.. ObstacleSupport.PlayableObstacles];
         Random.Shuffle(kinds);
-        foreach (var kind in kinds.Take(Random.IntIncluding(1, MostObstacleKinds)))
+        foreach (var kind in kinds.Take(Random.IntInclusive(1, MostObstacleKinds)))
             ObstacleSupport.Of(kind).Place(this, kind);
     }
 

@@ -109,7 +109,7 @@ public static class Drawing
                 {
                     Size = new(400, 300),
                     Position = new(-280, -250),
-                    Clips = true,
+                    ClipsChildren = true,
                     Children =
                     {
                         new Sprite("pieces/purple") { UniformScale = 5, Rotation = 30 },
@@ -135,7 +135,7 @@ public static class Drawing
                     Wraps = true,
                     MaxWidth = 800,
                     Y = -600,
-                    Style = light with { Lower = Color.Hex("#ffc93c") },
+                    Style = light with { GradientBottom = Color.Hex("#ffc93c") },
                 },
             },
         };

@@ -163,7 +163,7 @@ public static class HomePages
 
     private static void SetSampleAddresses() =>
         Configs.Set(
-            new Constants.AddressBook
+            new Constants.ExternalLinks
             {
                 TermsOfUseUrl = "https://example.org/terms",
                 PrivacyPolicyUrl = "https://example.org/privacy",

@@ -81,7 +81,7 @@ public static class Levels
     public static void Coming(Driver driver)
     {
         Boot.Start(driver.Stage);
-        driver.Until(() => driver.Stage.Scenes.Standing.Any(scene => scene is GameScene) && driver.Stage.Scenes.Standing.Count == 1);
+        driver.Until(() => driver.Stage.Scenes.Loaded.Any(scene => scene is GameScene) && driver.Stage.Scenes.Loaded.Count == 1);
         driver.Step(2);
     }
 

@@ -14,19 +14,19 @@ public static class Pages
             {
                 Children =
                 {
-                    new Celebration { Position = Place.At(540, 1190) },
+                    new Celebration { Position = FromTopLeft.OfScreen(540, 1190) },
                     new Ribbon(Hue.Purple)
                     {
                         Title = { Text = "Area restored!" },
                         Size = new(900, 174),
-                        Position = Place.At(540, 262),
+                        Position = FromTopLeft.OfScreen(540, 262),
                     },
-                    new Sprite("chests/chest_royal_open") { Position = Place.At(540, 1190) }.FitInto(620),
-                    Won(RewardType.coin, 1000, Place.At(168, 730)),
-                    Won(RewardType.lightball, 3, Place.At(414, 620)),
-                    Won(RewardType.hammer, 2, Place.At(664, 620)),
-                    Won(RewardType.lifeTime, 60, Place.At(914, 730)),
-                    new LightText(60) { Text = "Tap to collect", Position = Place.At(540, 1690) },
+                    new Sprite("chests/chest_royal_open") { Position = FromTopLeft.OfScreen(540, 1190) }.FitInto(620),
+                    Won(RewardType.coin, 1000, FromTopLeft.OfScreen(168, 730)),
+                    Won(RewardType.lightball, 3, FromTopLeft.OfScreen(414, 620)),
+                    Won(RewardType.hammer, 2, FromTopLeft.OfScreen(664, 620)),
+                    Won(RewardType.lifeTime, 60, FromTopLeft.OfScreen(914, 730)),
+                    new LightText(60) { Text = "Tap to collect", Position = FromTopLeft.OfScreen(540, 1690) },
                 },
             },
             0.88f
@@ -51,14 +51,14 @@ public static class Pages
             Size = new(1080, 1920),
             Children =
             {
-                new Ground(),
+                new PageBackground(),
                 CoinCards(),
                 new PageHeader { Title = { Text = "Shop" } },
                 new Counter("ui/coin", hasPlus: true)
                 {
                     Value = 2450,
                     Size = new(300, 72),
-                    Position = Place.At(190, 56),
+                    Position = FromTopLeft.OfScreen(190, 56),
                 },
             },
         };
@@ -71,13 +71,13 @@ public static class Pages
             Size = new(1000, 1090),
             Y = -30,
             Spacing = 12,
-            UsualLength = 144,
+            EstimatedItemLength = 144,
         };
         list.Init(
             200,
             i =>
             {
-                var row = list.Item("row", () => new ListRow { Size = new(990, 144), Right = new Counter("ui/icon_flag") });
+                var row = list.GetOrCreateItem("row", () => new ListRow { Size = new(990, 144), Right = new Counter("ui/icon_flag") });
                 row.Text.Text = $"{i + 1}. Player";
                 ((Counter)row.Right!).Value = 2310 - i * 7;
                 return row;
@@ -88,20 +88,20 @@ public static class Pages
             Size = new(1080, 1920),
             Children =
             {
-                new Ground(),
+                new PageBackground(),
                 list,
                 new PageHeader { Title = { Text = "Ranking" } },
-                new TabBar("SettingPopup_Music_Label", "SettingPopup_Sound_Label") { Position = Place.At(540, 228) },
+                new TabBar("SettingPopup_Music_Label", "SettingPopup_Sound_Label") { Position = FromTopLeft.OfScreen(540, 228) },
                 new TabBar("SettingPopup_Privacy_Button", "SettingPopup_Terms_Button")
                 {
                     Size = new(596, 76),
-                    Position = Place.At(540, 340),
+                    Position = FromTopLeft.OfScreen(540, 340),
                 },
                 new Sprite("")
                 {
                     Size = new(1080, 220),
-                    Position = Place.At(540, 1620),
-                    Tint = Theme.Night.Fade(0.35f),
+                    Position = FromTopLeft.OfScreen(540, 1620),
+                    Tint = Theme.DarkNavy.WithAlpha(0.35f),
                 },
                 new ListRow
                 {
@@ -109,7 +109,7 @@ public static class Pages
                     Text = { Text = "You" },
                     IsPlayer = true,
                     Right = new Counter("ui/icon_flag") { Value = 23 },
-                    Position = Place.At(540, 1612),
+                    Position = FromTopLeft.OfScreen(540, 1612),
                 },
             },
         };
@@ -124,14 +124,14 @@ public static class Pages
                 new Sprite(i == 5 ? "ui/panel_gold" : "ui/panel")
                 {
                     Size = new(320, 400),
-                    Position = Place.At(200 + i % 3 * 340, 1255 + i / 3 * 420),
+                    Position = FromTopLeft.OfScreen(200 + i % 3 * 340, 1255 + i / 3 * 420),
                     Children =
                     {
                         new Sprite("fx/glow")
                         {
                             Size = new(280, 280),
                             Y = 70,
-                            Tint = Theme.Glow.Fade(0.35f),
+                            Tint = Theme.GlowGold.WithAlpha(0.35f),
                         },
                         new Sprite($"ui/coin_pile_{i + 1}") { Y = 70 }.FitInto(190, 160),
                         new LightText(52) { Text = $"{amount:N0}", Y = -26 },
@@ -153,7 +153,7 @@ public static class Pages
             Children =
             {
                 new Sprite("areas/area_01_back"),
-                new Sprite("") { Size = new(1080, 1920), Tint = Theme.Night.Fade(shade) },
+                new Sprite("") { Size = new(1080, 1920), Tint = Theme.DarkNavy.WithAlpha(shade) },
                 page,
             },
         };

@@ -63,7 +63,7 @@ public static class Rewards
         SampleHome.Open(driver);
         UserDataManager.Instance.inDoubleTime = true;
         var home = HomeSceneUIManager.Instance!;
-        var button = new IconButton("events/event_pass") { Size = new(138, 138), Position = Place.At(92, 270) };
+        var button = new IconButton("events/event_pass") { Size = new(138, 138), Position = FromTopLeft.OfScreen(92, 270) };
         var token = new TempFlyToHomeIcon("events/token_key");
         var count = new DoubleJumpToHomeIcon();
         var pieces = new CollectFlyingObject("events/token_red_piece");

@@ -101,7 +101,7 @@ public static class Tutorials
 
     private static void StartTutorial(Driver driver, int level)
     {
-        LevelPlayer.EnterLesson(driver, level);
+        LevelPlayer.EnterTutorial(driver, level);
         driver.Until(() => GuideManagerInGame.IsGuiding);
         driver.Seconds(1.1f);
     }
@@ -109,7 +109,7 @@ public static class Tutorials
     private static void TakeProp(Driver driver, int level)
     {
         StartTutorial(driver, level);
-        new LevelPlayer(driver).Learn();
+        new LevelPlayer(driver).FollowTutorial();
         driver.Seconds(0.8f);
     }
 

@@ -8,7 +8,7 @@ public class LoadingTests
 {
     private readonly Driver game = new();
 
-    private bool IsLoaded(string scene) => game.Stage.Scenes.Standing.Any(loaded => loaded.Name == scene);
+    private bool IsLoaded(string scene) => game.Stage.Scenes.Loaded.Any(loaded => loaded.Name == scene);
 
     [Theory]
     [InlineData(1080, 1920, true, 0)]
@@ -29,7 +29,7 @@ public class LoadingTests
     [InlineData(true)]
     public void The_first_scene_covers_home_until_it_is_ready_and_the_player_has_answered(bool asksForConsent)
     {
-        AbsentKit.Answers.IsConsentCountry = asksForConsent;
+        FakeSdk.Instance.IsConsentCountry = asksForConsent;
         int taps = 0;
         Boot.Start(game.Stage);
         game.Stage.Scenes.Register(

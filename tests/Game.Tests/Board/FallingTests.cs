@@ -128,7 +128,7 @@ public class FallingTests
         for (ulong seed = 1; seed <= 250; seed++)
         {
             var random = new RandomSource(seed);
-            var (width, height) = (random.IntIncluding(3, 9), random.IntIncluding(3, 11));
+            var (width, height) = (random.IntInclusive(3, 9), random.IntInclusive(3, 11));
             string rows = string.Join(
                 '/',
                 Enumerable
@@ -140,7 +140,7 @@ public class FallingTests
             for (int i = 0; i < 4; i++)
             {
                 board.Board.DamageArea(
-                    new GridArea(random.Int(width), random.Int(height), random.IntIncluding(1, 5), random.IntIncluding(1, 5)),
+                    new GridArea(random.Int(width), random.Int(height), random.IntInclusive(1, 5), random.IntInclusive(1, 5)),
                     default
                 );
                 board.Step(random.Int(40));

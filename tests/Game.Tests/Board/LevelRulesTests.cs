@@ -143,7 +143,7 @@ public class LevelRulesTests
         breakIt(level);
         var played = GameLevel.Read(Json.Write(level), 12, pieces);
         Assert.EndsWith(error, Assert.Single(driver.Errors));
-        LevelCheck.EnsurePlayable(played, pieces);
+        LevelValidator.EnsurePlayable(played, pieces);
         Assert.Equal(12, played.level);
     }
 
@@ -151,7 +151,7 @@ public class LevelRulesTests
     public void A_file_that_is_no_level_at_all_is_replaced_too()
     {
         foreach (string text in new[] { "", "[]", "{\"slotInfo\": 3}", "{\"slotInfo\": [[0, 0, 1" })
-            LevelCheck.EnsurePlayable(GameLevel.Read(text, 1, pieces), pieces);
+            LevelValidator.EnsurePlayable(GameLevel.Read(text, 1, pieces), pieces);
         Assert.Equal(4, driver.Errors.Count());
     }
 }

@@ -28,7 +28,7 @@ public abstract class HomePageFixture
     protected void Type(string text)
     {
         foreach (char letter in text)
-            driver.Stage.Input.Send(new InputEvent(InputKind.Text, Letter: letter));
+            driver.Stage.Input.Send(new InputEvent(InputKind.Text, Character: letter));
         driver.Step();
     }
 }

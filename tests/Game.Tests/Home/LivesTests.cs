@@ -59,7 +59,11 @@ public sealed class LivesTests : HomePageFixture
     public void Nobody_is_led_to_pay_for_what_he_can_have_for_nothing()
     {
         Open(livesLost: 5, coins: 2000);
-        var main = driver.Find("BuyLifePopup")!.Tree().OfType<TextButton>().First(button => button.IsShown && button.Hue == Hue.Green);
+        var main = driver
+            .Find("BuyLifePopup")!
+            .SelfAndDescendants()
+            .OfType<TextButton>()
+            .First(button => button.IsShown && button.Hue == Hue.Green);
         Assert.Equal("Free", main.Text);
     }
 

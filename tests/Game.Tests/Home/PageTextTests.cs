@@ -14,7 +14,7 @@ public sealed class PageTextTests
         SampleHome.Open(driver);
         UserDataManager.SetUserName("Granny Rose");
         Configs.Set(
-            new Constants.AddressBook
+            new Constants.ExternalLinks
             {
                 TermsOfUseUrl = "https://a",
                 PrivacyPolicyUrl = "https://b",

@@ -53,7 +53,7 @@ public sealed class ProfileTests : HomePageFixture
         driver.Seconds(0.3f);
         Assert.Equal((name, page), (UserDataManager.UserName, Top));
         // After a rejected name the field keeps the keyboard focus.
-        Assert.Equal(page == "NameEditPopup", driver.Stage.Input.Writing is not null);
+        Assert.Equal(page == "NameEditPopup", driver.Stage.Input.FocusedField is not null);
     }
 
     [Theory]

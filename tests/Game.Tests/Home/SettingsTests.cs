@@ -58,10 +58,10 @@ public sealed class SettingsTests : HomePageFixture
     [Fact]
     public void A_mail_to_the_makers_has_no_plus_for_a_space()
     {
-        Configs.Set(new Constants.AddressBook { SupportEmail = "help@example.org" });
+        Configs.Set(new Constants.ExternalLinks { SupportEmail = "help@example.org" });
         Open("SettingPopup");
         Tap("Write to us");
-        string address = Assert.Single(driver.Stage.Platform.Device.OpenedAddresses);
+        string address = Assert.Single(driver.Stage.Platform.Device.OpenedUrls);
         Assert.StartsWith("mailto:help@example.org?subject=Match3%20Feedback&body=", address);
         Assert.DoesNotContain('+', address);
         Assert.Contains("Version:1.0", Uri.UnescapeDataString(address));
@@ -72,7 +72,7 @@ public sealed class SettingsTests : HomePageFixture
     [InlineData(1.5f, false)]
     public void The_wait_for_consent_does_not_only_flash(float answerAfter, bool isStillWaiting)
     {
-        AbsentKit.Answers.IsConsentCountry = true;
+        FakeSdk.Instance.IsConsentCountry = true;
         driver.Clock.Set(new(2031, 1, 1, 0, 0, 0, TimeSpan.Zero));
         Open("SettingPopup");
         driver.Clock.Set(new(2031, 1, 1, 0, 0, 0, TimeSpan.Zero));
@@ -110,11 +110,11 @@ public sealed class SettingsTests : HomePageFixture
     [InlineData("", "RateUsPopup")]
     public void Who_gives_all_stars_is_led_to_the_store_and_not_asked_again(string store, string page)
     {
-        Configs.Set(new Constants.AddressBook { GooglePlayUrl = store });
+        Configs.Set(new Constants.ExternalLinks { GooglePlayUrl = store });
         Open("RateUsPopup");
         Tap("Star 5");
         Tap("Rate");
         Assert.Equal((page, true), (Top, UserDataManager.HasRate));
-        Assert.Equal(store.Length > 0 ? [store] : [], driver.Stage.Platform.Device.OpenedAddresses);
+        Assert.Equal(store.Length > 0 ? [store] : [], driver.Stage.Platform.Device.OpenedUrls);
     }
 }

@@ -191,7 +191,7 @@ public sealed class PopupTests : PopupFixture
     {
         Show("A");
         driver.Stage.Scenes.Register("Next", () => new Scene { Children = { new PopupManager() } });
-        driver.Stage.Scenes.LoadBeside("Next");
+        driver.Stage.Scenes.LoadAdditive("Next");
         driver.Step();
         Assert.Equal("Home", Top);
         driver.Stage.Scenes.Unload("Test");

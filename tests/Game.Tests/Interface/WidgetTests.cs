@@ -72,9 +72,9 @@ public sealed class WidgetTests : PopupFixture
     }
 
     [Theory]
-    [InlineData(Direction.Down, 300, -290)]
-    [InlineData(Direction.Right, 590, 0)]
-    public void A_list_knows_the_position_of_an_item_out_of_view(Direction direction, float x, float y)
+    [InlineData(ScrollDirection.Down, 300, -290)]
+    [InlineData(ScrollDirection.Right, 590, 0)]
+    public void A_list_knows_the_position_of_an_item_out_of_view(ScrollDirection direction, float x, float y)
     {
         var list = new Scroll
         {

@@ -88,7 +88,7 @@ public class EntryPageTests
     [Fact]
     public void A_video_brings_the_booster_that_is_shown()
     {
-        AbsentKit.Answers.HasAds = true;
+        FakeSdk.Instance.HasAds = true;
         Open(8);
         game.Tap("StartPopup_Watch_Button");
         Assert.Single(UserDataManager.BoostPowerups);

@@ -20,7 +20,7 @@ public class HelperTests
         List<string> gestures = [];
         for (ClipRun? last = null; gestures.Count < 12; game.Step())
         {
-            if (puppet.On(1) is not { } gesture || gesture == last)
+            if (puppet.CurrentOn(1) is not { } gesture || gesture == last)
                 continue;
             gestures.Add(gesture.Name);
             last = gesture;
@@ -51,7 +51,7 @@ public class HelperTests
             })
         );
         game.Seconds(20);
-        Assert.Null(puppet.On(1));
+        Assert.Null(puppet.CurrentOn(1));
         Assert.Empty(game.Errors);
     }
 }

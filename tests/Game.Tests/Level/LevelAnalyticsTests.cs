@@ -47,8 +47,8 @@ public class LevelAnalyticsTests
     {
         LevelPlayer.Enter(game).Wait();
         ChampionsLeagueDataMgr.Instance.activityState = EChampionsLeagueState.InActivity;
-        LevelReport.Start();
-        LevelReport.Quit();
+        LevelAnalytics.LogStart();
+        LevelAnalytics.LogQuit();
         Assert.Equal(["JC_round_start", "JC_round_quit"], Names("JC_"));
         Assert.StartsWith("JC_round JC_round_level JC_season_id JC_duration_days start_type", Keys(Analytics.Log.Last("JC_round_start")!));
         Assert.StartsWith("JC_round JC_round_level JC_season_id start_type", Keys(Analytics.Log.Last("JC_round_quit")!));

@@ -15,6 +15,6 @@ public class LevelPressTests
     {
         var player = new HomePresser(seed, level);
         player.Press(presses);
-        Assert.True(player is { Homecomings: > 5, LevelsWon: > 1 }, $"{player.Homecomings} times home, {player.LevelsWon} levels won");
+        Assert.True(player is { HomeVisits: > 5, LevelsWon: > 1 }, $"{player.HomeVisits} times home, {player.LevelsWon} levels won");
     }
 }

@@ -71,7 +71,7 @@ public class RevivePageTests
     [Fact]
     public void A_video_is_answered_even_before_it_is_shown()
     {
-        AbsentKit.Answers.HasAds = true;
+        FakeSdk.Instance.HasAds = true;
         GameSDK_Utils.FullAdShowInterval = 1;
         RunOut();
         game.Tap("Free");

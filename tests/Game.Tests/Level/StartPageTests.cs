@@ -58,7 +58,10 @@ public class StartPageTests
         var info = game.Find<DoubleInfoDisplayer>();
         Assert.Equal(
             shown,
-            string.Join(' ', info?.Tree().OfType<Counter>().Where(counter => counter.IsShown).Select(counter => counter.Text.Text) ?? [])
+            string.Join(
+                ' ',
+                info?.SelfAndDescendants().OfType<Counter>().Where(counter => counter.IsShown).Select(counter => counter.Text.Text) ?? []
+            )
         );
         if (info is null)
             return;

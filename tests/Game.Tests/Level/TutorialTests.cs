@@ -77,7 +77,7 @@ public class TutorialTests
     {
         var player = Enter(level);
         game.Until(() => GuideManagerInGame.IsGuiding);
-        player.Learn();
+        player.FollowTutorial();
         Assert.NotEqual(UsingProp.None, GameManager.CurrentProp);
         game.Seconds(0.3f);
         Press(presses[0]);
@@ -162,7 +162,7 @@ public class TutorialTests
             UserDataManager.Instance.userData.coins = 5000;
             MainGameUIManager.UpdatePropButtonDisplay();
             game.Until(() => GuideManagerInGame.IsGuiding || player.CanMove);
-            new RandomPlayer(game, () => ButtonBase.CanClick(), seed) { Before = player.LearnPerhaps }.Play(presses);
+            new RandomPlayer(game, () => ButtonBase.CanClick(), seed) { Before = player.MaybeFollowTutorial }.Play(presses);
             game.Seconds(3);
             // Every popup that was opened must be closable.
             for (int left = 20; PopupManager.IsOpen && !HomeSceneUIManager.Exist; left--)
@@ -180,7 +180,7 @@ public class TutorialTests
     private LevelPlayer Enter(int level, Action<GameLevel>? change = null) => Enter(game, level, change);
 
     private static LevelPlayer Enter(Driver game, int level, Action<GameLevel>? change = null) =>
-        LevelPlayer.EnterLesson(game, level, change);
+        LevelPlayer.EnterTutorial(game, level, change);
 
     private void Press(char how)
     {

@@ -34,13 +34,13 @@ public sealed class FlightTests
         int calls = 0;
         Manager.ClaimCallback = () => calls++;
         Manager.PropUnlockReward(RewardType.hammer);
-        Assert.Equal(3, driver.Stage.Root.Tree().OfType<RewardUnit>().Count());
+        Assert.Equal(3, driver.Stage.Root.SelfAndDescendants().OfType<RewardUnit>().Count());
         Assert.False(ButtonBase.CanClick());
         driver.Until(ButtonBase.CanClick);
         Manager.ClaimReward(null, false);
         driver.Step(2);
         Assert.Equal((props, 1, true), (UserDataManager.PropCount(0), calls, ButtonBase.CanClick()));
-        Assert.Empty(driver.Stage.Root.Tree().OfType<RewardUnit>());
+        Assert.Empty(driver.Stage.Root.SelfAndDescendants().OfType<RewardUnit>());
     }
 
     [Fact]

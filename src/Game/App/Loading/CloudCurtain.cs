@@ -38,7 +38,7 @@ public sealed class CloudCurtain : Node
         Order = DrawOrder;
         IsTouchable = true;
         Children.Add(mist);
-        var random = Stage.Current.ShowRandom;
+        var random = Stage.Current.VisualRandom;
         for (int depth = depths.Length - 1; depth >= 0; depth--)
         {
             for (int i = 0; i < Rows; i++)

@@ -34,9 +34,9 @@ public sealed class EUDealPopupDisplayer : PopupPage
             },
         ]);
 
-    public void OnClickTermsOfUse() => Stage!.Platform.Device.Open(Constants.TermsOfUseUrl);
+    public void OnClickTermsOfUse() => Stage!.Platform.Device.OpenUrl(Constants.TermsOfUseUrl);
 
-    public void OnClickPrivacyPolicy() => Stage!.Platform.Device.Open(Constants.PrivacyPolicyUrl);
+    public void OnClickPrivacyPolicy() => Stage!.Platform.Device.OpenUrl(Constants.PrivacyPolicyUrl);
 
     public void OnClickAcceptBtn()
     {

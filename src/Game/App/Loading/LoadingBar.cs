@@ -30,5 +30,5 @@ public sealed class LoadingBar : Node
         }
     }
 
-    public Tween FillTo(float to, float seconds) => this.Number(progress, to, seconds, value => Progress = value).Ease(Ease.InOutSine);
+    public Tween FillTo(float to, float seconds) => this.TweenValue(progress, to, seconds, value => Progress = value).Ease(Ease.InOutSine);
 }

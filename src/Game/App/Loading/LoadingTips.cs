@@ -14,7 +14,7 @@ public static class LoadingTips
     public static string NextKey()
     {
         int level = UserDataManager.LevelFileID;
-        int index = level >= 1 && level <= tutorialTips.Length ? tutorialTips[level - 1] : Stage.Current.ShowRandom.Int(Count);
+        int index = level >= 1 && level <= tutorialTips.Length ? tutorialTips[level - 1] : Stage.Current.VisualRandom.Int(Count);
         return $"LoadScenePopup_Tip_{index + 1}";
     }
 }

@@ -9,7 +9,7 @@ public sealed class Logo : Node
     /// <summary>Seconds before the animation starts, so that loading the home scene in the first frames does not make it stutter.</summary>
     public const float StartDelay = 0.12f;
 
-    private static readonly TextStyle FillStyle = new(Color.White) { Lower = Color.Hex("#ffd86a"), HasShade = false };
+    private static readonly TextStyle FillStyle = new(Color.White) { GradientBottom = Color.Hex("#ffd86a"), HasShadow = false };
     private static readonly TextStyle OutlineStyle = new(Color.Hex("#23128a")) { Outline = Color.Hex("#23128a"), OutlineWidth = 0.12f };
 
     private readonly Sprite plate = new("logo/logo_plate");
@@ -30,11 +30,11 @@ public sealed class Logo : Node
         plate.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(StartDelay);
         plate.MoveBy(new Vector2(0, 12), 1.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
 
-        float size = WordWidth / Font.Usual.WidthOf(Word, 1);
+        float size = WordWidth / Font.Default.WidthOf(Word, 1);
         float x = -WordWidth / 2;
         for (int i = 0; i < Word.Length; i++)
         {
-            float width = Font.Usual.WidthOf(Word[i]) * size;
+            float width = Font.Default.WidthOf(Word[i]) * size;
             foreach (var (layer, style) in new[] { (outlines, OutlineStyle), (fills, FillStyle) })
             {
                 var letter = new Label(Word[i].ToString())

@@ -36,7 +36,7 @@ public sealed class SimpleSceneLoader : Node
         float ratio = screen.X / screen.Y;
         UserDataManager.PadMode = ratio + 0.00001f > WideScreen;
         UserDataManager.PadModeFlag = UserDataManager.PadMode ? 1 : 0;
-        UserDataManager.MaskWidth = UserDataManager.PadMode ? (ratio * Screen.UsualHeight - Screen.Width) / 2 : 0;
+        UserDataManager.MaskWidth = UserDataManager.PadMode ? (ratio * Screen.ReferenceHeight - Screen.Width) / 2 : 0;
         UserDataManager.TopMargin = safeArea.Max.Y < screen.Y - EdgeOfSafeArea;
         UserDataManager.BottomMargin = safeArea.Min.Y > EdgeOfSafeArea;
     }
@@ -60,7 +60,7 @@ public sealed class SimpleSceneLoader : Node
         ButtonBase.Lock();
         UserDataManager.HomeSceneLoadingCount = 1;
         UserDataManager.HomeSceneSwitchFlag = false;
-        _ = Stage!.Scenes.LoadBeside(HomeScene.SceneName);
+        _ = Stage!.Scenes.LoadAdditive(HomeScene.SceneName);
         _ = bar.FillTo(0.85f, 1.5f);
         await Flow.Delay(1);
         bIsCMPInited = !CMPSdk.IsGDPRCountry();

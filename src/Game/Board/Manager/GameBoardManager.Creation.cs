@@ -49,7 +49,7 @@ public partial class GameBoardManager
         powerup.OnDamageCallback = () =>
         {
             AudioManager.PlayAudio("g_gold_generate");
-            var random = Stage!.ShowRandom;
+            var random = Stage!.VisualRandom;
             for (int i = 0; i < coins; i++)
                 CollectCoin(powerup.WorldPosition + slotOriginalInterval * new Vector2(random.Float(-1, 1), random.Float(-1, 1) * 0.325f));
         };

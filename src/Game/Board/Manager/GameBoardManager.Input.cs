@@ -227,7 +227,7 @@ public partial class GameBoardManager
         GameManager.instance.MutePlayerInputOnGameBoard();
         IncMoveLock();
         main.DrawInFrontOf(minor);
-        await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
+        await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase).StartNow();
         GameManager.instance.ReceivePlayerInputOnGameBoard();
         HandlePowerupSwapActivate(IfAlive(main, mainGeneration), IfAlive(minor, minorGeneration), to);
         if (IfAlive(main, mainGeneration) is { Used: false })
@@ -274,8 +274,8 @@ public partial class GameBoardManager
                 .ScaleTo(pieceFrom.Order > pieceTo.Order ? 1.13f : 0.87f, seconds / 2)
                 .Ease(Ease.OutSine)
                 .Loop(2, backAndForth: true)
-                .AtOnce();
-        await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase).AtOnce();
+                .StartNow();
+        await pieceFrom.MoveTo(GetGridPositionLocalPosition(toPosition), seconds).Ease(pieceAnimationSetting.pieceSwapEase).StartNow();
         if (taskToWait is not null)
             await taskToWait;
 

@@ -14,7 +14,7 @@ public partial class GameBoardManager
     private const float ArrowInset = 0.3f;
 
     /// <summary>The cannon's height, which is that of the hidden bottom buttons.</summary>
-    private static readonly Vector2 cannonYPos = Interface.Place.At(0, 1790);
+    private static readonly Vector2 cannonYPos = Interface.FromTopLeft.OfScreen(0, 1790);
 
     /// <summary>Uses the selected prop on a cell. Does nothing for the dice, a hammer on an empty cell, or a cell behind a curtain.</summary>
     public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
@@ -29,7 +29,7 @@ public partial class GameBoardManager
         switch (usingProp)
         {
             case UsingProp.Hammer:
-                Use(new Hammer(), MainGameUIManager.Instance.HammerPlace, "g_HAMMER_effect").PropActivate(clickPosition);
+                Use(new Hammer(), MainGameUIManager.Instance.HammerPosition, "g_HAMMER_effect").PropActivate(clickPosition);
                 break;
             case UsingProp.Gun:
                 float edge = (GameManager.instance.ScreenWidth - ArrowInset) * WorldUnit;
@@ -78,14 +78,14 @@ public partial class GameBoardManager
     }
 
     public static void LogUsingProp() =>
-        LevelReport.Send(
+        LevelAnalytics.LogEvent(
             "props_use",
             [
-                .. LevelReport.Identity,
-                .. LevelReport.Context,
+                .. LevelAnalytics.Identity,
+                .. LevelAnalytics.Context,
                 "props_name",
                 "level_goal_steps_remain",
-                .. LevelReport.Goals,
+                .. LevelAnalytics.Goals,
                 "level_relive_times",
                 "user_type",
             ],

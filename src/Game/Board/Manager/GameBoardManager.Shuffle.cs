@@ -41,7 +41,7 @@ public partial class GameBoardManager
     }
 
     /// <summary>True when nothing falls, matches or fires, apart from the given action.</summary>
-    public bool IsAtRestBeside(IGameBoardAction caller) =>
+    public bool IsAtRestExceptFor(IGameBoardAction caller) =>
         ActivatedActions.TrueForAll(action => action == caller)
         && !shuffling
         && SwappingPositions.Count

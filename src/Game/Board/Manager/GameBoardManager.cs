@@ -32,7 +32,7 @@ public sealed partial class GameBoardManager : Node, IStep
         piecePool = new PiecePool(this);
         selectRandom = new SelectRandom(this);
         selectMost = new SelectMost(this);
-        Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity, new Glint(), new FaintBlasts()]);
+        Children.Add([floors, frame, damageVFXPool, explodeVFXPool, gameBoardHintEntity, new Glint(), new BlastWarmUp()]);
     }
 
     public static GameBoardManager instance => Stage.Current.Find<GameBoardManager>()!;

@@ -25,7 +25,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
             Size = new(360, 360),
             Children =
             {
-                new Rays(12, 330, Theme.Glow.Fade(0.4f), Blend.Normal),
+                new Rays(12, 330, Theme.GlowGold.WithAlpha(0.4f), Blend.Normal),
                 new Sprite("fx/glow") { Size = new(460, 460) },
                 itemImage,
                 countText,

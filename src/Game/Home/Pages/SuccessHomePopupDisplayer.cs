@@ -27,7 +27,7 @@ public sealed class SuccessHomePopupDisplayer : PopupPage
                 new Sprite("fx/glow")
                 {
                     Size = new(760, 760),
-                    Tint = Theme.Glow,
+                    Tint = Theme.GlowGold,
                     Blend = Blend.Screen,
                 },
                 new Sprite("ui/star").FitInto(330),

@@ -7,7 +7,7 @@ namespace Gemvault.Home;
 public sealed class HomeBuilding : TouchArea
 {
     private static readonly Vector2 size = new(420, 380);
-    private static readonly Vector2 foot = Place.On(size, 210, 320);
+    private static readonly Vector2 foot = FromTopLeft.Of(size, 210, 320);
 
     /// <summary>The idle pulse scales this node and a tap animates <see cref="body"/>, so that the tweens don't conflict.</summary>
     private readonly Node pulse = new() { Position = foot };
@@ -30,13 +30,13 @@ public sealed class HomeBuilding : TouchArea
 
     /// <summary>Adds a smoke or glitter emitter.</summary>
     public void AddEmitter(AreaLife.Emitter emitter) =>
-        body.Children.Add(new Particles(emitter.style) { Position = Place.On(size, emitter.at.X, emitter.at.Y) - foot });
+        body.Children.Add(new Particles(emitter.style) { Position = FromTopLeft.Of(size, emitter.at.X, emitter.at.Y) - foot });
 
     protected override void OnShown()
     {
         Stage!.Tweens.Kill(pulse);
         pulse.Scale = Vector2.One;
-        pulse.ScaleTo(new Vector2(0.994f, 1.014f), Stage.ShowRandom.Float(1.7f, 2.3f)).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        pulse.ScaleTo(new Vector2(0.994f, 1.014f), Stage.VisualRandom.Float(1.7f, 2.3f)).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
     private void OnTap()

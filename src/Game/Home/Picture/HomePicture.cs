@@ -7,11 +7,11 @@ public sealed class HomePicture : Backdrop
 {
     private static readonly Vector2[] buildingPositions =
     [
-        Place.At(270, 620),
-        Place.At(800, 640),
-        Place.At(540, 900),
-        Place.At(260, 1180),
-        Place.At(810, 1200),
+        FromTopLeft.OfScreen(270, 620),
+        FromTopLeft.OfScreen(800, 640),
+        FromTopLeft.OfScreen(540, 900),
+        FromTopLeft.OfScreen(260, 1180),
+        FromTopLeft.OfScreen(810, 1200),
     ];
 
     private readonly Node foreground = new();
@@ -33,11 +33,11 @@ public sealed class HomePicture : Backdrop
         sky.Children.Clear();
         foreground.Children.Clear();
         sky.Children.Add(new Sky(ambience.clouds, ambience.cloudAlpha, ambience.birds));
-        foreground.Children.Add(ambience.butterflies.Select((flower, i) => new Butterfly(Place.At(flower.X, flower.Y), i)));
+        foreground.Children.Add(ambience.butterflies.Select((flower, i) => new Butterfly(FromTopLeft.OfScreen(flower.X, flower.Y), i)));
         foreach (var emitter in ambience.particles)
         {
             if (emitter.building == 0)
-                foreground.Children.Add(new Particles(emitter.style) { Position = Place.At(emitter.at.X, emitter.at.Y) });
+                foreground.Children.Add(new Particles(emitter.style) { Position = FromTopLeft.OfScreen(emitter.at.X, emitter.at.Y) });
             else if (stages[emitter.building - 1] >= emitter.fromStage)
                 buildings[emitter.building - 1].AddEmitter(emitter);
         }

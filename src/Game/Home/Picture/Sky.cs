@@ -16,7 +16,7 @@ public sealed class Sky : Node, IStep
 
     public Sky(int clouds, float cloudAlpha, int birds)
     {
-        var random = Stage.Current.ShowRandom;
+        var random = Stage.Current.VisualRandom;
         for (int i = 0; i < clouds; i++)
         {
             // Near clouds are large, low and fast.
@@ -65,7 +65,7 @@ public sealed class Sky : Node, IStep
 
     private void LaunchFlock()
     {
-        var random = Stage!.ShowRandom;
+        var random = Stage!.VisualRandom;
         direction = random.Chance(0.5f) ? 1 : -1;
         flock.IsActive = true;
         flock.Scale = new Vector2(direction, 1) * 0.6f;
@@ -78,6 +78,6 @@ public sealed class Sky : Node, IStep
         if (flock.X * direction < Reach)
             return;
         flock.IsActive = false;
-        pause = Stage.ShowRandom.Float(6, 16);
+        pause = Stage.VisualRandom.Float(6, 16);
     }
 }

@@ -21,7 +21,7 @@ public class ShopButton : SimpleButton
     public Node coinIcon { get; }
 
     /// <summary>Shows the coins that the player has, without those that are still flying to the counter.</summary>
-    public void RefreshCoins() => coinNumText.Say("Number", RewardCoinsDisplayer.ShownCoins);
+    public void RefreshCoins() => coinNumText.SetKey("Number", RewardCoinsDisplayer.ShownCoins);
 
     protected override void OnShown()
     {

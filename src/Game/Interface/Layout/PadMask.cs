@@ -30,7 +30,7 @@ public class PadMask : Node
         {
             Anchor = new(side, 0.5f),
             Pivot = new(1 - side, 0.5f),
-            Tint = Theme.Night,
+            Tint = Theme.DarkNavy,
             IsActive = false,
         };
 }

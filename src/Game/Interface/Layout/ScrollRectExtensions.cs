@@ -17,6 +17,6 @@ public static class ScrollRectExtensions
     {
         float along = edgePadding + (itemSize + spacing) * itemIndex + itemSize / 2;
         var corner = scrollRect.Content is { } content ? (Vector2.One - content.Pivot) * content.Size : default;
-        return (scrollRect.Direction == Direction.Right ? new(along, 0) : new(0, -along)) + corner with { Y = -corner.Y };
+        return (scrollRect.Direction == ScrollDirection.Right ? new(along, 0) : new(0, -along)) + corner with { Y = -corner.Y };
     }
 }

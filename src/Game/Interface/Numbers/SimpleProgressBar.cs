@@ -43,7 +43,7 @@ public class SimpleProgressBar : Node
         float from = FillWidth;
         progress++;
         ShowCount();
-        this.Number(from, FillWidth, StepSeconds, ShowFill).OnEnd(() => finishCallback?.Invoke());
+        this.TweenValue(from, FillWidth, StepSeconds, ShowFill).OnEnd(() => finishCallback?.Invoke());
         progressText.PunchScale(0.3f, StepSeconds, 5);
         var burst = new Sprite("fx/flash")
         {
@@ -58,7 +58,7 @@ public class SimpleProgressBar : Node
     }
 
     /// <summary>Shows progress between two steps. The label shows it rounded down.</summary>
-    public void ShowPart(float progress)
+    public void ShowFractionalProgress(float progress)
     {
         progressText.Text = $"{(int)progress}/{maxProgress}";
         ShowFill(Width * progress / maxProgress);

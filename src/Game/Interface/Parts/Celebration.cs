@@ -5,11 +5,11 @@ public class Celebration : Node
 {
     public Celebration() =>
         Children.Add([
-            new Rays(14, 1250, Theme.Beam.Fade(0.62f)),
+            new Rays(14, 1250, Theme.RayBlue.WithAlpha(0.62f)),
             new Sprite("fx/glow")
             {
                 Size = new(1100, 1100),
-                Tint = Theme.Glow.Fade(0.78f),
+                Tint = Theme.GlowGold.WithAlpha(0.78f),
                 Blend = Blend.Screen,
             },
             new Confetti(),

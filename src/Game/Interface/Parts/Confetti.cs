@@ -10,7 +10,7 @@ public class Confetti : Node, IStep
 
     public Confetti(int count = 46)
     {
-        var random = Stage.Current.ShowRandom;
+        var random = Stage.Current.VisualRandom;
         for (int i = 0; i < count; i++)
         {
             float side = i % 2 == 0 ? 1 : -1;

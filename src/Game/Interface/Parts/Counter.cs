@@ -26,7 +26,7 @@ public class Counter : Node
 
     public int Value
     {
-        set => Text.Say("Number", value);
+        set => Text.SetKey("Number", value);
     }
 
     /// <summary>Whether the plus that invites a purchase is shown.</summary>

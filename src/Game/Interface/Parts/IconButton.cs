@@ -21,7 +21,7 @@ public class IconButton : SimpleButton
         : this(icon, BodyOf(hue))
     {
         Size = new(196, 196);
-        IconPart = 0.7f;
+        IconRatio = 0.7f;
     }
 
     public string? Icon
@@ -40,7 +40,7 @@ public class IconButton : SimpleButton
     }
 
     /// <summary>The icon's size as a fraction of the button's.</summary>
-    public float IconPart
+    public float IconRatio
     {
         set
         {

@@ -8,7 +8,7 @@ public class InputField : TextField
         Children.Insert(0, new Sprite("ui/input") { Fill = Vector2.Zero });
         Label = new DarkText(46);
         CaretColor = Theme.Navy;
-        Hint = new Note(hint, 40);
+        Placeholder = new Note(hint, 40);
         Size = new(640, 104);
     }
 }

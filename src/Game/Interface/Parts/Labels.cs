@@ -45,7 +45,7 @@ public class Note : Label
     public Note(string? key = null, float size = 30)
     {
         FontSize = size;
-        Style = Theme.Plain(Theme.Bark);
+        Style = Theme.Plain(Theme.LightBrown);
         MaxWidth = 760;
         Wraps = true;
         if (key is not null)

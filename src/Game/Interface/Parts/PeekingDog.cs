@@ -16,5 +16,5 @@ public sealed class PeekingDog : Node
         panel.Children.Insert(0, this);
     }
 
-    public void Feel(string mood) => dog.Play(mood, loop: true);
+    public void SetMood(string mood) => dog.Play(mood, loop: true);
 }

@@ -15,7 +15,7 @@ public class PopupPanel : Node
     {
         Fill = new(-6, -6),
         Y = -20,
-        Tint = Color.Black.Fade(0.22f),
+        Tint = Color.Black.WithAlpha(0.22f),
     };
     private readonly Column content = new()
     {

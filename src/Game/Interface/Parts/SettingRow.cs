@@ -29,7 +29,7 @@ public sealed class SettingRow : ListRow
     }
 
     /// <summary>Shows a value without storing or logging it.</summary>
-    public void Show(bool isOn)
+    public void SetValue(bool isOn)
     {
         slider.SetValue(isOn);
         ShowIcon(isOn);

@@ -20,15 +20,15 @@ public class TabBar : Node
         Size = new(990, 96);
     }
 
-    public int Chosen { get; private set; }
+    public int SelectedIndex { get; private set; }
 
     /// <summary>Raised when the player selects another tab.</summary>
     public Action<int>? Changed { get; set; }
 
     /// <summary>Selects a tab without raising <see cref="Changed"/>.</summary>
-    public void Show(int tab)
+    public void Select(int tab)
     {
-        Chosen = tab;
+        SelectedIndex = tab;
         for (int i = 0; i < tabs.Length; i++)
             tabs[i].RefreshBtnState(null, i == tab ? Theme.Light(Hue.Yellow) : UnselectedStyle);
         Stage.Current.Tweens.Kill(highlight);
@@ -51,14 +51,14 @@ public class TabBar : Node
             tabs[i].text.FontSize = Height * 0.46f;
             tabs[i].text.Y = 3;
         }
-        Show(Chosen);
+        Select(SelectedIndex);
     }
 
     private void OnTabClicked(int tab)
     {
-        if (tab == Chosen)
+        if (tab == SelectedIndex)
             return;
-        Show(tab);
+        Select(tab);
         Changed?.Invoke(tab);
     }
 }

@@ -36,7 +36,7 @@ public class TargetCell : Node
     }
 
     /// <summary>The picture that replaces the number when the goal is done: a tick by default.</summary>
-    public string Mark
+    public string MarkPicture
     {
         set
         {
@@ -67,10 +67,10 @@ public class TargetCell : Node
         float scale = Width / DesignSize.X;
         Height = DesignSize.Y * scale;
         picture.FitInto(Width * 0.7f);
-        picture.Position = Place.On(DesignSize, 60, 50) * scale;
+        picture.Position = FromTopLeft.Of(DesignSize, 60, 50) * scale;
         count.FontSize = 31 * scale;
         count.MaxWidth = 66 * scale;
-        count.Position = Place.On(DesignSize, 60, 110) * scale;
-        mark.FitInto(58 * scale).Position = Place.On(DesignSize, 60, 106) * scale;
+        count.Position = FromTopLeft.Of(DesignSize, 60, 110) * scale;
+        mark.FitInto(58 * scale).Position = FromTopLeft.Of(DesignSize, 60, 106) * scale;
     }
 }

@@ -81,7 +81,7 @@ public class TextButton : SimpleButton
         set
         {
             coin.IsActive = price.IsActive = value is not null;
-            price.Say("Number", value ?? 0);
+            price.SetKey("Number", value ?? 0);
             Arrange();
         }
     }

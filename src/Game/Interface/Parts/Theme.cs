@@ -5,11 +5,11 @@ public static class Theme
 {
     public static readonly Color Navy = Color.Hex("#123a7c");
     public static readonly Color Brown = Color.Hex("#7a4a1c");
-    public static readonly Color Bark = Color.Hex("#9a6a36");
+    public static readonly Color LightBrown = Color.Hex("#9a6a36");
     public static readonly Color SuccessGreen = Color.Hex("#1f8a2c");
-    public static readonly Color Night = Color.Hex("#081a3f");
-    public static readonly Color Beam = Color.Hex("#5aa8ff");
-    public static readonly Color Glow = Color.Hex("#ffb52e");
+    public static readonly Color DarkNavy = Color.Hex("#081a3f");
+    public static readonly Color RayBlue = Color.Hex("#5aa8ff");
+    public static readonly Color GlowGold = Color.Hex("#ffb52e");
 
     /// <summary>White text with an outline that matches its background.</summary>
     public static TextStyle Light(Hue background = Hue.Blue) =>
@@ -23,7 +23,7 @@ public static class Theme
         };
 
     /// <summary>Text without an outline, for cream panels.</summary>
-    public static TextStyle Plain(Color color) => new(color) { HasShade = false };
+    public static TextStyle Plain(Color color) => new(color) { HasShadow = false };
 
     /// <summary>Bright green text for a doubled number.</summary>
     public static readonly TextStyle Doubled = new(new Color(114 / 255f, 245 / 255f, 53 / 255f)) { Outline = Color.Hex("#0d5a1e") };

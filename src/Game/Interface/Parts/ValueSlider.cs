@@ -7,7 +7,7 @@ public class ValueSlider : Slider
     {
         IsTouchable = IsDraggable = true;
         Children.Add(new Sprite("ui/slider_track") { Fill = Vector2.Zero });
-        ShortestBar = 48;
+        MinBarWidth = 48;
         Bar = new Sprite("ui/slider_fill") { Height = 44 };
         Knob = new Sprite("ui/knob");
         Size = new(420, 44);

@@ -17,7 +17,7 @@ public sealed partial class PopupManager
     {
         Name = "Shade",
         Fill = Vector2.Zero,
-        Tint = Theme.Night,
+        Tint = Theme.DarkNavy,
         Alpha = 0,
         IsTouchable = true,
     };
@@ -53,7 +53,7 @@ public sealed partial class PopupManager
         shade.FadeTo(Front is { } front ? front.Shade ?? defaultAlpha : 0, ShadeSeconds);
         if (Front is not { } page || page.Parent != this)
             return;
-        int behind = Children.Where(other => other == page || other is PopupPage { Lingers: true }).Min(other => other.Index);
+        int behind = Children.Where(other => other == page || other is PopupPage { DrawsWhileHidden: true }).Min(other => other.Index);
         shade.Index = shade.Index < behind ? behind - 1 : behind;
     }
 }

@@ -169,7 +169,7 @@ public sealed partial class PopupManager : Node, IStep
     {
         if (popupDic.TryGetValue(id, out var known))
         {
-            known.ToFront();
+            known.BringToFront();
             return known;
         }
         PopupPage? page = null;

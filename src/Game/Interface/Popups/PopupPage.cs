@@ -107,7 +107,7 @@ public partial class PopupPage : Node
     private void PlayFadeIn()
     {
         Stage!.Tweens.Kill(this);
-        Lingers = false;
+        DrawsWhileHidden = false;
         UniformScale = 1;
         if (!IsActive)
             Alpha = StartAlpha;
@@ -120,9 +120,9 @@ public partial class PopupPage : Node
         if (!IsActive)
             return;
         Stage!.Tweens.Kill(this);
-        Lingers = true;
+        DrawsWhileHidden = true;
         IsActive = false;
-        this.FadeTo(0, FadeSeconds).OnEnd(() => Lingers = false);
+        this.FadeTo(0, FadeSeconds).OnEnd(() => DrawsWhileHidden = false);
         this.ScaleTo(LeavingScale, FadeSeconds);
     }
 }

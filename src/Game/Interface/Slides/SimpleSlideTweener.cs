@@ -17,7 +17,7 @@ public class SimpleSlideTweener : Node
     public Ease easeOut { get; set; } = Ease.InBack;
 
     /// <summary>How far an overshooting ease goes past the resting position.</summary>
-    public float overshoot { get; set; } = Easing.UsualOvershoot;
+    public float overshoot { get; set; } = Easing.DefaultOvershoot;
 
     /// <summary>The easing of <see cref="TweenInCurve"/>.</summary>
     public Curve? easeCurve { get; set; }

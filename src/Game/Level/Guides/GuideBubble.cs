@@ -39,7 +39,7 @@ public sealed class GuideBubble : Node
         body.Size = Size;
         tail.IsActive = pointsAtHelper;
         tail.Position = new(Width * TailOffset, Height / 2 - TailOverlap + tail.Height / 2);
-        this.Appear();
+        this.FadeIn();
         UniformScale = 0.4f;
         this.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
@@ -51,8 +51,8 @@ public sealed class GuideBubble : Node
         if (lines < 2)
             return;
         float width = text.MaxWidth;
-        float size = text.ShownSize;
-        while (text.Lines.Count == lines && text.ShownSize == size)
+        float size = text.FittedFontSize;
+        while (text.Lines.Count == lines && text.FittedFontSize == size)
         {
             width -= BalanceStep;
             text.MaxWidth = width;
@@ -60,5 +60,5 @@ public sealed class GuideBubble : Node
         text.MaxWidth = width + BalanceStep;
     }
 
-    public void Hide() => this.Vanish();
+    public void Hide() => this.FadeOut();
 }

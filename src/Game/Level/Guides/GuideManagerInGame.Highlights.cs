@@ -101,7 +101,7 @@ public sealed partial class GuideManagerInGame
             : base("")
         {
             Fill = Vector2.Zero;
-            Tint = Interface.Theme.Night.Fade(MaskAlpha);
+            Tint = Interface.Theme.DarkNavy.WithAlpha(MaskAlpha);
             Layer = Engine.Layer.GuideLayer;
             Order = BehindAll;
             Alpha = 0;

@@ -27,7 +27,7 @@ public sealed partial class GuideManagerInGame : Node
     public GuideManagerInGame()
     {
         Stage.Current.Set(this);
-        Size = new(Screen.Width, Screen.UsualHeight);
+        Size = new(Screen.Width, Screen.ReferenceHeight);
         Fill = Vector2.Zero;
         guideRoot.Children.Add([guideContextRoot, guideTinket]);
         Children.Add([guideMask, guideRoot]);

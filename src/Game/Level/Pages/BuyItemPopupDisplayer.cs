@@ -26,7 +26,7 @@ public sealed class BuyItemPopupDisplayer : PopupPage
             Size = new(400, 300),
             Children =
             {
-                new Sprite("fx/glow") { Size = new(460, 460), Tint = Theme.Glow.Fade(0.6f) },
+                new Sprite("fx/glow") { Size = new(460, 460), Tint = Theme.GlowGold.WithAlpha(0.6f) },
                 itemImage,
                 countText,
             },

@@ -15,7 +15,7 @@ public sealed class CongratsDisplayer : ButtonBase
     private readonly Sprite shadow = new("")
     {
         Fill = Vector2.Zero,
-        Tint = Theme.Night.Fade(0.8f),
+        Tint = Theme.DarkNavy.WithAlpha(0.8f),
         IsActive = false,
     };
     private readonly Label skipHint = new LightText(46, "Level_Skip_Label")
@@ -39,7 +39,7 @@ public sealed class CongratsDisplayer : ButtonBase
         Layer = Engine.Layer.PopupUICanvas;
         IsActive = false;
         SimpleZoomIn = false;
-        animator.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
+        animator.Part("rays").Children.Add(new Rays(14, 1250, Theme.RayBlue.WithAlpha(0.62f)));
         animator.Part("dog").Children.Add(dog);
         animator.Part("ribbon").Children.Add(new Ribbon(Hue.Yellow, "Level_Won_Title") { Size = new(900, 190) });
         Children.Add([shadow, animator, skipHint]);
@@ -122,7 +122,7 @@ public sealed class CongratsDisplayer : ButtonBase
     private void HideCelebration()
     {
         foreach (var confetti in animator.Part("confetti").Children.OfType<Particles>().ToArray())
-            confetti.LetGo();
+            confetti.StopAndDetach();
         animator.IsActive = false;
         shadow.IsActive = false;
         topBarCanvas.Layer = null;

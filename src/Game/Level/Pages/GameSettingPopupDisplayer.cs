@@ -41,7 +41,7 @@ public sealed class GameSettingPopupDisplayer : PopupPage
 
     public void UpdateDisplay()
     {
-        hint.Show(UserDataManager.HintOn);
+        hint.SetValue(UserDataManager.HintOn);
         gear.ShowSwitches();
         gear.Layer = Engine.Layer.PopupUICanvas;
         gear.Order = InFront;
@@ -52,6 +52,6 @@ public sealed class GameSettingPopupDisplayer : PopupPage
         await base.HideMe();
         gear.Layer = null;
         gear.Order = null;
-        gear.subButtonGroup.Vanish();
+        gear.subButtonGroup.FadeOut();
     }
 }

@@ -14,9 +14,9 @@ public sealed class LevelBanner(Label levelText) : AssetSwitcher
     {
         var league = ChampionsLeagueDataMgr.Instance;
         if (league.activityState == EChampionsLeagueState.InActivity)
-            levelText.Say("Champions_Round", league.RoundIndex);
+            levelText.SetKey("Champions_Round", league.RoundIndex);
         else
-            levelText.Say("Level", UserDataManager.CurrentLevelID);
+            levelText.SetKey("Level", UserDataManager.CurrentLevelID);
     }
 
     public override void SetDifficultyLevel(GameLevel gameLevel) => SetDifficultyLevel(DifficultyLevel.Normal);

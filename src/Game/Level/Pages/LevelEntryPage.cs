@@ -17,7 +17,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     protected readonly Heading boosterTitle = new();
     protected readonly AdRetryItemTweener itemTweener = new();
     private readonly string lifeScene;
-    private readonly VideoOffer video;
+    private readonly RewardedVideoOffer video;
 
     /// <param name="videoScene">The popup's name in the analytics events of rewarded videos.</param>
     /// <param name="lifeScene">Its name in the analytics events of lives.</param>
@@ -25,7 +25,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     {
         this.lifeScene = lifeScene;
         Fit = BannerFit.Banner;
-        video = new VideoOffer(videoScene, BeginWithGift) { ItemName = () => itemTweener.AnalyticsName };
+        video = new RewardedVideoOffer(videoScene, BeginWithGift) { ItemName = () => itemTweener.AnalyticsName };
         Children.Add(video);
     }
 

@@ -29,7 +29,7 @@ public sealed class LevelGains : Sprite
                 new Sprite("")
                 {
                     Size = new(3, 112),
-                    Tint = Color.White.Fade(0.35f),
+                    Tint = Color.White.WithAlpha(0.35f),
                     X = 14,
                 },
             ]);
@@ -59,7 +59,7 @@ public sealed class LevelGains : Sprite
         {
             var flyer = new FlyingCoin { Layer = Engine.Layer.PopupUICanvas };
             Parent!.Children.Add(flyer);
-            flyer.WorldPosition = from + Stage!.ShowRandom.InCircle() * 110;
+            flyer.WorldPosition = from + Stage!.VisualRandom.InCircle() * 110;
             flyer.SetTargetPosition(coin.WorldPosition, Arrive);
             Flow.Run(flyer.MoveStart());
             await Flow.Delay(Pause);
@@ -68,7 +68,7 @@ public sealed class LevelGains : Sprite
         void Arrive()
         {
             arrived++;
-            coinText.Say("Number_Gain", coins * arrived / flights);
+            coinText.SetKey("Number_Gain", coins * arrived / flights);
             coinText.PunchScale(0.2f, 0.25f, 6, 0.3f);
             coin.PunchScale(0.16f, 0.25f, 6, 0.3f);
             AudioManager.PlayAudio("g_gold_levelAdd");

@@ -20,7 +20,7 @@ public sealed class PopupGoalUnit : TargetCell
     {
         if (!TrySetPicture(collectId))
             return;
-        Mark = MainGameUIManager.TargetComplete(collectId) ? "ui/check" : "ui/cross";
+        MarkPicture = MainGameUIManager.TargetComplete(collectId) ? "ui/check" : "ui/cross";
         Show(0, isDone: true);
     }
 

@@ -9,7 +9,7 @@ public sealed class PopupTutorial : Node
 
     private readonly Node subject;
     private readonly string key;
-    private readonly Sprite shade = new("") { Fill = Vector2.Zero, Tint = Theme.Night.Fade(0.72f) };
+    private readonly Sprite shade = new("") { Fill = Vector2.Zero, Tint = Theme.DarkNavy.WithAlpha(0.72f) };
     private CollectEventMainLockTip? bubble;
 
     public PopupTutorial(Node subject, string key)

@@ -75,6 +75,6 @@ public sealed class QuitPopupDisplayer : PopupPage
     {
         phase1Root.IsActive = !isSecond;
         phase2Root.IsActive = isSecond;
-        dog.Feel(isSecond ? "sad" : "worried");
+        dog.SetMood(isSecond ? "sad" : "worried");
     }
 }

@@ -15,7 +15,7 @@ public sealed class ReviveOffer : Column
     private readonly Row moves = new() { Spacing = 12 };
     private readonly Row boosters = new() { Spacing = 20 };
     private readonly Heading goalTitle = new("RevivePopup_Goals_Label", 32) { X = 202, MaxWidth = GoalsWidth };
-    private readonly Tiles goals = new() { Position = new(202, -26), Spacing = new(14, 10) };
+    private readonly GridLayout goals = new() { Position = new(202, -26), Spacing = new(14, 10) };
     private readonly Node box;
 
     public ReviveOffer()
@@ -28,7 +28,7 @@ public sealed class ReviveOffer : Column
             Children =
             {
                 new Sprite("ui/panel_inner") { Fill = Vector2.Zero },
-                new Sprite("") { Size = new(3, 180), Tint = Theme.Bark.Fade(0.4f) },
+                new Sprite("") { Size = new(3, 180), Tint = Theme.LightBrown.WithAlpha(0.4f) },
                 gains,
                 goalTitle,
                 goals,

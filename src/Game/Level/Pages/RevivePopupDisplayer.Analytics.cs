@@ -81,10 +81,10 @@ public sealed partial class RevivePopupDisplayer
     private void LogRevive(string name, string[] keys, Dictionary<string, object?> overrides)
     {
         overrides["level_relive_reward"] = Reward;
-        LevelReport.LogForLevelOrRound(
+        LevelAnalytics.LogForLevelOrRound(
             name,
             [],
-            [.. LevelReport.Context, "level_duration", .. LevelReport.Goals, "level_outmoves_times", .. keys],
+            [.. LevelAnalytics.Context, "level_duration", .. LevelAnalytics.Goals, "level_outmoves_times", .. keys],
             overrides
         );
     }

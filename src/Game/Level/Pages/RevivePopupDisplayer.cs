@@ -23,7 +23,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private readonly PeekingDog dog;
     private readonly Node mainRootTrans = new();
     private readonly ReviveBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 430 };
-    private readonly VideoOffer video;
+    private readonly RewardedVideoOffer video;
 
     /// <summary>The revives taken in this level, capped at the last price; it indexes the price list.</summary>
     private int reviveTimes;
@@ -39,7 +39,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     public RevivePopupDisplayer()
     {
         popup_name = "popup_relive";
-        video = new VideoOffer("relive", ReviveByAD);
+        video = new RewardedVideoOffer("relive", ReviveByAD);
         coinButton.clickEvent = ReviveCheck;
         videoButton.clickEvent = OnClickReviveCheckAD;
         giveUpButton.clickEvent = OnClickCloseBtn;
@@ -181,7 +181,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         videoButton.IsActive = reviveTimes == 0 && !isRefused;
         giveUpButton.IsActive = isRefused;
         panel.Ribbon.Title.Key = isRefused ? "RevivePopup_Lose_Title" : "RevivePopup_Title";
-        dog.Feel(isRefused ? "sad" : "worried");
+        dog.SetMood(isRefused ? "sad" : "worried");
     }
 
     private void ReviveAndClose(int[]? powerups)

@@ -37,7 +37,7 @@ public sealed class StartPopupItemSelectButton : IconButton
         : base(null, Hue.Blue)
     {
         Size = new(228, 226);
-        IconPart = 0.62f;
+        IconRatio = 0.62f;
         clickEvent = Toggle;
         lockedIcon.Children.Add(unlockText);
         infiniteIcon.Children.Add(timerText);
@@ -49,7 +49,7 @@ public sealed class StartPopupItemSelectButton : IconButton
     /// <summary>Locks the button and shows the level that unlocks it.</summary>
     public void SetLocked()
     {
-        unlockText.Say("Level", UserDataManager.GameConfigSO.startItemUnlockLevel);
+        unlockText.SetKey("Level", UserDataManager.GameConfigSO.startItemUnlockLevel);
         Selected = false;
         IsTouchable = false;
         Hue = Hue.Grey;

@@ -15,13 +15,17 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private const float TallAspectRatio = 0.5f;
 
     private readonly bool champMode;
-    private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.UsualHeight) };
-    private readonly Puppet hammerLightGraphic = new("level/stars_light") { Position = Place.At(540, 790) };
+    private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.ReferenceHeight) };
+    private readonly Puppet hammerLightGraphic = new("level/stars_light") { Position = FromTopLeft.OfScreen(540, 790) };
     private readonly Puppet hammerGraphic;
-    private readonly Puppet dog = new("character/helper") { Position = Place.At(540, 1048), UniformScale = 1.87f };
+    private readonly Puppet dog = new("character/helper") { Position = FromTopLeft.OfScreen(540, 1048), UniformScale = 1.87f };
     private readonly Ribbon ribbon;
     private readonly LevelGains gains;
-    private readonly TextButton continueButton = new(Hue.Green, "Continue_Button") { Size = new(560, 190), Position = Place.At(540, 1591) };
+    private readonly TextButton continueButton = new(Hue.Green, "Continue_Button")
+    {
+        Size = new(560, 190),
+        Position = FromTopLeft.OfScreen(540, 1591),
+    };
     private readonly Confetti confetti = new();
     private readonly WinStreakDisplayer streakDisplayer = new(hasFrame: true);
     private readonly SimpleSlideTweener streakTweener;
@@ -36,14 +40,14 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         Fit = BannerFit.Banner;
         enterType = EnterType.None;
         popup_name = "popup_success";
-        hammerLightGraphic.Part("rays").Children.Add(new Rays(14, 1250, Theme.Beam.Fade(0.62f)));
-        hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = Place.At(540, 380) };
+        hammerLightGraphic.Part("rays").Children.Add(new Rays(14, 1250, Theme.RayBlue.WithAlpha(0.62f)));
+        hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = FromTopLeft.OfScreen(540, 380) };
         ribbon = new Ribbon(Hue.Yellow, champMode ? "SuccessChampPopup_Title" : "SuccessPopup_Title")
         {
             Size = new(884, 172),
-            Position = Place.At(540, 1095),
+            Position = FromTopLeft.OfScreen(540, 1095),
         };
-        gains = new LevelGains(hasStar: !champMode) { Position = Place.At(540, 1336) };
+        gains = new LevelGains(hasStar: !champMode) { Position = FromTopLeft.OfScreen(540, 1336) };
         continueButton.clickEvent = OnClickContinueBtn;
         starTrans.Children.Add([hammerLightGraphic, confetti, hammerGraphic, dog, ribbon, gains, continueButton]);
         streakTweener = new SimpleSlideTweener

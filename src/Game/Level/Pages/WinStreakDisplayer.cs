@@ -65,7 +65,9 @@ public sealed class WinStreakDisplayer : Node
         await Flow.Delay(0.9f, cancel);
         _ = boxImage.ScaleTo(0.8f, 0.3f).Delay(0.2f).OnEnd(() => UpdateImage(to));
         AudioManager.PlayLoopAudio(CountingSound);
-        _ = progressSlider.Number(from, to, 0.5f, progressSlider.ShowPart).OnEnd(() => AudioManager.StopLoopAudio(CountingSound));
+        _ = progressSlider
+            .TweenValue(from, to, 0.5f, progressSlider.ShowFractionalProgress)
+            .OnEnd(() => AudioManager.StopLoopAudio(CountingSound));
         bool grows = to > from;
         await Flow.Delay(grows ? 0.3f : 0.4f, cancel);
         _ = lsSpine.Play(grows ? "animation" : "animation2");

@@ -31,15 +31,15 @@ public abstract class CurvedFlyer : Node
         await Walk();
         if (IsDestroyed)
             return;
-        walker.SwitchToLiftCurve(dropCurve.OnTo(targetPosition, StraightEnd));
+        walker.SwitchToLiftCurve(dropCurve.ContinueTo(targetPosition, StraightEnd));
         await Walk();
         if (!IsDestroyed)
-            trail.LetGo();
+            trail.StopAndDetach();
     }
 
     private void StartDrop()
     {
-        var random = Stage!.ShowRandom;
+        var random = Stage!.VisualRandom;
         var start = WorldPosition;
         var handle = dropStartHandle + new Vector2(random.Float(-50, 50), random.Float(-50, 0));
         dropCurve = new BezierPath(start, start + handle, start + dropOffset + dropEndHandle, start + dropOffset);

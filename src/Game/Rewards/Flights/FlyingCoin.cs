@@ -13,7 +13,7 @@ public sealed class FlyingCoin : CurvedFlyer
     /// <summary>Completes when the coin has arrived or is destroyed.</summary>
     public async Flow MoveStart()
     {
-        _ = coinIcon.Play("fly", loop: true, start: Stage!.ShowRandom.Float());
+        _ = coinIcon.Play("fly", loop: true, start: Stage!.VisualRandom.Float());
         UniformScale = 0;
         await this.ScaleTo(1, appearTime).Ease(Ease.OutBack);
         await Flow.Delay(stayTime);

@@ -58,20 +58,20 @@ public class RewardCoinsDisplayer : Node
             if (IsDestroyed)
                 return;
             var coin = new FlyingCoin();
-            AddToScene(coin, from + Stage!.ShowRandom.InCircle() * FlightSettings.Current.RewardCoinsDisplayer.randomRadius);
+            AddToScene(coin, from + Stage!.VisualRandom.InCircle() * FlightSettings.Current.RewardCoinsDisplayer.randomRadius);
             coin.SetTargetPosition(target.WorldPosition, () => flight.CoinArrive(coin));
             coins.Add(coin.MoveStart());
         }
         await Flow.All(coins);
     }
 
-    private void Show(int coins) => (coinText ?? HomeSceneUIManager.CoinText)?.Say("Number", coins);
+    private void Show(int coins) => (coinText ?? HomeSceneUIManager.CoinText)?.SetKey("Number", coins);
 
     private void ShowAmount(int coins, Vector2 position)
     {
         if (addCoinText?.Invoke() is not { } label)
             return;
-        label.Say("Number_Gain", coins);
+        label.SetKey("Number_Gain", coins);
         label.Alpha = 0;
         AddToScene(label, position + new Vector2(0, 40));
         label.Order++;

@@ -28,7 +28,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         IsTouchable = false,
     };
     private readonly BuyLifeBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 300 };
-    private readonly VideoOffer video;
+    private readonly RewardedVideoOffer video;
     private bool iscanBuyFree;
 
     public BuyLifePopupDisplayer()
@@ -62,8 +62,8 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
             freeGreyBtn,
             adButton,
         ]);
-        video = new VideoOffer("lives", FillForVideo) { IsConsentEnough = false };
-        new PeekingDog(panel).Feel("worried");
+        video = new RewardedVideoOffer("lives", FillForVideo) { IsConsentEnough = false };
+        new PeekingDog(panel).SetMood("worried");
         Children.Add([panel, bottomCom, video]);
     }
 

@@ -59,7 +59,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
         titleTex.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         rewardCom.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(0.2f);
         explanation.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
-        tapTex.Come(0.25f, delay: 0.7f);
+        tapTex.PopIn(0.25f, delay: 0.7f);
     }
 
     public override void ShowMe()
@@ -122,7 +122,7 @@ public sealed class GetFreeLifeTimePopup : PopupPage
             Stage!.Tweens.Complete(node);
         _ = titleTex.FadeTo(0, 0.2f);
         _ = explanation.FadeTo(0, 0.2f);
-        tapTex.Pop();
+        tapTex.PopOut();
         await rewardCom.ScaleTo(1.1f, 0.2f).Loop(2, backAndForth: true);
         Shade = 0;
         _ = light.FadeTo(0, 0.2f);

@@ -11,7 +11,7 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
 
     private readonly PopupPanel panel = new();
     private readonly Heading askText = new(size: 46);
-    private readonly InputField inputField = new() { Size = new(720, 120), Rule = UserNameValidator.Validate };
+    private readonly InputField inputField = new() { Size = new(720, 120), Filter = UserNameValidator.Validate };
     private readonly Note oldName = new(size: 46) { Alpha = 0.45f };
     private readonly TextButton saveButton = new(Hue.Green) { Size = new(560, 150) };
     private bool firstflag;
@@ -19,8 +19,8 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
     public ChangeNamePopupDisplayer()
     {
         saveButton.clickEvent = TrySaveName;
-        inputField.Entered = TrySaveName;
-        inputField.Hint = oldName;
+        inputField.Submitted = TrySaveName;
+        inputField.Placeholder = oldName;
         panel.Rows.Add([new Node(), askText, inputField, new Node(), saveButton]);
         Children.Add(panel);
     }
@@ -29,7 +29,7 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
     {
         UpdateDisplay();
         base.ShowMe();
-        inputField.BeginWriting();
+        inputField.Focus();
     }
 
     public void UpdateDisplay()
@@ -62,7 +62,7 @@ public sealed class ChangeNamePopupDisplayer : PopupPage
         else
         {
             PopupManager.PopupText(LocalizationUtil.GetTextTableString("NameEditPopup_TooShort_Text"));
-            inputField.BeginWriting();
+            inputField.Focus();
         }
     }
 

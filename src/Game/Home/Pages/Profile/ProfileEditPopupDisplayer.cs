@@ -58,7 +58,7 @@ public sealed class ProfileEditPopupDisplayer : PopupPage
         themePage.Init();
         currentPage = avatarPage;
         avatarPage.ShowMe();
-        tabs.Show(0);
+        tabs.Select(0);
     }
 
     public void UpdateDisplay()

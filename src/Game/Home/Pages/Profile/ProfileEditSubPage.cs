@@ -15,7 +15,7 @@ public class ProfileEditSubPage : Node
     public ProfileEditSubPage(int columns, IEnumerable<SimpleButton> buttons)
     {
         this.buttons = [.. buttons];
-        contentArea = new Tiles
+        contentArea = new GridLayout
         {
             Columns = columns,
             Spacing = new(14, 14),
@@ -31,7 +31,7 @@ public class ProfileEditSubPage : Node
     public Action? OnSelectChange { get; set; }
     public int activeButtonID { get; set; } = -1;
 
-    protected Tiles contentArea { get; }
+    protected GridLayout contentArea { get; }
     protected SimpleButton[] buttons { get; }
 
     public virtual void Init()
@@ -46,7 +46,7 @@ public class ProfileEditSubPage : Node
 
     public virtual void ShowMe()
     {
-        scroll.Halt();
+        scroll.StopScrolling();
         scroll.Offset = 0;
         MarkSelection();
         IsActive = true;

@@ -6,7 +6,11 @@ namespace Gemvault.Home;
 /// <summary>Colours a player's name gold when the player has the gold pass.</summary>
 public sealed class ProfileNameColorController
 {
-    private static readonly TextStyle gold = Theme.Light(Hue.Yellow) with { Fill = Color.Hex("#fff6c0"), Lower = Color.Hex("#ffc42e") };
+    private static readonly TextStyle gold = Theme.Light(Hue.Yellow) with
+    {
+        Fill = Color.Hex("#fff6c0"),
+        GradientBottom = Color.Hex("#ffc42e"),
+    };
 
     private readonly Label nameText;
     private readonly TextStyle usual;

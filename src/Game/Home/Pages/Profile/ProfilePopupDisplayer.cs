@@ -20,8 +20,8 @@ public sealed class ProfilePopupDisplayer : PopupPage
     private readonly LightText startDateText = new(32) { MaxWidth = 400, Y = 22 };
     private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) };
     private readonly Counter starCountText = new("ui/icon_crown") { Size = new(196, 68) };
-    private readonly Tiles statParentTrans = Table();
-    private readonly Tiles starStatParentTrans = Table();
+    private readonly GridLayout statParentTrans = Table();
+    private readonly GridLayout starStatParentTrans = Table();
     private readonly Column stats;
     private readonly Scroll statsWindow;
 
@@ -116,9 +116,9 @@ public sealed class ProfilePopupDisplayer : PopupPage
             Refresh(starStatParentTrans, profileStaticsCfg.profileStaticsChampsInfos);
     }
 
-    private static Tiles Table() => new() { Columns = 2, Spacing = new(20, 18) };
+    private static GridLayout Table() => new() { Columns = 2, Spacing = new(20, 18) };
 
-    private static void Refresh(Tiles table, ProfileStaticsInfo[] infos)
+    private static void Refresh(GridLayout table, ProfileStaticsInfo[] infos)
     {
         for (int i = 0; i < infos.Length; i++)
         {

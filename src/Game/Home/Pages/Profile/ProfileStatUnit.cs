@@ -28,7 +28,7 @@ public sealed class ProfileStatUnit : Node
         icon.Picture = info.icon;
         icon.FitInto(88);
         nameDes.Key = info.nameKey;
-        statNum.Say("Number", GetStatNumByType(info.type));
+        statNum.SetKey("Number", GetStatNumByType(info.type));
     }
 
     public static int GetStatNumByType(ProfileStaticsType type) =>

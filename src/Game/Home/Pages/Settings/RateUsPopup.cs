@@ -113,7 +113,7 @@ public sealed class RateUsPopup : PopupPage
             < StarCount => "RateUs_TipStar",
             _ => HasStore ? "RateUs_FiveStarGoogle" : "RateUsPopup_Thanks_Text",
         };
-        dog.Feel(moods[selectStarIndex]);
+        dog.SetMood(moods[selectStarIndex]);
     }
 
     public void RefreshUI()
@@ -153,7 +153,7 @@ public sealed class RateUsPopup : PopupPage
             GoToStep(ThanksStep);
             return;
         }
-        Stage!.Platform.Device.Open(Constants.GooglePlayUrl);
+        Stage!.Platform.Device.OpenUrl(Constants.GooglePlayUrl);
         OnClickCloseBtn();
     }
 
@@ -176,7 +176,7 @@ public sealed class RateUsPopup : PopupPage
         RefreshUI();
         panel.PunchScale(0.04f, 0.3f, 4);
         if (step == ThanksStep)
-            dog.Feel("cheer");
+            dog.SetMood("cheer");
     }
 
     private SimpleButton StarButton(Sprite star, int count) =>

@@ -23,12 +23,12 @@ public sealed class SettingPopupDisplayer : PopupPage
     private readonly TextButton privacyBtn = new(Hue.Grey, "SettingPopup_Privacy_Button") { Size = half };
     private readonly TextButton termsBtn = new(Hue.Grey, "SettingPopup_Terms_Button") { Size = half };
     private readonly TextButton cmpBtn = new(Hue.Grey, "SettingPopup_Consent_Button") { Size = half };
-    private readonly Tiles legal;
+    private readonly GridLayout legal;
     private readonly Note version = new();
     private readonly Sprite loading = new("")
     {
         Fill = Vector2.Zero,
-        Tint = Theme.Night.Fade(0.6f),
+        Tint = Theme.DarkNavy.WithAlpha(0.6f),
         IsTouchable = true,
         IsActive = false,
     };
@@ -44,14 +44,14 @@ public sealed class SettingPopupDisplayer : PopupPage
         privacyBtn.clickEvent = () => Open(Constants.PrivacyPolicyUrl);
         termsBtn.clickEvent = () => Open(Constants.TermsOfUseUrl);
         cmpBtn.clickEvent = OnClickCMPBtn;
-        legal = new Tiles
+        legal = new GridLayout
         {
             Columns = 2,
             Spacing = new(24, 18),
             Padding = new(0, 10),
             Children = { privacyBtn, termsBtn, cmpBtn },
         };
-        version.Say("SettingPopup_Version_Label", Constants.Version);
+        version.SetKey("SettingPopup_Version_Label", Constants.Version);
         loading.Children.Add(new WaitingDog { Y = -120 });
         Children.Add([
             new PopupPanel("SettingPopup_Title")
@@ -78,10 +78,10 @@ public sealed class SettingPopupDisplayer : PopupPage
 
     public void UpdateDisplay()
     {
-        musicSetting.Show(UserDataManager.MusicOn);
-        soundSetting.Show(UserDataManager.SoundOn);
-        vibrationSetting.Show(UserDataManager.VibrationOn);
-        hintSetting.Show(UserDataManager.HintOn);
+        musicSetting.SetValue(UserDataManager.MusicOn);
+        soundSetting.SetValue(UserDataManager.SoundOn);
+        vibrationSetting.SetValue(UserDataManager.VibrationOn);
+        hintSetting.SetValue(UserDataManager.HintOn);
         ShowLanguage();
         contactBtn.IsActive = Constants.SupportEmail.Length > 0;
         privacyBtn.IsActive = Constants.PrivacyPolicyUrl.Length > 0;
@@ -134,7 +134,7 @@ public sealed class SettingPopupDisplayer : PopupPage
         Stage!.Texts.Changed -= ShowLanguage;
     }
 
-    private static void Open(string address) => Stage.Current.Platform.Device.Open(address);
+    private static void Open(string address) => Stage.Current.Platform.Device.OpenUrl(address);
 
     private void ShowLanguage() => languageBtn.Key = LanguageItemToggle.KeyOf(Stage!.Texts.Language);
 

@@ -4,7 +4,7 @@ using Gemvault.Pieces;
 namespace Gemvault.Board;
 
 /// <summary>Validates that a level file can be played.</summary>
-public static class LevelCheck
+public static class LevelValidator
 {
     /// <summary>Upper limit of moves, goal counts and weights, so that their sums cannot overflow.</summary>
     private const int MaxAmount = 1_000_000;

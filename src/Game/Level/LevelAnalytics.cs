@@ -8,7 +8,7 @@ namespace Gemvault.Level;
 /// The analytics events of a level. An event is a list of parameter keys, whose values come from <see cref="ValueOf"/>. In a champions
 /// league round some events have a variant that identifies the round instead of the level.
 /// </summary>
-public static class LevelReport
+public static class LevelAnalytics
 {
     private static readonly string[] round = ["JC_round", "JC_round_level", "JC_season_id"];
 
@@ -37,12 +37,12 @@ public static class LevelReport
         "level_strategy22_effect_counts",
     ];
 
-    public static void Start() => LogForLevelOrRound("start", ["JC_duration_days"], [.. Context, "SR_effect"]);
+    public static void LogStart() => LogForLevelOrRound("start", ["JC_duration_days"], [.. Context, "SR_effect"]);
 
-    public static void OutOfMoves() =>
+    public static void LogOutOfMoves() =>
         LogForLevelOrRound("out_moves", [], [.. Context, "level_duration", .. Goals, "level_outmoves_times", "user_coins"]);
 
-    public static void Success() =>
+    public static void LogSuccess() =>
         LogForLevelOrRound(
             "end_success",
             ["JC_duration_days"],
@@ -50,14 +50,14 @@ public static class LevelReport
             new() { ["level"] = $"{UserDataManager.CurrentLevelID}" }
         );
 
-    public static void Quit() =>
+    public static void LogQuit() =>
         LogForLevelOrRound("quit", [], [.. Context, "level_steps_used", "level_duration", .. Goals, "level_relive_times"]);
 
-    public static void Fail() =>
+    public static void LogFail() =>
         LogForLevelOrRound("end_fail", [], [.. Context, "level_duration", .. Goals, .. play, "level_extra_weights_add"]);
 
     /// <summary>Logs an event. Values in <paramref name="overrides"/> take precedence over <see cref="ValueOf"/>.</summary>
-    public static void Send(string name, IEnumerable<string> keys, Dictionary<string, object?>? overrides = null)
+    public static void LogEvent(string name, IEnumerable<string> keys, Dictionary<string, object?>? overrides = null)
     {
         var parameters = new Dictionary<string, object?>();
         foreach (string key in keys)
@@ -74,9 +74,9 @@ public static class LevelReport
     )
     {
         if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
-            Send($"JC_round_{name}", [.. round, .. extraRoundKeys, .. keys], overrides);
+            LogEvent($"JC_round_{name}", [.. round, .. extraRoundKeys, .. keys], overrides);
         else
-            Send($"level_{name}", [.. Identity, .. keys], overrides);
+            LogEvent($"level_{name}", [.. Identity, .. keys], overrides);
     }
 
     private static object? ValueOf(string key)

@@ -4,7 +4,7 @@ namespace Gemvault.Pieces;
 /// Draws the pictures of all blasts almost transparent at the start of a level, so that they are rasterised before the first blast
 /// and it does not stutter.
 /// </summary>
-internal sealed class FaintBlasts : Node
+internal sealed class BlastWarmUp : Node
 {
     private const float Faint = 0.003f;
     private const float Seconds = 0.5f;
@@ -29,7 +29,7 @@ internal sealed class FaintBlasts : Node
     /// <summary>Pictures that are scaled up during a blast, and so are needed in two sizes.</summary>
     private static readonly string[] large = ["fx/explosion", "fx/flash", "fx/ring", "fx/glow", "fx/rainbow_rays", "fx/rainbow_ring"];
 
-    public FaintBlasts()
+    public BlastWarmUp()
     {
         Layer = Engine.Layer.FloorAndFrame;
         Alpha = Faint;

@@ -6,7 +6,7 @@ namespace Gemvault.Engine;
 /// Base class of automatic layouts. Arranges its children immediately whenever one is added, removed, hidden or resized, and fits its
 /// size to them until a width or height is set. Children with <see cref="Node.Fill"/>, such as a background, are not arranged.
 /// </summary>
-public abstract class Arranger : Node
+public abstract class LayoutContainer : Node
 {
     private Vector2 padding;
     private Vector2 alignment = new(0.5f, 0.5f);
@@ -31,7 +31,7 @@ public abstract class Arranger : Node
     }
 
     /// <summary>Set to false to suspend the layout, for example while children are animated.</summary>
-    public bool KeepsOrder
+    public bool IsLayoutEnabled
     {
         get => !isSuspended;
         set => Change(ref isSuspended, !value);
@@ -47,7 +47,7 @@ public abstract class Arranger : Node
         Size = fitted;
         var available = fitted - 2 * padding;
         var corner = Bounds.Min + padding + (available - needed) * alignment;
-        PutInOrder(new Box(corner, corner + needed));
+        ArrangeChildren(new Box(corner, corner + needed));
         isArranging = false;
     }
 
@@ -55,13 +55,13 @@ public abstract class Arranger : Node
     protected abstract Vector2 Measure(Vector2 available);
 
     /// <summary>Positions the children in a rectangle of the size that <see cref="Measure"/> returned.</summary>
-    protected abstract void PutInOrder(Box box);
+    protected abstract void ArrangeChildren(Box box);
 
     /// <summary>Whether a child takes up space in the layout.</summary>
-    protected static bool Counts(Node node) => node is { IsActive: true, Fill: null };
+    protected static bool IsInLayout(Node node) => node is { IsActive: true, Fill: null };
 
     /// <summary>Positions a child in a rectangle, by <see cref="Alignment"/> if the rectangle is larger.</summary>
-    protected void Put(Node node, Box box)
+    protected void ArrangeChild(Node node, Box box)
     {
         var position = box.Min + (box.Size - node.Size) * alignment + node.Pivot * node.Size;
         if (node.Anchor is { } anchor)

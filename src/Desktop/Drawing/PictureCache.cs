@@ -4,7 +4,7 @@ using Gemvault.Engine;
 namespace Gemvault.Desktop;
 
 /// <summary>Caches pictures at their size on screen, and has <see cref="RasterWorkers"/> rasterize missing sizes.</summary>
-public sealed class Pictures(Assets assets) : IDisposable
+public sealed class PictureCache(Assets assets) : IDisposable
 {
     private const int MaxSide = 4000;
     private const int MaxSideInMotion = 1024;

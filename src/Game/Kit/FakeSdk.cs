@@ -1,9 +1,9 @@
 namespace Gemvault.Kit;
 
 /// <summary>The values that the SDK stubs return. Tests change them to reach code that only runs with ads or a consent dialog.</summary>
-public sealed class AbsentKit
+public sealed class FakeSdk
 {
-    public static AbsentKit Answers => Stage.Current.Get<AbsentKit>();
+    public static FakeSdk Instance => Stage.Current.Get<FakeSdk>();
 
     public bool HasAds { get; set; }
     public bool IsConsentCountry { get; set; }

@@ -6,7 +6,7 @@ namespace Gemvault.Interface;
 /// <summary>Offers a reward for watching a video advertisement. Add it to the page that makes the offer.</summary>
 /// <param name="scene">The page's name in analytics events.</param>
 /// <param name="reward">Grants the reward.</param>
-public sealed class VideoOffer(string scene, Action reward) : Node
+public sealed class RewardedVideoOffer(string scene, Action reward) : Node
 {
     internal const int FullConsent = 2;
 
