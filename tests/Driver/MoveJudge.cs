@@ -1,7 +1,5 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
-using Gemvault.Level;
-using Gemvault.Obstacles;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
 
@@ -10,7 +8,10 @@ namespace Gemvault.Testing;
 /// <summary>A drag of one piece onto its neighbour, or a tap when both cells are the same.</summary>
 public readonly record struct LevelMove(GridPosition From, GridPosition To);
 
-/// <summary>Rates moves one step ahead, by the progress that they make on the goals and the powerups that they create.</summary>
+/// <summary>
+/// Rates moves one step ahead, by the progress that they make on the goals and the powerups that they create. What it knows of each
+/// obstacle is in that kind's <see cref="ObstacleSupport"/>.
+/// </summary>
 public sealed class MoveJudge
 {
     /// <summary>The value of clearing a cell that holds no goal: new pieces fall in.</summary>
@@ -25,7 +26,18 @@ public sealed class MoveJudge
     private readonly GameBoardManager board = GameBoardManager.instance;
     private readonly Grid grid = GameBoardManager.instance.slotGrid;
     private readonly HashSet<GridPosition> hit = [];
-    private readonly HashSet<GridPosition> splashed = [];
+    private readonly HashSet<Piece> damaged = [];
+    private readonly Piece[] obstacles;
+    private readonly Dictionary<int, float> colorValues;
+
+    private MoveJudge()
+    {
+        obstacles =
+        [
+            .. grid.Select(slot => slot.GetTopPiece()).OfType<Piece>().Where(piece => piece is not (BasicPiece or Powerup)).Distinct(),
+        ];
+        colorValues = Constants.BasicPieceIds.ToDictionary(color => color, ColorValue);
+    }
 
     /// <summary>The best move, with ties broken at random; null when there is none.</summary>
     public static LevelMove? Best(RandomSource random)
@@ -79,6 +91,8 @@ public sealed class MoveJudge
         float worth = Match(a) + Match(b);
         if (worth > 0)
         {
+            float moved = ObstacleSupport.Of(one).SwapValue(one, b.GridPosition) + ObstacleSupport.Of(two).SwapValue(two, a.GridPosition);
+            worth = MathF.Max(RefillValue, worth + moved);
             if (one.CanUse)
                 worth += BlastAt(one.id, b.GridPosition);
             if (two.CanUse)
@@ -155,27 +169,18 @@ public sealed class MoveJudge
         float worth = 0;
         foreach (var cell in hit)
         {
-            worth += RefillValue + Goal(color) + BottomValue(cell) + 0.01f * cell.Y;
+            worth += Cleared(cell, color) + 0.01f * cell.Y;
             foreach (var step in GameBoardManager.adjacentLookupDirections)
                 if (
                     !hit.Contains(cell + step)
                     && GridMath.IsPositionOnBoard(grid, cell + step, out var beside)
-                    && beside.GetTopPiece() is { } piece
-                    && splashed.Add(piece.GridPosition)
-                    && IsSplashed(piece, color)
+                    && beside.GetTopPiece() is { } piece and not (BasicPiece or Powerup)
+                    && ObstacleSupport.Of(piece).TakesSplash(piece, (PieceColors)(1 << (color - 1)))
                 )
-                    worth += Obstacle(piece);
+                    worth += Damaged(piece);
         }
         return worth;
     }
-
-    private static bool IsSplashed(Piece piece, int color) =>
-        piece switch
-        {
-            BasicPiece or Powerup or Sculpture or SafetyBox or Coinjar or Grass => false,
-            Crate_Colorful => piece.PieceColors == (PieceColors)(1 << (color - 1)),
-            _ => true,
-        };
 
     private float BlastAt(int powerup, GridPosition cell)
     {
@@ -213,8 +218,8 @@ public sealed class MoveJudge
     {
         float worth = 0;
         foreach (var slot in grid)
-            if (slot.nextPiece?.id == color)
-                worth += RefillValue + Goal(color) + BottomValue(slot.GridPosition);
+            if (IdAt(slot.GridPosition) == color)
+                worth += Cleared(slot.GridPosition, color);
         return worth;
     }
 
@@ -224,16 +229,14 @@ public sealed class MoveJudge
         for (int x = left; x < right; x++)
         for (int y = top; y < bottom; y++)
         {
-            if (
-                !GridMath.IsPositionOnBoard(grid, new(x, y), out var slot)
-                || slot.GetTopPiece() is not { } piece
-                || !hit.Add(piece.GridPosition)
-            )
+            if (!GridMath.IsPositionOnBoard(grid, new(x, y), out var slot) || slot.GetTopPiece() is not { } piece || !hit.Add(new(x, y)))
                 continue;
-            worth +=
-                Constants.BasicPieceIds.Contains(piece.id) ? RefillValue + Goal(piece.id) + BottomValue(slot.GridPosition)
-                : piece is Powerup ? 0.5f
-                : Obstacle(piece);
+            worth += piece switch
+            {
+                BasicPiece => Cleared(slot.GridPosition, piece.id),
+                Powerup => 0.5f,
+                _ => ObstacleSupport.Of(piece).TakesBlast(piece) ? Damaged(piece) : 0,
+            };
         }
         return worth;
     }
@@ -241,13 +244,29 @@ public sealed class MoveJudge
     private void Begin()
     {
         hit.Clear();
-        splashed.Clear();
+        damaged.Clear();
     }
 
-    private float BottomValue(GridPosition cell) => grid[cell].bottomPiece is { ClearNum: > 0 } below ? Goal(below.id) : 0;
+    /// <summary>The value of clearing a basic piece from a cell.</summary>
+    private float Cleared(GridPosition cell, int color)
+    {
+        float below = grid[cell].bottomPiece is { ClearNum: > 0 } bottom ? Goal(bottom.id) : 0;
+        return RefillValue + colorValues[color] + below + ClearValue(cell);
+    }
 
-    /// <summary>The value of one hit. An obstacle that is no goal still blocks the board.</summary>
-    private static float Obstacle(Piece piece) => MathF.Max(0.4f, 1.6f * Goal(piece.id));
+    private float ClearValue(GridPosition cell) => obstacles.Sum(piece => ObstacleSupport.Of(piece).ClearValue(piece, cell));
 
-    private static float Goal(int id) => GameManager.LevelTarget.IsThisPieceTarget(id, out int left) && left > 0 ? 1 : 0;
+    /// <summary>The value of one hit on an obstacle, unless the move has already counted it.</summary>
+    private float Damaged(Piece piece)
+    {
+        var support = ObstacleSupport.Of(piece);
+        if (!damaged.Add(piece) && !support.CountsEachCell(piece))
+            return 0;
+        return support.HitValue(piece) + ClearValue(piece.GridPosition) / Math.Max(1, piece.ClearNum);
+    }
+
+    private float ColorValue(int color) =>
+        obstacles.Select(piece => ObstacleSupport.Of(piece).ColorValue(piece, color)).Append(Goal(color)).Max();
+
+    private static float Goal(int id) => ObstacleSupport.IsGoal(id) ? 1 : 0;
 }

@@ -56,13 +56,16 @@ public abstract class Obstacle : Piece
         ScoreHit();
         if (ClearNum > 0 && HidesHits)
             return false;
-        DamageView.Hit(ClearNum, damage);
+        ShowHit(damage);
         AudioManager.PlayAudio(HitSound);
         boardManager.OverrideSimpleMatch();
         if (ClearNum == 0)
             Break(damage, pieceDestroyCallback);
         return false;
     }
+
+    /// <summary>Shows a hit after <see cref="Piece.ClearNum"/> was lowered. A kind without a <see cref="DamageView"/> overrides it.</summary>
+    protected virtual void ShowHit(GridDamage damage) => DamageView.Hit(ClearNum, damage);
 
     /// <summary>Called after the last hit.</summary>
     protected virtual void Break(GridDamage damage, Action? pieceDestroyCallback) => Collect(pieceDestroyCallback);

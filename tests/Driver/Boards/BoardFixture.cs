@@ -61,10 +61,11 @@ public sealed class BoardFixture
         Driver.Stage.Scenes.Load("Board");
         Driver.Step();
         // The board updates the goal counters of a HUD, which is not shown here.
-        _ = new MainGameUIManager();
+        var hud = new MainGameUIManager();
         Game = new GameManager();
         UserDataManager.Instance.userData.vibrationOn = true;
         GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);
+        hud.InitializeLevelTargetDisplay(GameManager.LevelTarget);
         if (level.spawnerRuleAllocation!.Length > 0)
             GameManager.LevelSpawnerRule = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation);
         GameManager.Moves = 100;

@@ -4,7 +4,7 @@ using Gemvault.Pieces;
 namespace Gemvault.Testing;
 
 /// <summary>Grass and flower fields on random boards.</summary>
-public sealed class GrassSupport : ObstacleSupport
+public sealed class GrassSupport : BlastOnlySupport
 {
     /// <summary>Covers about half of the board.</summary>
     public override void Place(RandomBoard board, RegisteredPiece kind)

@@ -9,10 +9,11 @@ using Gemvault.Powerups;
 namespace Gemvault.Testing;
 
 /// <summary>
-/// How <see cref="BoardPlayer"/> places and counts an obstacle. Every <see cref="Obstacle"/> is played with these defaults. A class that
-/// needs more, or has another base, gets a subclass named after it, which is found by that name: see <see cref="GrassSupport"/>.
+/// How <see cref="BoardPlayer"/> places and counts an obstacle, and what <see cref="MoveJudge"/> knows of it. Every
+/// <see cref="Obstacle"/> is played with these defaults. A class that needs more, or has another base, gets a subclass named after it,
+/// which is found by that name: see <see cref="GrassSupport"/>.
 /// </summary>
-public class ObstacleSupport
+public partial class ObstacleSupport
 {
     /// <summary>A kind is placed at most once for so many cells of the board.</summary>
     private const int CellsPerPiece = 8;
@@ -21,16 +22,18 @@ public class ObstacleSupport
     private static readonly FrozenDictionary<string, ObstacleSupport> byName = typeof(ObstacleSupport)
         .Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(ObstacleSupport)) && !type.IsAbstract)
-        .ToFrozenDictionary(type => type.Name, type => (ObstacleSupport)Activator.CreateInstance(type)!);
+        .ToFrozenDictionary(type => type.Name.Replace("Support", ""), type => (ObstacleSupport)Activator.CreateInstance(type)!);
 
     public static IEnumerable<RegisteredPiece> PlayableObstacles =>
-        AllKinds.Where(kind => Is<Obstacle>(kind) || byName.ContainsKey(NameOf(kind)));
+        AllKinds.Where(kind => Is<Obstacle>(kind) || byName.ContainsKey(kind.piecePrefab));
 
     /// <summary>Basic pieces, powerups and <see cref="PlayableObstacles"/>.</summary>
     public static IEnumerable<RegisteredPiece> PlayableKinds =>
         AllKinds.Where(kind => Is<BasicPiece>(kind) || Is<Powerup>(kind)).Concat(PlayableObstacles);
 
-    public static ObstacleSupport Of(RegisteredPiece kind) => byName.GetValueOrDefault(NameOf(kind), defaults);
+    public static ObstacleSupport Of(RegisteredPiece kind) => byName.GetValueOrDefault(kind.piecePrefab, defaults);
+
+    public static ObstacleSupport Of(Piece piece) => Of(piece.Registered);
 
     /// <summary>Draws some pieces of a kind, and adds the link and order rows that they need.</summary>
     public virtual void Place(RandomBoard board, RegisteredPiece kind)
@@ -45,8 +48,6 @@ public class ObstacleSupport
         UserDataManager.Instance.gameData.clearedPiecesDic.GetValueOrDefault(kind.pieceId);
 
     private static IEnumerable<RegisteredPiece> AllKinds => Configs.Get<PieceConfigSO>().allRegisteredPieces.Values;
-
-    private static string NameOf(RegisteredPiece kind) => $"{kind.piecePrefab}Support";
 
     private static bool Is<T>(RegisteredPiece kind) =>
         PieceKinds.Exists(kind.piecePrefab) && PieceKinds.ClassOf(kind.piecePrefab).IsAssignableTo(typeof(T));
