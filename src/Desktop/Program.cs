@@ -1,38 +1,36 @@
 using System.Runtime.InteropServices;
 using Gemvault.Desktop;
 
-// Gemvault [--data FOLDER] [--seed NUMBER]
-string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+return CommandLine.Run(args, Play);
 
-string folder =
-    Option("--data")
-    ?? Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        "Gemvault"
-    );
-ulong seed = Option("--seed") is { } number ? ulong.Parse(number) : (ulong)Random.Shared.NextInt64();
-try
+static int Play(LaunchOptions options)
 {
-    using var instanceLock = SingleInstanceLock.Enter(folder);
-    if (instanceLock is null)
-        return ErrorDialog.Show("Gemvault is already running.");
-    using var window = new Window(folder, seed);
-    // A termination signal, as on system shutdown, closes the window normally so that the game is saved.
-    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestExit);
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestExit);
-    window.Run();
-
-    void RequestExit(PosixSignalContext signal)
+    string folder = options.DataFolder;
+    try
     {
-        signal.Cancel = true;
-        window.RequestExit();
-    }
+        using var instanceLock = SingleInstanceLock.Enter(folder);
+        if (instanceLock is null)
+            return ErrorDialog.Show("Gemvault is already running.");
+        using var window = new Window(options);
+        // A termination signal, as on system shutdown, closes the window normally so that the game is saved.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestExit);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestExit);
+        window.Run();
 
-    return window.HasFailed
-        ? ErrorDialog.Show($"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}.")
-        : 0;
-}
-catch (Exception error)
-{
-    return ErrorDialog.Show(error, folder);
+        void RequestExit(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            window.RequestExit();
+        }
+
+        return window.HasFailed
+            ? ErrorDialog.Show(
+                $"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}."
+            )
+            : 0;
+    }
+    catch (Exception error)
+    {
+        return ErrorDialog.Show(error, folder);
+    }
 }

@@ -21,8 +21,7 @@ public sealed class Window : Game
     private static readonly TimeSpan splashTimeout = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan frameTimeout = TimeSpan.FromMilliseconds(30);
 
-    private readonly string dataFolder;
-    private readonly ulong seed;
+    private readonly LaunchOptions options;
     private readonly Assets assets = Assets.Open();
     private readonly PictureCache pictures;
     private readonly GraphicsDeviceManager graphics;
@@ -39,10 +38,9 @@ public sealed class Window : Game
     private bool isBad;
     private volatile bool isExitRequested;
 
-    public Window(string dataFolder, ulong seed)
+    public Window(LaunchOptions options)
     {
-        this.dataFolder = dataFolder;
-        this.seed = seed;
+        this.options = options;
         JitWarmUp.Start(assets);
         var (width, height) = WindowFrame.DefaultSize();
         pictures = new PictureCache(assets);
@@ -136,7 +134,7 @@ public sealed class Window : Game
 
     private Session StartSession()
     {
-        var opened = new Session(dataFolder, seed, assets);
+        var opened = new Session(options.DataFolder, options.Seed, assets);
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
         WindowFrame.SetIcon(base.Window.Handle, assets);
         pictures.Preload(preloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.ReferenceHeight);

@@ -1,0 +1,47 @@
+using System.CommandLine;
+
+namespace Gemvault.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record LaunchOptions
+{
+    public required string DataFolder { get; init; }
+    public required ulong Seed { get; init; }
+}
+
+/// <summary>Parses the program's arguments. Wrong ones print the usage and never start the game.</summary>
+public static class CommandLine
+{
+    private static string DefaultDataFolder =>
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Gemvault"
+        );
+
+    /// <summary>Calls <paramref name="play"/> if the arguments ask for the game, and returns the exit code.</summary>
+    public static int Run(string[] args, Func<LaunchOptions, int> play)
+    {
+        var data = new Option<string>("--data")
+        {
+            Description = "The folder for the save and the log",
+            HelpName = "folder",
+            DefaultValueFactory = _ => DefaultDataFolder,
+            Validators =
+            {
+                result =>
+                {
+                    if (result.Tokens.Any(token => string.IsNullOrWhiteSpace(token.Value) || token.Value.StartsWith("--")))
+                        result.AddError("--data needs a folder.");
+                },
+            },
+        };
+        var seed = new Option<ulong?>("--seed") { Description = "The seed of all random numbers", HelpName = "number" };
+
+        var command = new RootCommand("Gemvault, a match-three game") { data, seed };
+        command.SetAction(parsed =>
+            play(new() { DataFolder = parsed.GetRequiredValue(data), Seed = parsed.GetValue(seed) ?? (ulong)Random.Shared.NextInt64() })
+        );
+        // The game handles termination signals itself, so that it can save.
+        return command.Parse(args).Invoke(new() { ProcessTerminationTimeout = null });
+    }
+}
