@@ -29,6 +29,9 @@ public class ShuffleTests
         // Only the upper row and the cell below it can ever make a line.
         var board = Drawn("RYBR/##R#/Y#B#/B#Y#");
         board.Board.autoShuffleMaxAttempt = -1;
+        board.Seconds(1.2f);
+        Assert.Equal("RYBR", board.Rows[..4]);
+        Assert.False(board.Board.shuffling);
         board.Driver.Until(() => board.Board.PossibleSwaps.Count > 0, 20);
         AssertWhole(board);
     }
@@ -45,6 +48,19 @@ public class ShuffleTests
         Assert.Equal(islands, board.Rows.Replace('\n', '/'));
         Assert.False(board.Board.shuffling);
         Assert.False(board.Game.IsInputMuted);
+    }
+
+    [Theory]
+    [InlineData(Dead)]
+    [InlineData("t*t")]
+    public void A_level_that_is_ending_neither_shuffles_nor_says_that_it_is_stuck(string rows)
+    {
+        var board = Drawn(rows);
+        board.Stage.Scenes.Active!.Children.Add(new PopupManager());
+        board.Game.IsEnding = true;
+        board.Seconds(0.8f);
+        Assert.False(board.Board.shuffling);
+        Assert.DoesNotContain(board.Stage.Texts.Get("Level_NoMatch_Tip"), board.Driver.Texts);
     }
 
     [Fact]

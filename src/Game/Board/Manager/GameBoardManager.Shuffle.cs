@@ -10,7 +10,11 @@ public partial class GameBoardManager
 {
     private const double NoMatchTipInterval = 8;
 
+    /// <summary>Automatic shuffles in a row that may find nothing before a move is constructed.</summary>
+    private const int MaxFailedShuffles = 3;
+
     private double lastNoMatchTipTime = double.MinValue;
+    private int failedShuffles;
 
     /// <summary>Logs that the initial board contains a match, which the first frames of play will clear.</summary>
     public void HandleStartShuffle() => Stage!.Log.Error("StartShuffle");
@@ -18,7 +22,7 @@ public partial class GameBoardManager
     /// <summary>Shuffles a board without a move so that it has one. Does nothing while a powerup can still be tapped.</summary>
     public void HandleAutoShuffle()
     {
-        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing)
+        if (!boardInitialized || GameManager.LevelProgress != LevelProgress.Playing || GameManager.instance.IsEnding)
             return;
         if (GetGameBoardPowerupCountDic(true).Keys.Any(id => id != Constants.PieceRainbowId || GetMostFreeBasicPieceId() != 0))
             return;
@@ -26,9 +30,18 @@ public partial class GameBoardManager
         var cells = ShufflableCells(Constants.BasicPieceIds);
         var fallback = HasThreeOfAKind(cells) ? ArrangeOneMove(cells) : null;
         if (fallback is null)
+        {
             ShowNoMatchTip();
-        else
-            DoRearrange(cells, FindArrangement(cells, autoShuffleMaxAttempt) ?? fallback);
+            return;
+        }
+        var arrangement = FindArrangement(cells, autoShuffleMaxAttempt);
+        if (arrangement is null && failedShuffles < MaxFailedShuffles)
+        {
+            failedShuffles++;
+            return;
+        }
+        failedShuffles = 0;
+        DoRearrange(cells, arrangement ?? fallback);
     }
 
     private void ShowNoMatchTip()
