@@ -65,10 +65,10 @@ public partial class GameBoardManager
         for (int i = 0; i < actions.Count; )
         {
             var action = actions[i];
-            if (action.Tick())
+            if (action?.Tick() == true)
                 i++;
             else
-                actions.Remove(action);
+                actions.RemoveAt(i);
         }
     }
 }
