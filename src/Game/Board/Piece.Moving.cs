@@ -31,8 +31,8 @@ public partial class Piece
     /// <summary>Ends the fall and starts the landing bounce.</summary>
     public virtual void StopMove()
     {
-        FallTime = MoveTime;
         MoveTime = 0;
+        PauseTicks = 0;
         CurrentState = State.Bouncing;
         Order = DefaultOrder;
     }

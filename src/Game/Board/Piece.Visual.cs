@@ -96,6 +96,9 @@ public partial class Piece
 
     public virtual void SetAlpha(float alpha) => Alpha = alpha;
 
+    /// <summary>Fades it while it crosses a hole. Independent of <see cref="SetAlpha"/>, by which effects hide a piece.</summary>
+    public void SetShareOnField(float share) => Visual.Alpha = share;
+
     /// <summary>Clips an entering piece to its spawner's cell; null removes the clipping.</summary>
     public void ClipToSpawner(Floor? spawner) => ClippedBy = spawner;
 

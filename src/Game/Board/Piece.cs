@@ -70,9 +70,6 @@ public abstract partial class Piece : Node, IDisposable
     /// <summary>Seconds that it has been falling or bouncing.</summary>
     public float MoveTime { get; set; }
 
-    /// <summary>Duration of its last fall in seconds.</summary>
-    public float FallTime { get; private set; }
-
     /// <summary>Consecutive frames in which its fall was blocked.</summary>
     public int PauseTicks { get; private set; }
 
@@ -153,6 +150,7 @@ public abstract partial class Piece : Node, IDisposable
         StopShockCheck();
         Visual.Stop();
         SetAlpha(1);
+        SetShareOnField(1);
         CurrentMatch = null;
         CurrentState = State.Disposed;
         EnteredBoard = false;

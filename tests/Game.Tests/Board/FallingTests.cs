@@ -73,6 +73,37 @@ public class FallingTests
     }
 
     [Fact]
+    public void A_column_starts_and_lands_as_one()
+    {
+        var board = Drawn("R/Y/B/G/R/Y/B/G/.");
+        var pieces = board.Board.slotGrid.Select(slot => slot.nextPiece).OfType<Piece>().ToArray();
+        board.Driver.Until(() => pieces.Any(piece => piece.CurrentState == Piece.State.Bouncing));
+        Assert.All(pieces, piece => Assert.Equal(Piece.State.Bouncing, piece.CurrentState));
+    }
+
+    [Fact]
+    public void A_hidden_piece_stays_hidden_while_it_falls_and_lands()
+    {
+        var board = Drawn("R/#/./.");
+        var piece = board[0, 0].nextPiece!;
+        piece.SetAlpha(0);
+        board.Settle();
+        Assert.Equal((3, 0f), (piece.GridPosition.Y, piece.Alpha));
+    }
+
+    [Fact]
+    public void The_payout_does_not_slide_a_piece_that_was_held_back_and_has_landed()
+    {
+        var board = Drawn("tR/.Y", spawns: "B");
+        var piece = board[1, 0].nextPiece!;
+        piece.PauseCheck();
+        piece.StopMove();
+        board.Board.moveUpdateFlag = false;
+        board.Board.DoFullDropCheck();
+        Assert.Same(piece, board[1, 0].nextPiece);
+    }
+
+    [Fact]
     public void An_emptied_cell_stays_closed_for_its_moment()
     {
         var board = Drawn("R/.");

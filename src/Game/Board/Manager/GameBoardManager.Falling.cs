@@ -60,13 +60,10 @@ public partial class GameBoardManager
         goal.finalPiece = piece;
     }
 
-    /// <summary>Starts a resting piece's fall, slightly after the piece below it.</summary>
-    private void StartFall(Piece piece, Slot slot)
+    private static void StartFall(Piece piece, Slot slot)
     {
         slot.nextPiece = null;
         piece.StartMove(slot);
-        if (Below(slot)?.nextPiece is { CurrentState: Piece.State.Moving } ahead)
-            piece.MoveTime = MathF.Min(0, ahead.MoveTime) - pieceAnimationSetting.pieceMoveInterval;
     }
 
     /// <summary>The next active cell below, skipping holes.</summary>
@@ -110,10 +107,7 @@ public partial class GameBoardManager
         CompleteMovePieces.Remove(piece);
         source.nextPiece = null;
         SetGoal(piece, target);
-        // A piece that has only just landed keeps the speed of its fall.
-        float speedTime = piece is { CurrentState: Piece.State.Bouncing, MoveTime: < 0.05f } ? piece.FallTime : 0;
         piece.StartMove(target);
-        piece.MoveTime = speedTime;
         moveUpdateFlag = true;
         return true;
     }
@@ -155,9 +149,6 @@ public partial class GameBoardManager
         var setting = pieceAnimationSetting;
         float seconds = Stage!.Clock.Delta;
         piece.TickMove(seconds);
-        if (piece.MoveTime <= 0)
-            return;
-
         float step = setting.pieceMoveSpeedCurve.At(piece.MoveTime) * setting.pieceMoveSpeed * WorldUnit * seconds;
         if (piece.Slot != slot && HasLeftItsCell(piece, slot, step))
         {
@@ -206,16 +197,13 @@ public partial class GameBoardManager
         float distance = Vector2.Distance(from, goal);
         var position = distance <= step ? goal : Vector2.Lerp(from, goal, step / distance);
 
-        // Keeps one cell's distance to the piece that falls ahead, and slows to its speed.
+        // Keeps one cell's distance to the piece that falls ahead.
         var ahead = slot.currentPiece is { } leaving && leaving != piece ? leaving : Below(slot)?.nextPiece;
         if (ahead is { CurrentState: Piece.State.Moving } && position.Y < ahead.Y + slotOriginalInterval && position.Y < from.Y)
-        {
             position = Vector2.Lerp(from, position, Math.Clamp((from.Y - ahead.Y - slotOriginalInterval) / (from.Y - position.Y), 0, 1));
-            piece.MoveTime = MathF.Min(piece.MoveTime, ahead.MoveTime);
-        }
         piece.Position = position;
         if (ActiveGrids < BoardWidth * BoardHeight)
-            piece.SetAlpha(ShareOnField(slot.GridPosition.X, position.Y));
+            piece.SetShareOnField(ShareOnField(slot.GridPosition.X, position.Y));
         if (piece.ClippedBy is { } entrance && position.Y <= entrance.Y)
             EnterBoard(piece);
         // The fall may have started while the piece was still squashed from its last landing.
@@ -223,7 +211,7 @@ public partial class GameBoardManager
             piece.Scale = Vector2.Lerp(piece.Scale, Vector2.One, 0.4f);
     }
 
-    /// <summary>The share of a piece that is over active cells. Used as its alpha, which hides it while it crosses a hole.</summary>
+    /// <summary>The share of a piece that is over active cells.</summary>
     private float ShareOnField(int column, float height)
     {
         float row = (BoardHeight - 1) / 2f - height / slotOriginalInterval;
@@ -265,7 +253,7 @@ public partial class GameBoardManager
         piece.StopMove();
         if (!piece.EnteredBoard)
             EnterBoard(piece);
-        piece.SetAlpha(1);
+        piece.SetShareOnField(1);
         if (AllowedBasicPieceIds.Contains(piece.id))
             PositionsToCheckMatch.Add(cell);
         if (slotGrid[cell].IsBottomSlot)

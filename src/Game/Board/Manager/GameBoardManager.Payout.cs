@@ -32,7 +32,7 @@ public partial class GameBoardManager
         {
             if (slotGrid[x, y] is not { FillType: FillTypes.Diagonal, CanEnter: true } target)
                 continue;
-            if (FeederOf(target) is not { nextPiece: { PauseTicks: > 0 } piece } source)
+            if (FeederOf(target) is not { CanLeave: true, nextPiece: { PauseTicks: > 0 } piece } source)
                 continue;
             source.nextPiece = null;
             piece.StartMove(target);

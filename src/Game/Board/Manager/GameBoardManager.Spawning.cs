@@ -40,6 +40,12 @@ public partial class GameBoardManager
             EmptyPositions.Add(gridPosition);
     }
 
+    public void AddToEmptyPositions(IEnumerable<GridPosition> gridPositions)
+    {
+        foreach (var gridPosition in gridPositions)
+            AddToEmptyPositions(gridPosition);
+    }
+
     /// <summary>Spawns a piece if the cell is a free spawner with cells to fill.</summary>
     private bool SpawnNext(Slot spawner)
     {
@@ -48,9 +54,6 @@ public partial class GameBoardManager
         var piece = ActivateSpawnerAt(spawner.GridPosition);
         piece.StartMove(spawner);
         SetGoal(piece, spawner.fillQueue.Dequeue());
-        // Starts at nearly the speed of the piece ahead, so that no gap opens.
-        if (Below(spawner)?.nextPiece is { CurrentState: Piece.State.Moving } ahead)
-            piece.MoveTime = ahead.MoveTime - pieceAnimationSetting.pieceMoveInterval;
         return true;
     }
 
