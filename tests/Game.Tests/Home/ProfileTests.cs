@@ -23,7 +23,7 @@ public sealed class ProfileTests : HomePageFixture
         Type(typed);
         driver.Seconds(0.3f);
         Assert.Equal(written, driver.Find<InputField>()!.Text);
-        Assert.Equal(isWarned, driver.Find("Letters and numbers only, please.") is not null);
+        Assert.Equal(isWarned, driver.Find("A to Z and numbers only.") is not null);
     }
 
     [Fact]

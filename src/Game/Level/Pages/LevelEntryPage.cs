@@ -67,8 +67,9 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     /// <summary>Resets the booster buttons to unselected, or locks them if the level is too low.</summary>
     protected void OfferBoosters(int level)
     {
-        bool isLocked = level < UserDataManager.GameConfigSO.startItemUnlockLevel;
-        boosterTitle.Key = isLocked ? "StartPopup_Boosters_Locked_Label" : "StartPopup_Boosters_Label";
+        int unlockLevel = UserDataManager.GameConfigSO.startItemUnlockLevel;
+        bool isLocked = level < unlockLevel;
+        boosterTitle.SetKey(isLocked ? "StartPopup_Boosters_Locked_Label" : "StartPopup_Boosters_Label", unlockLevel);
         if (isLocked)
         {
             rocketButton.SetLocked();
