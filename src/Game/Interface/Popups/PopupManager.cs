@@ -111,6 +111,8 @@ public sealed partial class PopupManager : Node, IStep
         bool isShown = Show(page);
         if (old is not null && old != page && (jumpTo || !overlap && isShown))
             Flow.Run(Hide(old));
+        else if (old != page && isShown)
+            old?.StepBack();
         return isShown ? page : Reject();
     }
 
@@ -131,7 +133,8 @@ public sealed partial class PopupManager : Node, IStep
             }
             popupStack.Push(page);
         }
-        Show(page);
+        if (Show(page) && overlap)
+            popupStack.ElementAtOrDefault(1)?.StepBack();
     }
 
     private async Flow CloseTop()

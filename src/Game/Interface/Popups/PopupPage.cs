@@ -14,6 +14,9 @@ public partial class PopupPage : Node
     private const float FadeSeconds = 0.12f;
     private const float StartAlpha = 0.2f;
     private const float LeavingScale = 0.95f;
+    private const float CoveredScale = 0.8f;
+    private const float CoveredAlpha = 0.14f;
+    private const float StepBackSeconds = 0.18f;
 
     private int showCount;
 
@@ -103,6 +106,18 @@ public partial class PopupPage : Node
     }
 
     protected override void OnStart() => FitterBanner();
+
+    /// <summary>
+    /// Recedes behind a page that overlaps it, until it is shown again. A full-screen page stays as it is: it is the new page's backdrop.
+    /// </summary>
+    internal void StepBack()
+    {
+        if (!Children.OfType<PopupPanel>().Any())
+            return;
+        Stage!.Tweens.Kill(this);
+        this.ScaleTo(CoveredScale, StepBackSeconds);
+        this.FadeTo(CoveredAlpha, StepBackSeconds);
+    }
 
     private void PlayFadeIn()
     {
