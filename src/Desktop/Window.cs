@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Gemvault.Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
 
 namespace Gemvault.Desktop;
 
@@ -36,6 +37,7 @@ public sealed class Window : Game
     private int drawnFrames;
     private int badFrames;
     private bool isBad;
+    private bool showsHand;
     private volatile bool isExitRequested;
 
     public Window(LaunchOptions options)
@@ -136,6 +138,7 @@ public sealed class Window : Game
     {
         var opened = new Session(options.DataFolder, options.Seed, assets);
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
+        WindowFrame.LimitSize(base.Window.Handle);
         WindowFrame.SetIcon(base.Window.Handle, assets);
         pictures.Preload(preloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.ReferenceHeight);
         lastUpdate = Stopwatch.GetTimestamp();
@@ -171,9 +174,17 @@ public sealed class Window : Game
         {
             OnFrameError(session, error);
         }
+        ShowHand(session.Stage.Input.Hover.Target is not null);
         if (scene != session.Stage.Scenes.Active)
             OnSceneChanged(session.Stage.Scenes.Active);
         stepMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    private void ShowHand(bool show)
+    {
+        if (show != showsHand)
+            Mouse.SetCursor(show ? MouseCursor.Hand : MouseCursor.Arrow);
+        showsHand = show;
     }
 
     /// <summary>Collects the old scene's garbage during the transition, so that it causes no hitch in the next level.</summary>

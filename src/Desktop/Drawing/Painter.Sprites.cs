@@ -6,9 +6,11 @@ namespace Gemvault.Desktop;
 
 public partial class Painter
 {
+    private const float HoverBrightness = 0.24f;
+
     private static readonly Color missingTint = Color.Hex("#ff4fd8", 0.6f);
 
-    private void Draw(Sprite sprite, float alpha, Box? clip)
+    private void Draw(Sprite sprite, float alpha, Box? clip, float light = 0)
     {
         var state = StateOf(sprite, out var rect);
         var tint = sprite.Tint;
@@ -24,7 +26,19 @@ public partial class Painter
         if (rect.Width < 0.01f || rect.Height < 0.01f)
             return;
 
-        var brush = new Brush(batch, rect, Premultiply(tint, alpha, sprite.Blend == Blend.Add), sprite, clip);
+        Paint(new Brush(batch, rect, Premultiply(tint, alpha, sprite.Blend == Blend.Add), sprite, clip), sprite, picture, state);
+        if (light > 0 && sprite.Blend == Blend.Normal)
+            Paint(
+                new Brush(batch, rect, Premultiply(tint, alpha * light * HoverBrightness, adds: true), sprite, clip),
+                sprite,
+                picture,
+                state
+            );
+    }
+
+    private void Paint(Brush brush, Sprite sprite, Picture? picture, NodeState state)
+    {
+        var rect = brush.Rect;
         if (picture is null)
             brush.Fill(atlas.White(batch.Texture));
         else if (sprite.Repeats)

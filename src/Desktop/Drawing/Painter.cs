@@ -95,7 +95,7 @@ public sealed partial class Painter : IDisposable
                 ground = item.TilingRoot;
                 toWindow = ground is null ? toPixels : FitTiles(ground);
             }
-            Draw(item.Node, isInGroup ? item.Alpha / group!.Value.Alpha : item.Alpha, ToWindow(item.Clip));
+            Draw(item.Node, isInGroup ? item.Alpha / group!.Value.Alpha : item.Alpha, ToWindow(item.Clip), item.Light);
         }
         if (isInGroup)
             batch.EndGroup(group!.Value.Alpha);
@@ -120,10 +120,10 @@ public sealed partial class Painter : IDisposable
             * Matrix3x2.CreateTranslation(state.IsStill ? ScreenRect.Round(corner) : corner);
     }
 
-    private void Draw(Node node, float alpha, Box? clip)
+    private void Draw(Node node, float alpha, Box? clip, float light)
     {
         if (node is Sprite { Picture: not null } sprite)
-            Draw(sprite, alpha, clip);
+            Draw(sprite, alpha, clip, light);
         else if (node is Label { Text.Length: > 0 } label)
             Draw(label, alpha, clip);
         else if (node is Particles { Alive.Length: > 0 } cloud)

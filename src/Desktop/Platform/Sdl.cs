@@ -59,6 +59,7 @@ internal static unsafe partial class Sdl
         Minimized = 7,
         Restored = 9,
         Shown = 1,
+        MouseLeft = 11,
         FocusLost = 13,
     }
 
@@ -100,6 +101,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
     public static partial int GetWindowBorders(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    public static partial void SetWindowMinimumSize(nint window, int width, int height);
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);

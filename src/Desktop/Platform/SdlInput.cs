@@ -38,8 +38,7 @@ public sealed unsafe class SdlInput : IDisposable
     /// <summary>Sends the queued events to the stage, in interface units.</summary>
     public void SendTo(Stage stage)
     {
-        if (heldButton != 0)
-            FlushMove();
+        FlushMove();
         while (queue.TryDequeue(out var next))
             if (next.Kind == InputKind.Move)
                 stage.Input.SendMove(stage.Screen.FromWindow(next.Position));
@@ -108,6 +107,8 @@ public sealed unsafe class SdlInput : IDisposable
             Sdl.WindowChange.Restored or Sdl.WindowChange.Shown => false,
             _ => IsMinimized,
         };
+        if (change == Sdl.WindowChange.MouseLeft && heldButton == 0)
+            Add(new InputEvent(InputKind.Leave));
         // A window that loses focus gets no button-up event, so the press is cancelled.
         if (change != Sdl.WindowChange.FocusLost || heldButton == 0)
             return;
@@ -121,7 +122,7 @@ public sealed unsafe class SdlInput : IDisposable
         queue.Enqueue(next);
     }
 
-    /// <summary>Queues the last of a series of mouse moves. Called while a button is held, and before any other event.</summary>
+    /// <summary>Queues the last of a series of mouse moves. Called once a frame, and before any other event.</summary>
     private void FlushMove()
     {
         if (hasMoved)

@@ -7,7 +7,7 @@ namespace Gemvault.Desktop;
 internal static unsafe class WindowFrame
 {
     private const int TitleBarHeight = 40;
-    private const int MinHeight = 480;
+    private const int MinHeight = 560;
     private const int IconSize = 128;
     private const uint RedGreenBlueAlpha = 0x16762004;
 
@@ -30,6 +30,9 @@ internal static unsafe class WindowFrame
         int free = area.Height - window.ClientBounds.Height - top - bottom;
         window.Position = new Point(area.X + (area.Width - window.ClientBounds.Width) / 2, area.Y + top + Math.Max(0, free / 2));
     }
+
+    /// <summary>Keeps the window large enough for its texts to be read.</summary>
+    public static void LimitSize(nint window) => Sdl.SetWindowMinimumSize(window, MinHeight * 9 / 16, MinHeight);
 
     public static void SetIcon(nint window, Assets assets)
     {

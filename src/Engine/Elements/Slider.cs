@@ -65,6 +65,8 @@ public class Slider : Node
 
     protected override void OnResized() => UpdateLayout();
 
+    protected internal override Node? HoverTarget(Vector2 position) => this;
+
     protected internal override void OnPointerDown(Pointer pointer) => SetValueFrom(pointer);
 
     protected internal override void OnDrag(Pointer pointer) => SetValueFrom(pointer);

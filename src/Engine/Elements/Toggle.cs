@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gemvault.Engine;
 
 /// <summary>A switch that a click turns on or off. It has no visuals: subclasses and subscribers provide them.</summary>
@@ -47,6 +49,8 @@ public class Toggle : Node
 
     /// <summary>Called after every change, including silent ones.</summary>
     protected virtual void OnSwitched() { }
+
+    protected internal override Node? HoverTarget(Vector2 position) => this;
 
     protected internal override void OnPointerClick(Pointer pointer)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gemvault.Engine;
 
 /// <summary>An invisible rectangle that raises events for pointer input.</summary>
@@ -10,6 +12,8 @@ public class TouchArea : Node
     public event Action<Pointer>? Click;
     public event Action<Pointer>? Drag;
     public event Action<Pointer>? DragEnd;
+
+    protected internal override Node? HoverTarget(Vector2 position) => Click is null ? null : this;
 
     protected internal override void OnPointerDown(Pointer pointer) => Down?.Invoke(pointer);
 

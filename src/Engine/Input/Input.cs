@@ -21,6 +21,7 @@ public sealed class Input(Stage stage)
     private readonly HashSet<Key> heldKeys = [];
     private readonly HashSet<Key> pressedKeys = [];
     private bool isOverPressed;
+    private bool isMouseInside;
     private bool isSentButtonDown;
     private Vector2 lastSentPosition;
     private (Node? Target, Vector2 Position, double Time) lastPress;
@@ -40,6 +41,7 @@ public sealed class Input(Stage stage)
     }
 
     public Pointer Pointer { get; } = new();
+    public Hover Hover { get; } = new();
 
     /// <summary>True in the step in which any key or the pointer went down.</summary>
     public bool AnyDown { get; private set; }
@@ -92,6 +94,16 @@ public sealed class Input(Stage stage)
         pressedKeys.Clear();
         for (int count = queue.Count; count > 0; count--)
             Handle(queue.Dequeue());
+        Hover.Step(FindHoverTarget());
+    }
+
+    /// <summary>Asked at every step, because pages come and go under a mouse that lies still.</summary>
+    private Node? FindHoverTarget()
+    {
+        if (!isMouseInside)
+            return null;
+        var node = HitTest(Pointer.Position);
+        return Pointer.IsDown && node != Pointer.Pressed ? null : node?.HoverTarget(Pointer.Position);
     }
 
     private static bool IsInputBlocked(Node node)
@@ -111,7 +123,11 @@ public sealed class Input(Stage stage)
                 Press(position, button);
                 break;
             case InputKind.Move:
+                isMouseInside |= !Pointer.IsDown;
                 Move(position);
+                break;
+            case InputKind.Leave:
+                isMouseInside = false;
                 break;
             case InputKind.Up:
                 Release(position);

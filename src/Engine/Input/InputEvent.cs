@@ -30,6 +30,9 @@ public enum InputKind
     KeyUp,
     Text,
     Cancel,
+
+    /// <summary>The mouse has left the window.</summary>
+    Leave,
 }
 
 /// <summary>A mouse or keyboard event. Positions are in interface units from the centre of the screen.</summary>

@@ -14,6 +14,12 @@ public partial class Node
     /// <summary>While above 0, neither it nor its descendants receive pointer input.</summary>
     public int InputBlockCount { get; set; }
 
+    /// <summary>How much <see cref="Hover"/> brightens it and its descendants, from 0 to 1.</summary>
+    public float HoverLight { get; internal set; }
+
+    /// <summary>What lights up while the mouse is over this node; null if a press there would do nothing.</summary>
+    protected internal virtual Node? HoverTarget(Vector2 position) => null;
+
     /// <summary>Whether it wants a drag or wheel movement in this direction. If no node does, the nearest draggable one gets it.</summary>
     protected internal virtual bool AcceptsDrag(Vector2 movement) => IsDraggable;
 

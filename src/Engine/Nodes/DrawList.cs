@@ -8,6 +8,9 @@ public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip)
 
     /// <summary>The nearest node up the tree that has a <see cref="Node.Tiling"/>, if any.</summary>
     public Node? TilingRoot { get; init; }
+
+    /// <summary>The strongest <see cref="Node.HoverLight"/> up the tree.</summary>
+    public float Light { get; init; }
 }
 
 /// <summary>A translucent subtree that is faded as one picture, so that its parts do not show through each other.</summary>
@@ -30,7 +33,7 @@ public sealed class DrawList
         next.Clear();
         sorted.Clear();
         groupCount = 0;
-        Add(root, 1, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
+        Add(root, 1, 0, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
         Array.Sort(sortKeys, groups, 0, groupCount);
         for (int i = 0; i < groupCount; i++)
         {
@@ -40,11 +43,12 @@ public sealed class DrawList
         return sorted;
     }
 
-    private void Add(Node node, float alpha, OpacityGroup? opacityGroup, Node? tilingRoot, Box? clip, int group)
+    private void Add(Node node, float alpha, float light, OpacityGroup? opacityGroup, Node? tilingRoot, Box? clip, int group)
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f)
             return;
+        light = MathF.Max(light, node.HoverLight);
         bool opensOpacityGroup = alpha < 1 && opacityGroup is null && (node.Children.Count > 0 || node is Label);
         if (opensOpacityGroup)
             opacityGroup = new OpacityGroup(node, alpha);
@@ -57,7 +61,14 @@ public sealed class DrawList
 
         int index = items.Count;
         int last = groups[group].Last;
-        items.Add(new DrawItem(node, alpha, clip) { OpacityGroup = opacityGroup, TilingRoot = tilingRoot });
+        items.Add(
+            new DrawItem(node, alpha, clip)
+            {
+                OpacityGroup = opacityGroup,
+                TilingRoot = tilingRoot,
+                Light = light,
+            }
+        );
         next.Add(-1);
         if (last < 0)
             groups[group].First = index;
@@ -70,7 +81,7 @@ public sealed class DrawList
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].IsShown || IsFading(children[i]))
-                Add(children[i], alpha, opacityGroup, tilingRoot, clip, group);
+                Add(children[i], alpha, light, opacityGroup, tilingRoot, clip, group);
         if (opensOpacityGroup && !HasOverlap(index))
             ClearOpacityGroup(index);
     }

@@ -8,8 +8,8 @@ public partial class Piece
     private const float ShockLength = 0.1f * GameBoardManager.WorldUnit;
     private const float ShockSeconds = 0.1f;
     private const float RecoilSeconds = 0.4f;
-    private const float PressDepth = 0.14f;
-    private const float PressSeconds = 0.2f;
+    private const float LiftedScale = 1.2f;
+    private const float LiftSeconds = 0.12f;
     private const int OrderOfFalling = 1000;
 
     protected const string SpawnClip = "ani_spawn";
@@ -18,6 +18,7 @@ public partial class Piece
     protected const string SpawnCompleteEvent = "spawn_complete";
 
     private Tween? shock;
+    private Tween? lift;
 
     /// <summary>True once a rainbow has selected it: it is drawn above the rainbow's shade until it is released.</summary>
     public bool IsAboveShade { get; private set; }
@@ -65,11 +66,14 @@ public partial class Piece
         Visual.Queue(IdleClip, loop: true);
     }
 
-    /// <summary>Shrinks briefly as feedback for a press.</summary>
-    public void Press()
+    /// <summary>Grows while the player holds it.</summary>
+    public void SetLifted(bool isLifted)
     {
-        if (CurrentState == State.Still)
-            Visual.PunchScale(-PressDepth, PressSeconds, 12, 0.5f);
+        lift?.Kill();
+        if (IsShown)
+            lift = Visual.ScaleTo(isLifted ? LiftedScale : 1, LiftSeconds).Ease(Ease.OutBack);
+        else
+            Visual.UniformScale = 1;
     }
 
     /// <summary>True when it is still, cannot be activated, and plays no one-shot animation.</summary>

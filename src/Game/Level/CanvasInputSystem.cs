@@ -32,6 +32,8 @@ public sealed class CanvasInputSystem : Node, IInputSystem
     public float ScreenWidth => Stage!.Screen.Size.X / 2 / GameBoardManager.WorldUnit;
     public float ScreenHeight => Stage!.Screen.Size.Y / 2 / GameBoardManager.WorldUnit;
 
+    protected override Node? HoverTarget(Vector2 position) => Stage!.Find<GameManager>()?.PieceToGrab(position);
+
     protected override void OnPointerDown(Pointer pointer) => Raise(PointerDown, pointer);
 
     protected override void OnDrag(Pointer pointer) => Raise(PointerDrag, pointer);

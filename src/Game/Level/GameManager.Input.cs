@@ -25,6 +25,9 @@ public sealed partial class GameManager : IStep
     /// <summary>The target cell of the buffered move (the pressed cell for a tap), and when it expires.</summary>
     private (GridPosition Cell, double Until)? bufferedMove;
 
+    /// <summary>The piece that the player holds.</summary>
+    private Piece? lifted;
+
     /// <summary>The next swap is the first of this attempt.</summary>
     private bool startFlag;
 
@@ -74,8 +77,34 @@ public sealed partial class GameManager : IStep
         }
     }
 
-    /// <summary>Performs the buffered move once its pieces have landed, or drops it when it expires.</summary>
+    /// <summary>The piece that the player holds, or else the one that a press at this point would take.</summary>
+    public Piece? PieceToGrab(Vector2 worldPoint)
+    {
+        if (lifted is not null || !isSubscribed || !Board.IsPointerOnBoard(worldPoint, out var cell))
+            return lifted;
+        bool answers = CurrentProp == UsingProp.None ? Board.IsSlotDragable(cell) : Board.IsSlotSelectable(cell);
+        return answers ? Board.slotGrid[cell].currentPiece : null;
+    }
+
     public void Step()
+    {
+        LiftHeldPiece();
+        PerformBufferedMove();
+    }
+
+    private void LiftHeldPiece()
+    {
+        bool isHeld = dragMode && isSubscribed && Stage!.Input.Pointer.IsDown && Board.IsSlotDragable(downPosition);
+        var held = isHeld ? Board.slotGrid[downPosition].currentPiece : null;
+        if (held == lifted)
+            return;
+        lifted?.SetLifted(false);
+        held?.SetLifted(true);
+        lifted = held;
+    }
+
+    /// <summary>Performs the buffered move once its pieces have landed, or drops it when it expires.</summary>
+    private void PerformBufferedMove()
     {
         if (bufferedMove is not { } move)
             return;
@@ -126,8 +155,6 @@ public sealed partial class GameManager : IStep
             bool isLanding = Board.IsSlotLanding(cell);
             downMode = isLanding || Board.IsSlotSelectable(cell);
             dragMode = isLanding || Board.IsSlotDragable(cell);
-            if (downMode || dragMode)
-                Board.slotGrid[cell].currentPiece?.Press();
         }
     }
 

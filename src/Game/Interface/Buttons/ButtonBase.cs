@@ -31,6 +31,8 @@ public partial class ButtonBase : Node
             restScale = Scale;
     }
 
+    protected override Node? HoverTarget(Vector2 position) => CanClick() ? this : null;
+
     protected override void OnPointerDown(Pointer pointer)
     {
         if (SimpleZoomIn)

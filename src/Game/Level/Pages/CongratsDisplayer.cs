@@ -76,6 +76,8 @@ public sealed class CongratsDisplayer : ButtonBase
         Flow.Run(WaitForEnd(celebration, cancellationToken));
     }
 
+    protected override Node? HoverTarget(Vector2 position) => CanSkip ? skipHint : null;
+
     /// <summary>Skips the rest. It ignores the global button lock, which the end of the level holds.</summary>
     protected override void OnPointerClick(Pointer pointer)
     {
