@@ -36,6 +36,30 @@ public static class GridMath
     public static bool IsPositionWithinArea(GridArea area, GridPosition position) =>
         IsWithin(position.X, area.XMin, area.Width) && IsWithin(position.Y, area.YMin, area.Height);
 
+    /// <summary>The cells of the rectangle with two opposite corners, column by column from the first corner.</summary>
+    public static IEnumerable<GridPosition> CellsBetween(GridPosition first, GridPosition last) =>
+        from x in Between(first.X, last.X)
+        from y in Between(first.Y, last.Y)
+        select new GridPosition(x, y);
+
+    /// <summary>A cell and all that can be reached from it by steps up, down, left and right onto cells that belong.</summary>
+    public static List<GridPosition> ConnectedCells(GridPosition start, Func<GridPosition, bool> belongs)
+    {
+        List<GridPosition> cells = [start];
+        for (int i = 0; i < cells.Count; i++)
+            foreach (var step in GameBoardManager.adjacentLookupDirections)
+                if (belongs(cells[i] + step) && !cells.Contains(cells[i] + step))
+                    cells.Add(cells[i] + step);
+        return cells;
+    }
+
+    private static IEnumerable<int> Between(int first, int last)
+    {
+        for (int value = first; value != last; value += last > first ? 1 : -1)
+            yield return value;
+        yield return last;
+    }
+
     private static bool IsWithin(int value, int start, int length) =>
         value >= Math.Min(start, start + length) && value < Math.Max(start, start + length);
 }

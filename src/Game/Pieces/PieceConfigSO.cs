@@ -35,6 +35,9 @@ public sealed class PieceInsArgs
     public PieceLayer pieceLayer { get; init; }
     public PieceColors pieceColors { get; init; }
     public int pieceClearNum { get; init; } = 1;
+
+    /// <summary>The most hits that a level may give it, for kinds that show each stage.</summary>
+    public int pieceMaxClearNum { get; init; } = 999;
     public bool pieceCanMove { get; init; }
     public bool pieceCanUse { get; init; }
 }

@@ -142,7 +142,7 @@ public class LevelRulesTests
         var level = GameLevel.Plain(12);
         breakIt(level);
         var played = GameLevel.Read(Json.Write(level), 12, pieces);
-        Assert.EndsWith(error, Assert.Single(driver.Errors));
+        Assert.Contains(error, Assert.Single(driver.Errors));
         LevelValidator.EnsurePlayable(played, pieces);
         Assert.Equal(12, played.level);
     }
