@@ -92,6 +92,7 @@ public class Scroll : Node, IStep
 
     public bool IsDragged { get; private set; }
 
+    public event Action? DragMoved;
     public event Action? DragEnded;
 
     /// <summary>The change of <see cref="Offset"/> in units per second.</summary>
@@ -197,6 +198,7 @@ public class Scroll : Node, IStep
         float edge = Math.Clamp(dragOffset, 0, MaxOffset);
         float overscroll = dragOffset - edge;
         Offset = edge + overscroll * Elasticity / (1 + MathF.Abs(overscroll) / MathF.Max(1, ViewportLength));
+        DragMoved?.Invoke();
     }
 
     protected internal override void OnDragEnd(Pointer pointer) => EndDrag();
