@@ -21,6 +21,9 @@ public class CommonDetailInfoPopup : PopupPage
         return base.HideMe();
     }
 
+    /// <summary>Swallows a tap on the page.</summary>
+    public void OnTapClick() { }
+
     private static async Flow ReleaseAfterOpening(ButtonHold hold)
     {
         using (hold)

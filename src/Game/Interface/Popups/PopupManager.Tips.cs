@@ -25,11 +25,15 @@ public sealed partial class PopupManager
             Instance?.OpenBeside(tip, tip.type == CommonTipType.Double ? tip.offsetX : 0);
     }
 
-    /// <summary>Shows a text or a list of rewards, offset to one side.</summary>
-    public static void ShowBattlePassTip(CommonTipParams tip) => Instance?.OpenBeside(tip, tip.offsetX);
+    /// <summary>Shows the text, or without one the list of rewards, offset to one side.</summary>
+    public static void ShowBattlePassTip(CommonTipParams tip)
+    {
+        var type = string.IsNullOrEmpty(tip.context) ? CommonTipType.Reward : CommonTipType.CommonWord;
+        Instance?.OpenBeside(tip with { type = type }, tip.offsetX);
+    }
 
     /// <summary>Shows above an avatar frame why it is locked.</summary>
-    public static void ShowFrameTip(CommonTipParams tip) => ShowCustomTip(tip);
+    public static void ShowFrameTip(CommonTipParams tip) => ShowCustomTip(tip with { type = CommonTipType.CommonWord });
 
     /// <summary>Shows the bubble that <see cref="CommonTipParams.targetTipPath"/> names.</summary>
     public static void ShowCustomTip(CommonTipParams tip) =>

@@ -30,7 +30,7 @@ public sealed class PopupPages
     }
 
     /// <summary>
-    /// Creates the bubble that a tip names, or else the standard one for its content. An unregistered path logs an error.
+    /// Creates the bubble that a tip names, or else the standard one for its type. An unregistered path logs an error.
     /// </summary>
     public CollectEventMainTipBase MakeTip(CommonTipParams tip)
     {
@@ -42,12 +42,11 @@ public sealed class PopupPages
         return MakeStandardTip(tip);
     }
 
-    private static CollectEventMainTipBase MakeStandardTip(CommonTipParams tip)
-    {
-        if (tip.type == CommonTipType.Double)
-            return new DoubleTipDisplayer();
-        if (tip.rewards is { Length: > 0 } && string.IsNullOrEmpty(tip.context))
-            return new CollectEventMainBoxTip();
-        return new CollectEventMainLockTip();
-    }
+    private static CollectEventMainTipBase MakeStandardTip(CommonTipParams tip) =>
+        tip.type switch
+        {
+            CommonTipType.Reward => new CollectEventMainBoxTip(),
+            CommonTipType.Double => new DoubleTipDisplayer(),
+            _ => new CollectEventMainLockTip(),
+        };
 }
