@@ -41,10 +41,10 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         Home.InitMe();
         AudioManager.PlayBGM("BGM_common");
         ButtonBase.ResetLockLevel();
+        await RunStepSafely(InitEvents);
+        await RunStepSafely(SettleCave);
         using (ButtonBase.Hold())
         {
-            await RunStepSafely(InitEvents);
-            await RunStepSafely(SettleCave);
             await Flow.Frame();
             await RunStepSafely(LayOutHome);
             // Wait for the transition to uncover the screen, so that the player sees the next steps.
@@ -108,12 +108,15 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         Flow.Run(cave.OnSceneStart(Home.EventCancellation.Token));
         if (UserDataManager.Instance.curSessionWinStreak <= 0)
             return;
-        if (await PopupManager.ShowPopPageAsync("CaveVentureMainPopup") is not CaveVentureMainPopup map)
-            return;
-        ButtonBase.Unlock();
+        CaveVentureMainPopup map;
+        using (ButtonBase.Hold())
+        {
+            if (await PopupManager.ShowPopPageAsync("CaveVentureMainPopup") is not CaveVentureMainPopup opened)
+                return;
+            map = opened;
+        }
         map.Init(UserDataManager.WinFlag);
         await PopupManager.AllClosed();
-        ButtonBase.Lock();
     }
 
     private Flow StartEvents() => eventControllCenter.EventStartCheck(eventControllCenter.BNeedAwaitPopup || Home.PreCheckOther());
