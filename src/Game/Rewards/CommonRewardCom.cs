@@ -1,4 +1,5 @@
 using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
 
@@ -30,16 +31,19 @@ public class CommonRewardCom : Node
     public Label rewardNumType1 { get; } = new LightText(76) { MaxWidth = 270 };
 
     /// <summary>The amount of things that are counted.</summary>
-    public Label rewardNumType2 { get; } = new LightText(76) { MaxWidth = 200 };
+    public Label rewardNumType2 { get; } = new LightText(76) { MaxWidth = 240 };
 
     /// <summary>Shows the amount below the picture instead of on its lower edge, as celebrations do.</summary>
     public bool HasAmountBelow { get; init; }
 
+    /// <summary>The icons of the daily bonus and of the single endless offer.</summary>
+    public PropSpritesConfigSO spritesConfigSO { get; init; } = Configs.Get<PropSpritesConfigSO>();
+
     /// <summary>Shows a reward, with or without its amount.</summary>
     public virtual void SetRewardData(CommonReward reward, bool noNum = false)
     {
-        ShowIcon(reward.type);
-        ShowAmount(reward, !noNum && !IsCardPack(reward.type));
+        ShowIcon(CollectEvent.EventConfigSO.FindHomeSpriteByID(reward.type), IsCardPack(reward.type) ? CardPackSize : IconSize);
+        ShowAmount(reward, noNum || IsCardPack(reward.type) ? null : LabelFor(reward.type));
     }
 
     /// <summary>Shows a box, animated or still, instead of the icon and the amount.</summary>
@@ -62,22 +66,27 @@ public class CommonRewardCom : Node
     /// <summary>The box's node, for animations.</summary>
     public Puppet GetSkeletonGraphic() => box;
 
-    protected void ShowIcon(RewardType type)
+    protected void ShowIcon(string? picture, Vector2 size)
     {
         box.IsActive = false;
         rewardIcon.IsActive = true;
-        rewardIcon.Picture = CollectEvent.EventConfigSO.FindHomeSpriteByID(type);
-        var size = IsCardPack(type) ? CardPackSize : IconSize;
+        rewardIcon.Picture = picture;
         rewardIcon.FitInto(size.X, size.Y);
     }
 
-    protected void ShowAmount(CommonReward reward, bool isShown)
+    protected Label LabelFor(RewardType type) =>
+        type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle)
+            ? rewardNumType2
+            : rewardNumType1;
+
+    /// <summary>Writes the amount on one label, or on none, and hides the others.</summary>
+    protected void ShowAmount(CommonReward reward, Label? label)
     {
-        bool isCounted =
-            reward.type is RewardType.rocket or RewardType.bomb or RewardType.lightball or (>= RewardType.hammer and <= RewardType.bundle);
-        rewardNumType1.IsActive = isShown && !isCounted;
-        rewardNumType2.IsActive = isShown && isCounted;
-        var label = isCounted ? rewardNumType2 : rewardNumType1;
+        rewardNumType1.IsActive = false;
+        rewardNumType2.IsActive = false;
+        if (label is null)
+            return;
+        label.IsActive = true;
         if (reward.type == RewardType.coin)
             label.SetKey("Number", reward.value);
         else

@@ -4,24 +4,23 @@ using Gemvault.Kit;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The general reward template: a chest bursts open, and the rewards jump out of it onto an arch above.</summary>
+/// <summary>The general reward template: the rewards spring from the middle of a burst of light to their places.</summary>
 public class CommonRewardDisplayer : CommonRewardUnitBase
 {
-    private readonly Celebration celebration = new() { Position = FromTopLeft.OfScreen(540, 1190), Alpha = 0 };
+    private readonly Celebration celebration = new() { Position = FromTopLeft.OfScreen(540, 940), Alpha = 0 };
     private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title")
     {
         Size = new(900, 174),
-        Position = FromTopLeft.OfScreen(540, 262),
+        Position = FromTopLeft.OfScreen(540, 400),
         UniformScale = 0,
     };
-    private readonly RewardChest chest = new() { Position = FromTopLeft.OfScreen(540, 1466), UniformScale = 2.07f };
     private readonly TapHint tapToClaim = new();
     private readonly Node rewardGroup;
     private Action? closeBtnClick;
 
     public CommonRewardDisplayer()
     {
-        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, chest, title } };
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, title } };
         Children.Add([rewardGroup, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
 
@@ -43,28 +42,22 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
     {
         using var hold = ButtonBase.Hold();
         int count = commonRewardParams.rewards.Length;
-        float height = count switch
-        {
-            <= 4 => 264,
-            <= 8 => 480,
-            _ => 560,
-        };
-        var layout = RewardLayout.Arch(count, height);
-        layout.Position = FromTopLeft.OfScreen(540, count <= 4 ? 606 : 630);
+        var layout = RewardLayout.Arch(count, count <= 4 ? 350 : 740);
+        layout.Position = celebration.Position;
+        // A few rewards have the screen to themselves.
+        layout.UniformScale = count <= 2 ? 1.5f : 1;
         Children.Add(layout);
-        await chest.Enter();
+        Open();
+        await Flow.Frame();
         if (IsDestroyed)
             return;
-        Open();
-        await ShowUnits(layout, chest.SpawnPoint.WorldPosition);
+        await ShowUnits(layout, layout.WorldPosition);
         if (!IsDestroyed)
             tapToClaim.PopIn();
     }
 
     private void Open()
     {
-        AudioManager.PlayAudio("g_chest_open");
-        Vibration.SimpleVibrate(false);
         title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         celebration.UniformScale = 0.3f;
         celebration.FadeTo(1, 0.15f);

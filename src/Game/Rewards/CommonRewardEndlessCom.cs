@@ -1,3 +1,4 @@
+using Gemvault.Events;
 using Gemvault.Interface;
 using Gemvault.Player;
 using Gemvault.Shop;
@@ -12,9 +13,11 @@ public class CommonRewardEndlessCom : CommonRewardCom
     public CommonRewardEndlessCom()
     {
         detail.clickEvent = ShowBoxDetail;
-        Children.Add(detail);
+        Children.Add([coinText, detail]);
     }
 
+    public string coinSprite { get; init; } = "rewards/reward_coin";
+    public Label coinText { get; } = new LightText(76) { MaxWidth = 270, IsActive = false };
     public CommonReward itemReward { get; private set; } = new();
 
     /// <summary>Its index in the pack.</summary>
@@ -22,8 +25,22 @@ public class CommonRewardEndlessCom : CommonRewardCom
 
     public override void SetRewardData(CommonReward reward, bool noNum = false)
     {
-        base.SetRewardData(reward);
         SetItem(reward);
+        switch (reward.type)
+        {
+            case RewardType.coin:
+                ShowIcon(coinSprite, Size);
+                ShowAmount(reward, coinText);
+                break;
+            case RewardType.bundle:
+                // Its value is an id, not an amount. The pack shows its box next.
+                ShowIcon(null, Size);
+                break;
+            default:
+                ShowIcon(CollectEvent.EventConfigSO.FindHomeSpriteByID(reward.type), Size);
+                ShowAmount(reward, LabelFor(reward.type));
+                break;
+        }
     }
 
     public void SetBoxReward(string? boxIcon, CommonReward reward, int itemIndex)
@@ -58,6 +75,7 @@ public class CommonRewardEndlessCom : CommonRewardCom
     private void SetItem(CommonReward reward)
     {
         itemReward = reward;
+        coinText.IsActive = false;
         detail.IsActive = reward.type == RewardType.bundle;
     }
 }

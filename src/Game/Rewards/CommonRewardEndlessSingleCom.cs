@@ -7,7 +7,7 @@ public class CommonRewardEndlessSingleCom : CommonRewardCom
 {
     public override void SetRewardData(CommonReward reward, bool noNum = false)
     {
-        ShowIcon(reward.type);
-        ShowAmount(reward, true);
+        ShowIcon(spritesConfigSO.FindHomeSpriteByID(reward.type), Size);
+        ShowAmount(reward, reward.type == RewardType.coin ? rewardNumType2 : LabelFor(reward.type));
     }
 }

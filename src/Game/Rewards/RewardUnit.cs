@@ -7,7 +7,7 @@ namespace Gemvault.Rewards;
 /// <summary>One animated reward: it appears, waits in its slot, and flies to its target on the home screen when it is claimed.</summary>
 public class RewardUnit : Node
 {
-    private const float ScaleAtTarget = 0.45f;
+    private const float LifeScaleAtTarget = 0.5f;
     private const float LifePause = 0.3f;
     private const float Bend = 100;
     private const float BobHeight = 12;
@@ -77,7 +77,6 @@ public class RewardUnit : Node
         await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
         if (IsDestroyed)
             return;
-        AudioManager.PlayAudio("e_collection_targetFly");
         _ = View.MoveBy(new(0, BobHeight), 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
     }
 
@@ -85,15 +84,7 @@ public class RewardUnit : Node
     public Flow Animation_Claim() => Claim(HomeTarget, FlyStraight);
 
     /// <summary>Claims a life: the heart pauses for a moment before it flies.</summary>
-    public Flow Animation_ClaimLife() =>
-        Claim(
-            HomeTarget,
-            async position =>
-            {
-                await Flow.Delay(LifePause);
-                await FlyStraight(position);
-            }
-        );
+    public Flow Animation_ClaimLife() => Claim(HomeTarget, PauseAndFly);
 
     public Flow Animation_DailyClaim() => Claim(HomeTarget, FlyInArc);
 
@@ -124,21 +115,19 @@ public class RewardUnit : Node
 
     private async Flow ClaimItem(Vector2? target, Func<Vector2, Flow> fly)
     {
-        if (UniformScale < 1)
-            await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
-        else
-            await Flow.Delay(delayTime);
+        await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
         if (IsDestroyed)
             return;
         if (target is { } position)
         {
+            rewardItem?.FadeAmount();
+            _ = this.ScaleTo(1.2f, 0.2f).Loop(2, backAndForth: true);
             await fly(position);
             if (IsDestroyed)
                 return;
             Arrive(position);
         }
         Stage!.Tweens.Complete(this);
-        await this.ScaleTo(0, 0.08f);
     }
 
     private void Arrive(Vector2 position)
@@ -155,27 +144,24 @@ public class RewardUnit : Node
     }
 
     /// <summary>Draws back a little, and then flies.</summary>
-    private Flow FlyStraight(Vector2 position)
+    private Flow FlyStraight(Vector2 position) => this.MoveWorldTo(position, setting.flyTime).Ease(Ease.InBack, DrawBack);
+
+    private async Flow PauseAndFly(Vector2 position)
     {
-        BeginFlight();
-        return this.MoveWorldTo(position, setting.flyTime).Ease(Ease.InBack, DrawBack);
+        await Flow.Delay(LifePause);
+        if (IsDestroyed)
+            return;
+        _ = this.ScaleTo(LifeScaleAtTarget, setting.flyTime);
+        await FlyStraight(position);
     }
 
     private Flow FlyInArc(Vector2 position)
     {
-        BeginFlight();
         var start = WorldPosition;
         float bend = start.Y > position.Y ? Bend : -Bend;
         var path = new KnotPath(start, (start + position) / 2 + new Vector2(0, bend), position);
-        return this.TweenValue(0, 1, setting.flyTime, t => WorldPosition = path.At(t)).Ease(Ease.InQuad);
-    }
-
-    /// <summary>Fades the amount, and scales up and then down for the flight.</summary>
-    private void BeginFlight()
-    {
-        rewardItem?.FadeAmount();
-        new Sequence(this)
-            .Append(this.ScaleTo(1.2f, setting.flyTime * 0.35f))
-            .Append(this.ScaleTo(ScaleAtTarget, setting.flyTime * 0.65f).Ease(Ease.InQuad));
+        // The path begins at the start, so drawing back continues it in a straight line.
+        var away = (path.At(0.1f) - start) * 10;
+        return this.TweenValue(0, 1, setting.flyTime, t => WorldPosition = t < 0 ? start + away * t : path.At(t)).Ease(Ease.InBack, DrawBack);
     }
 }

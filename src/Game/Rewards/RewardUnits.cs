@@ -20,3 +20,30 @@ public sealed class RewardUnit_Frame() : RewardUnit(new AvatarDisplayer())
 
     public override bool IsCoin() => false;
 }
+
+/// <summary>A reward of a story chapter, whose template may fly it away itself.</summary>
+public sealed class RewardUnitBuildEvent : RewardUnit
+{
+    public Flow Animation_Claim_Override() => Flow.Done;
+}
+
+/// <summary>A reward cell of the season pass that keeps the picture it was built with.</summary>
+public sealed class BattlePassRewardUnit : Node
+{
+    public void SetReward(CommonReward reward) { }
+}
+
+/// <summary>Keeps a box's animation switched off until its page asks for the jump.</summary>
+public sealed class BoxAnimatorStart : Node
+{
+    private readonly Puppet animator;
+
+    public BoxAnimatorStart(Puppet animator)
+    {
+        this.animator = animator;
+        animator.IsActive = false;
+        Children.Add(animator);
+    }
+
+    public void OnStartJump() => animator.IsActive = true;
+}

@@ -81,7 +81,7 @@ public sealed class LivesTests : HomePageFixture
             Assert.Equal((5, 0), Owned);
         }
         Open(livesLost: 5, coins: 0);
-        driver.Seconds(1);
+        driver.Seconds(2);
         Assert.Null(driver.Find("Free"));
         Assert.Contains(driver.Texts, text => text.StartsWith("03:59:"));
     }

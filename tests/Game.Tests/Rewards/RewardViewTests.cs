@@ -23,6 +23,25 @@ public sealed class RewardViewTests
         Assert.Equal("2h", Amount(new CommonRewardEndlessSingleCom(), new(RewardType.bombTime, 120), true));
     }
 
+    [Theory]
+    [InlineData(RewardType.coin, 1500, "1,500", true)]
+    [InlineData(RewardType.cardPack_2star, 1, "×1", true)]
+    [InlineData(RewardType.bundle, 3, "×2", false)]
+    public void An_endless_item_shows_amounts_but_never_the_id_of_a_bundle(RewardType type, int value, string amount, bool hasIcon)
+    {
+        var view = new CommonRewardEndlessCom();
+        view.SetRewardData(new(RewardType.gun, 2));
+        Assert.Equal((amount, hasIcon), (Amount(view, new(type, value), true), view.rewardIcon.Picture is not null));
+    }
+
+    [Fact]
+    public void A_day_takes_its_icons_from_its_own_table()
+    {
+        var view = new CommonRewardDailyBonusCom { spritesConfigSO = new() { propIcons = { [RewardType.coin] = new("ui/star") } } };
+        Assert.Equal("50", Amount(view, new(RewardType.coin, 50), false));
+        Assert.Equal(("ui/star", true), (view.rewardIcon.Picture, view.rewardNumType2.IsActive));
+    }
+
     [Fact]
     public void A_box_hides_the_reward_until_the_next_one()
     {

@@ -10,6 +10,9 @@ public sealed class FlyingCoin : CurvedFlyer
 
     public FlyingCoin() => Children.Add(coinIcon);
 
+    /// <summary>The seconds for which it stays, unseen, after its arrival.</summary>
+    public float reachInvokeDelay { get; init; }
+
     /// <summary>Completes when the coin has arrived or is destroyed.</summary>
     public async Flow MoveStart()
     {
@@ -20,7 +23,10 @@ public sealed class FlyingCoin : CurvedFlyer
         await Fly();
         if (IsDestroyed)
             return;
+        coinIcon.IsActive = false;
         onArrive?.Invoke();
+        if (reachInvokeDelay > 0)
+            await Flow.Delay(reachInvokeDelay);
         Destroy();
     }
 }

@@ -82,13 +82,14 @@ public sealed class RewardManager : Node
     /// <summary>Flies the queued rewards from the slots of a layout, and returns at once. All coins fly together, first or last.</summary>
     public void ClaimReward(PositionSet? positionSet, bool coinFirst) => Flow.Run(Claim(positionSet, coinFirst));
 
-    /// <summary>Adds a flying object and flies it to a node along a curve.</summary>
+    /// <summary>Flies a copy of <paramref name="prototype"/> to a node along a curve.</summary>
     public async Flow SimpleFlyingObject(TempFlyingObject prototype, Node targetPos)
     {
-        Children.Add(prototype);
-        prototype.SetTargetPosition(targetPos.WorldPosition, null);
-        prototype.StartBezierMoveToRewardDisplay();
-        await Flow.Until(() => prototype.IsDestroyed);
+        var copy = prototype.Copy();
+        Children.Add(copy);
+        copy.SetTargetPosition(targetPos.WorldPosition, null);
+        copy.StartBezierMoveToRewardDisplay();
+        await Flow.Until(() => copy.IsDestroyed);
     }
 
     /// <summary>A node's position relative to <see cref="CoinReward"/>.</summary>

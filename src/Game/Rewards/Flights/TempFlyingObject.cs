@@ -11,12 +11,27 @@ public class TempFlyingObject : CurvedFlyer
 
     public Sprite icon { get; }
 
+    /// <summary>The frames for which it rests at the target.</summary>
+    public int reachInvokeDelay { get; init; }
+
+    /// <summary>A new object with the same look, at the same place on the screen.</summary>
+    public TempFlyingObject Copy() =>
+        new(icon.Picture)
+        {
+            Position = WorldPosition,
+            Scale = Scale,
+            reachInvokeDelay = reachInvokeDelay,
+            icon = { Size = icon.Size },
+        };
+
     /// <summary>Starts the flight to the position given to <see cref="CurvedFlyer.SetTargetPosition"/>.</summary>
     public void StartBezierMoveToRewardDisplay() => Flow.Run(FlyOnce());
 
     private async Flow FlyOnce()
     {
         await Fly();
+        for (int i = 0; i < reachInvokeDelay; i++)
+            await Flow.Frame();
         if (IsDestroyed)
             return;
         onArrive?.Invoke();
