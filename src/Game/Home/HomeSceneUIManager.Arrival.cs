@@ -174,7 +174,7 @@ public sealed partial class HomeSceneUIManager
             await mainUITween.TweenIn();
             await buttons.Champions.CollectFlashTween(EventCancellation.Token);
         }
-        else if (UserDataManager.AddStar())
+        else if (UserDataManager.AddWinStar())
         {
             successHomePopup.ShowMe();
             Flow.Run(successHomePopup.DoCollectAnim());

@@ -39,10 +39,6 @@ public sealed partial class UserDataManager
         /// <summary>Hammer, gun, cannon and dice.</summary>
         public int[] gameItems = new int[4];
         public int stars;
-
-        /// <summary><see cref="nextLevel"/> when the last star was granted, so that a win grants one star even across restarts.</summary>
-        public int starLevel;
-
         public int nextLevel;
 
         /// <summary>The next level has not been lost yet.</summary>
@@ -71,6 +67,10 @@ public sealed partial class UserDataManager
         /// <summary>The coins of a won level wait to be collected at home.</summary>
         public bool winFlag;
         public int newCoin;
+
+        /// <summary>The star of that win is granted. In the file only until the coins follow, a moment later.</summary>
+        [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+        public bool winStarPaid;
         public Dictionary<int, int> clearedPiecesDict = [];
 
         /// <summary>When the game was started this time.</summary>

@@ -19,14 +19,16 @@ public sealed partial class UserDataManager
 
     public static int TotalBuildStage => totBuildStage;
 
-    /// <summary>Grants the star of the level just won; false if it was granted already.</summary>
-    public static bool AddStar()
+    public static void AddStar() => CorrectionStarData(1);
+
+    /// <summary>Grants the star of the win that waits to be paid out; false if it was granted before a restart.</summary>
+    public static bool AddWinStar()
     {
         var data = Instance.userData;
-        if (data.starLevel == data.nextLevel)
+        if (data.winStarPaid)
             return false;
-        data.starLevel = data.nextLevel;
-        CorrectionStarData(1);
+        data.winStarPaid = true;
+        AddStar();
         return true;
     }
 

@@ -134,6 +134,7 @@ public sealed partial class UserDataManager
         data.coins += data.newCoin;
         data.newCoin = 0;
         data.winFlag = false;
+        data.winStarPaid = false;
         Instance.SaveMe();
     }
 
@@ -158,6 +159,7 @@ public sealed partial class UserDataManager
     private void StorePendingRewards()
     {
         userData.winFlag = true;
+        userData.winStarPaid = false;
         userData.newCoin = gameData.newCoins;
         userData.clearedPiecesDict = new(gameData.clearedPiecesDic);
     }

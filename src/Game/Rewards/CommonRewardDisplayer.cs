@@ -1,6 +1,4 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Kit;
 
 namespace Gemvault.Rewards;
 

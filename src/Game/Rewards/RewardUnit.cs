@@ -162,6 +162,7 @@ public class RewardUnit : Node
         var path = new KnotPath(start, (start + position) / 2 + new Vector2(0, bend), position);
         // The path begins at the start, so drawing back continues it in a straight line.
         var away = (path.At(0.1f) - start) * 10;
-        return this.TweenValue(0, 1, setting.flyTime, t => WorldPosition = t < 0 ? start + away * t : path.At(t)).Ease(Ease.InBack, DrawBack);
+        return this.TweenValue(0, 1, setting.flyTime, t => WorldPosition = t < 0 ? start + away * t : path.At(t))
+            .Ease(Ease.InBack, DrawBack);
     }
 }

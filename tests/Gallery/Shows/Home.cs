@@ -107,7 +107,6 @@ public static class Home
         var player = UserDataManager.Instance.userData;
         player.nextLevel = level;
         player.stars = level - 2;
-        player.starLevel = level - 1;
         change?.Invoke(player);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Step();

@@ -174,7 +174,6 @@ public class ArrivalTests
         {
             player.nextLevel = 8;
             player.stars = Stars;
-            player.starLevel = 7;
             player.winFlag = true;
             player.newCoin = Won;
         });
