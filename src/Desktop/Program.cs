@@ -11,23 +11,25 @@ static int Play(LaunchOptions options)
         using var instanceLock = SingleInstanceLock.Enter(folder);
         if (instanceLock is null)
             return ErrorDialog.Show("Gemvault is already running.");
-        using var window = new Window(options);
-        // A termination signal, as on system shutdown, closes the window normally so that the game is saved.
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestExit);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestExit);
-        window.Run();
+        var window = new Window(options);
+        using (window)
+        {
+            if (!WindowFrame.HasDisplay())
+                return ErrorDialog.Show("Gemvault can't start: there is no display to show it on.");
+            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestExit);
+            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, RequestExit);
+            window.Run();
+        }
+        return window.Failure is { } failure ? ErrorDialog.Show($"{failure}\n\nDetails are in {folder}.") : 0;
 
+        // A termination signal, as on system shutdown, closes the window normally so that the game is saved.
         void RequestExit(PosixSignalContext signal)
         {
-            signal.Cancel = true;
+            // An open message box blocks the window, so the signal must end the program by itself.
+            signal.Cancel = !ErrorDialog.IsOpen;
+            ErrorDialog.IsMuted = true;
             window.RequestExit();
         }
-
-        return window.HasFailed
-            ? ErrorDialog.Show(
-                $"Gemvault had to stop, because something in it is broken. Your progress is saved.\n\nDetails are in {folder}."
-            )
-            : 0;
     }
     catch (Exception error)
     {

@@ -40,6 +40,11 @@ public sealed class Session : IDisposable
     public Stage Stage { get; }
     public bool IsOver => device.HasQuit;
 
+    /// <summary>What the player must be told once the session is disposed: why it stopped, or that the last save failed.</summary>
+    public string? Failure { get; private set; }
+
+    private string? SaveError => files.Error ?? Stage.Get<UserDataManager>().SaveError;
+
     public void Pause()
     {
         if (Stage.IsPaused)
@@ -67,7 +72,7 @@ public sealed class Session : IDisposable
         Stage.Step();
         speaker.Update(Stage.Log);
         files.EndStep();
-        if (files.Error is { } problem)
+        if (SaveError is { } problem)
             OnSaveError(problem);
         else
             unsavedSteps = 0;
@@ -80,6 +85,12 @@ public sealed class Session : IDisposable
         UserDataManager.SaveToFile();
         speaker.Dispose();
         files.Dispose();
+        if (device.Failure is { } reason)
+            Failure = $"Gemvault had to stop. {reason}";
+        else if (SaveError is { } problem)
+            Failure = $"Your latest progress could not be saved.\n\n{problem}";
+        if (Failure is not null)
+            log.Write(Failure);
         log.Dispose();
     }
 

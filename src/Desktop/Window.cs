@@ -67,8 +67,12 @@ public sealed class Window : Game
     /// <summary>Closes the window after the current frame. Thread-safe.</summary>
     public void RequestExit() => isExitRequested = true;
 
+    /// <summary>What went wrong, to be read after the window is disposed; null if the game ended well.</summary>
+    public string? Failure =>
+        session?.Failure ?? (HasFailed ? "Gemvault had to stop, because something in it is broken. Your progress is saved." : null);
+
     /// <summary>True when too many frames in a row threw an exception.</summary>
-    public bool HasFailed => badFrames >= MaxBadFrames;
+    private bool HasFailed => badFrames >= MaxBadFrames;
 
     /// <summary>Whether the splash has been drawn. The first frame stays empty, because the window has its size only after it.</summary>
     private bool HasDrawn => drawnFrames >= FirstFrames;

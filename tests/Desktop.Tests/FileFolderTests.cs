@@ -16,7 +16,8 @@ public sealed class FileFolderTests : IDisposable
             folder.Write("player", "1");
             folder.Write("player", "2");
             folder.Write("old", "kept");
-            folder.Rename("old", "events/new");
+            folder.Write("events/new", "kept");
+            folder.Delete("old");
             Assert.Equal("2", folder.Read("player"));
             Assert.False(folder.Exists("old"));
             Assert.Empty(Directory.GetFileSystemEntries(root));
@@ -25,15 +26,25 @@ public sealed class FileFolderTests : IDisposable
             Assert.Null(folder.Read("player"));
             folder.Write("player", "Käse, 果");
         }
-        // Another program holds a file.
-        using var held = new FileStream(Path.Combine(root, "held"), FileMode.Create, FileAccess.Write, FileShare.None);
         using var again = new FileFolder(root);
         Assert.Equal("Käse, 果", again.Read("player"));
         Assert.Equal("kept", again.Read("events/new"));
         Assert.False(again.Exists("old"));
         Assert.Null(again.Error);
-        Assert.Throws<IOException>(() => again.Rename("held", "spare"));
-        Assert.Contains("held", again.Error);
+    }
+
+    [Fact]
+    public void A_file_that_another_program_holds_is_waited_for_and_never_taken_for_missing()
+    {
+        string path = Path.Combine(root, "held");
+        File.WriteAllText(path, "safe");
+        using var held = new FileStream(path, FileMode.Open, FileAccess.Write, FileShare.None);
+        using var impatient = new FileFolder(root) { ReadTimeout = TimeSpan.Zero };
+        Assert.Throws<IOException>(() => impatient.Read("held"));
+
+        using var release = new Timer(_ => held.Dispose(), null, 300, Timeout.Infinite);
+        using var patient = new FileFolder(root);
+        Assert.Equal("safe", patient.Read("held"));
     }
 
     [Fact]

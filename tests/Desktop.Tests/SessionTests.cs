@@ -22,6 +22,17 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_last_save_that_fails_is_reported()
+    {
+        // A folder in the place of the temporary file makes every write fail.
+        Directory.CreateDirectory(Path.Combine(folder, "save", "UserData.new"));
+        var session = new Session(folder, 1, Assets.Open());
+        using (session)
+            UserDataManager.Instance.InitCheck(false);
+        Assert.Contains("could not be saved", session.Failure);
+    }
+
+    [Fact]
     public void Only_one_game_plays_in_a_folder()
     {
         using (var first = SingleInstanceLock.Enter(folder))

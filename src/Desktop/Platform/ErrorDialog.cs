@@ -7,15 +7,24 @@ public static class ErrorDialog
 {
     private const uint ErrorBox = 0x10;
 
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>While true, texts go to the console only, so that no box holds up a shutdown.</summary>
+    public static bool IsMuted { get; set; }
+
     /// <summary>Shows the text and returns the exit code for a failure.</summary>
     public static int Show(string text)
     {
         Console.Error.WriteLine(text);
+        if (IsMuted)
+            return 1;
+        IsOpen = true;
         try
         {
             _ = Sdl.ShowMessage(ErrorBox, "Gemvault", text, 0);
         }
         catch (DllNotFoundException) { }
+        IsOpen = false;
         return 1;
     }
 

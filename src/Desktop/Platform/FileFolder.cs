@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using Gemvault.Engine;
 
@@ -32,6 +33,9 @@ public sealed class FileFolder : IDataFolder, IDisposable
         writer.Start();
     }
 
+    /// <summary>How long a read waits for a file that another program holds, as backup and sync programs do.</summary>
+    public TimeSpan ReadTimeout { get; init; } = TimeSpan.FromSeconds(10);
+
     public bool Exists(string name)
     {
         lock (gate)
@@ -45,17 +49,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
         lock (gate)
             if (written.TryGetValue(name, out var text) || queued.TryGetValue(name, out text))
                 return text;
-        try
-        {
-            return ReadFile(PathOf(name));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // Rethrown, so that an unreadable file is not overwritten.
-            lock (gate)
-                lastError = $"\"{name}\" can't be read: {error.Message}";
-            throw;
-        }
+        return ReadFile(PathOf(name));
     }
 
     public void Write(string name, string text)
@@ -70,15 +64,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
             Put(written, name, null);
     }
 
-    public void Rename(string name, string newName)
-    {
-        if (Read(name) is not { } text)
-            return;
-        Write(newName, text);
-        Delete(name);
-    }
-
-    /// <summary>The last read or write error; null again after a successful write.</summary>
+    /// <summary>The last write error; null again after a successful write.</summary>
     public string? Error
     {
         get
@@ -137,19 +123,20 @@ public sealed class FileFolder : IDataFolder, IDisposable
     private string PathOf(string name) => Path.Combine(root, name);
 
     /// <summary>Returns null only for a missing file. An unreadable one throws, or the game would start anew and overwrite it.</summary>
-    private static string? ReadFile(string path)
+    private string? ReadFile(string path)
     {
-        for (int attempt = 1; ; attempt++)
+        long start = Stopwatch.GetTimestamp();
+        while (true)
         {
             try
             {
-                return File.Exists(path) ? File.ReadAllText(path) : null;
+                return File.ReadAllText(path);
             }
-            catch (FileNotFoundException)
+            catch (IOException error) when (error is FileNotFoundException or DirectoryNotFoundException)
             {
                 return null;
             }
-            catch (IOException) when (attempt < 10)
+            catch (IOException) when (Stopwatch.GetElapsedTime(start) < ReadTimeout)
             {
                 Thread.Sleep(20);
             }

@@ -122,6 +122,9 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
     private static partial Locale* GetPreferredLocales();
 
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    public static partial nint GetVideoDriver();
+
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(void* memory);
 

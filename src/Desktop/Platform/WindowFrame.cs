@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Gemvault.Engine;
 using Microsoft.Xna.Framework;
 
@@ -10,6 +11,14 @@ internal static unsafe class WindowFrame
     private const int MinHeight = 560;
     private const int IconSize = 128;
     private const uint RedGreenBlueAlpha = 0x16762004;
+
+    /// <summary>False if SDL found no display and fell back on a driver that shows nothing, without being asked to.</summary>
+    public static bool HasDisplay()
+    {
+        string? driver = Marshal.PtrToStringUTF8(Sdl.GetVideoDriver());
+        return driver is not (null or "offscreen" or "dummy")
+            || driver is not null && driver == Environment.GetEnvironmentVariable("SDL_VIDEODRIVER");
+    }
 
     /// <summary>The tallest 9:16 size that fits the screen, leaving space for task bars and the title bar.</summary>
     public static (int Width, int Height) DefaultSize()

@@ -48,9 +48,9 @@ public static class Json
     /// <summary>
     /// Reads as much of a damaged record as possible. An invalid member keeps its default, an invalid dictionary entry is skipped, and
     /// the names of both are passed to <paramref name="lost"/>. Unknown members go into the record's extension data, if it has any.
-    /// Throws only if the text is not a JSON object.
+    /// A missing member counts as lost only if it is <paramref name="required"/>. Throws if the text is not a JSON object.
     /// </summary>
-    public static T Salvage<T>(string text, Action<string> lost)
+    public static T Salvage<T>(string text, Action<string> lost, params string[] required)
         where T : class, new()
     {
         using var document = JsonDocument.Parse(WithoutByteOrderMark(text).ToString(), Lenient);
@@ -65,7 +65,11 @@ public static class Json
         foreach (var member in members)
         {
             if (!document.RootElement.TryGetProperty(member.Name, out var value))
+            {
+                if (required.Contains(member.Name))
+                    lost(member.Name);
                 continue;
+            }
             unknown.Remove(member.Name);
             if (member.Set is null)
                 continue;

@@ -6,6 +6,9 @@ public class Device
     public List<string> OpenedUrls { get; } = [];
     public bool HasQuit { get; private set; }
 
+    /// <summary>The message for the player if the game had to stop.</summary>
+    public string? Failure { get; private set; }
+
     public virtual bool HasNetwork => true;
 
     /// <summary>The codes of the player's languages, the preferred one first.</summary>
@@ -28,6 +31,13 @@ public class Device
     {
         HasQuit = true;
         QuitProgram();
+    }
+
+    /// <summary>Ends the program because it can't go on. The player is told the first reason given.</summary>
+    public void Abort(string reason)
+    {
+        Failure ??= reason;
+        Quit();
     }
 
     protected virtual void LaunchUrl(Uri address) { }

@@ -8,9 +8,6 @@ public interface IDataFolder
     void Write(string name, string text);
     void Delete(string name);
 
-    /// <summary>Renames a file, replacing any file with the new name.</summary>
-    void Rename(string name, string newName);
-
     /// <summary>Returns when everything written so far is safe on the disk.</summary>
     void Flush();
 }
@@ -34,11 +31,5 @@ public sealed class MemoryFolder : IDataFolder
     {
         files[name] = text;
         Writes++;
-    }
-
-    public void Rename(string name, string newName)
-    {
-        if (files.Remove(name, out var text))
-            files[newName] = text;
     }
 }

@@ -120,7 +120,10 @@ public sealed class MainClock : Node, IStep
 
     private void GoBack()
     {
-        if (Scene?.Name != GameScene.SceneName)
+        // A scene that is not active yet is still covered by the loading screen.
+        if (Scene != Stage!.Scenes.Active)
+            return;
+        if (Stage.Scenes.ActiveName != GameScene.SceneName)
         {
             OnClickReturnBtn();
             return;

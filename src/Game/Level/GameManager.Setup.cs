@@ -32,7 +32,17 @@ public sealed partial class GameManager
     protected override void OnStart()
     {
         canvasInputSystem = Scene!.Find<CanvasInputSystem>();
-        SetGameContext();
+        try
+        {
+            SetGameContext();
+        }
+        catch (Exception error)
+        {
+            // An earlier error, as of a configuration file, is the likelier cause.
+            string cause = Stage!.Log.Lines.FirstOrDefault(line => line.Level == LogLevel.Error).Text ?? error.Message;
+            Stage.Platform.Device.Abort($"The level can't be set up; the installation may be damaged.\n\n{cause.Split('\n')[0]}");
+            throw;
+        }
     }
 
     private void SetGameContext()

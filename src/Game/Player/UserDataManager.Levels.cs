@@ -8,7 +8,7 @@ namespace Gemvault.Player;
 public sealed partial class UserDataManager
 {
     /// <summary>The last main level until champions league season data has been received.</summary>
-    private const int MaxLevelWithoutSeasons = 2500;
+    internal const int MaxLevelWithoutSeasons = 2500;
 
     /// <summary>The level that is loaded for play.</summary>
     public GameLevel? nextLevel;

@@ -21,20 +21,30 @@ public sealed partial class UserDataManager
     /// <summary>Hours since the start before this one.</summary>
     public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
 
-    /// <summary>Loads the save once a session, unless forced. Returns true for a new player.</summary>
+    /// <summary>Loads the save once a session, unless forced. Returns true for a new player. An error stops the game.</summary>
     public bool InitCheck(bool force)
     {
         if (initialized && !force)
             return false;
         // Write pending changes of the currently loaded player first.
         WriteFile();
-        initialized = true;
-        return LoadMe();
+        initialized = false;
+        try
+        {
+            bool isNew = LoadMe();
+            initialized = true;
+            return isNew;
+        }
+        catch (Exception error)
+        {
+            Stage.Current.Platform.Device.Abort($"Your progress can't be loaded now. It has been left as it is.\n\n{error.Message}");
+            throw;
+        }
     }
 
     public bool LoadMe()
     {
-        bool isNew = !DecodeLoad() && !TryLoad(ImportFile);
+        bool isNew = !DecodeLoad();
         if (isNew)
             NewUserData();
         else
@@ -90,7 +100,7 @@ public sealed partial class UserDataManager
             },
         };
         userData.saveLog.Init();
-        Repair(userData);
+        SaveRepair.Apply(userData);
         totBuildStage = 0;
         SaveMe();
     }

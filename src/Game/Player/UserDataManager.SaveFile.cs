@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Gemvault.Foundation;
 
 namespace Gemvault.Player;
@@ -6,19 +5,23 @@ namespace Gemvault.Player;
 public sealed partial class UserDataManager
 {
     private const string SaveFile = "UserData";
+    private const string SpareFile = "UserData.spare";
     private const string ImportFile = "UserDataTest";
 
     /// <summary>The preference that marks the save file as plain text, not inverted.</summary>
     private const string PlainTextPreference = "hasResetLocalPrice";
 
-    private const char InvertedBrace = unchecked((char)~'{');
-    private const char ReplacementChar = '\uFFFD';
-
-    /// <summary>Unreadable files, renamed to a backup name before the next save.</summary>
-    private readonly List<string> unreadable = [];
+    /// <summary>The texts of damaged files, kept under dated names by the next save before it replaces them.</summary>
+    private readonly List<string> damagedTexts = [];
 
     private bool isSavePending;
     private bool isUnsaved;
+
+    /// <summary>The key of the text that tells the player what loading had to do about a damaged save; null if all was well.</summary>
+    public string? LoadNotice { get; private set; }
+
+    /// <summary>Why the last save failed; null if it did not.</summary>
+    public string? SaveError { get; private set; }
 
     /// <summary>
     /// Schedules one save for the end of the current step, so that all changes made in a step
@@ -48,65 +51,70 @@ public sealed partial class UserDataManager
         Stage.Current.Platform.Data.Flush();
     }
 
-    /// <summary>Writes the save file, replacing the old one atomically.</summary>
+    /// <summary>Writes the save file and then its spare copy, replacing each atomically.</summary>
     public void EncodeSave()
     {
-        Stage.Current.Platform.Data.Write(SaveFile, Json.Write(userData));
+        string text = Json.Write(userData);
+        Stage.Current.Platform.Data.Write(SaveFile, text);
+        Stage.Current.Platform.Data.Write(SpareFile, text);
         Preferences.SetInt(PlainTextPreference, 1);
     }
 
-    /// <summary>Reads the player's file; false when there is none, or none that can be read.</summary>
-    public bool DecodeLoad() => TryLoad(SaveFile);
+    /// <summary>Reads the player from the best file there is; false when none holds a player.</summary>
+    public bool DecodeLoad()
+    {
+        var save = SaveText.Read(SaveFile) ?? SaveText.Read(ImportFile);
+        var spare = save is { IsWhole: true } ? null : SaveText.Read(SpareFile);
+        SaveText[] files = [.. new[] { save, spare }.OfType<SaveText>()];
+        var best = files.FirstOrDefault(file => file.IsWhole) ?? files.FirstOrDefault(file => file.Player is not null);
+        foreach (var file in files.Where(file => !file.IsWhole))
+            KeepCopy(file, "is damaged", file.Damage);
+        if (best?.Player is not { } player)
+        {
+            LoadNotice = files.Length > 0 ? "SaveNotice_Lost_Text" : null;
+            return false;
+        }
+        if (best == spare)
+            Stage.Current.Log.Warning($"The player was restored from {SpareFile}.");
+        LoadNotice =
+            !best.IsWhole ? "SaveNotice_Repaired_Text"
+            : best == spare ? "SaveNotice_Restored_Text"
+            : null;
+        if (SaveRepair.Apply(player) is [_, ..] changes)
+            KeepCopy(best, "has values out of range", changes);
+        userData = player;
+        return true;
+    }
+
+    private void KeepCopy(SaveText file, string problem, List<string> details)
+    {
+        Stage.Current.Log.Warning($"{file.File} {problem}, and is kept under a dated name: {string.Join(", ", details)}");
+        if (!damagedTexts.Contains(file.Text))
+            damagedTexts.Add(file.Text);
+    }
 
     private void WriteFile()
     {
-        // Never overwrite the save file before it has been loaded.
-        if (!isUnsaved || !initialized)
+        // A record that is half loaded, or was read with a damaged configuration, must not replace the file.
+        if (!isUnsaved || !initialized || Stage.Current.Platform.Device.Failure is not null)
             return;
         var folder = Stage.Current.Platform.Data;
         try
         {
-            foreach (string file in unreadable)
-                folder.Rename(file, BackupName());
-            unreadable.Clear();
+            foreach (string text in damagedTexts)
+                folder.Write(BackupName(), text);
+            damagedTexts.Clear();
             EncodeSave();
             if (folder.Exists(ImportFile))
                 folder.Delete(ImportFile);
             isUnsaved = false;
+            SaveError = null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
             // The old file is intact, and UpdateTick retries in a second.
+            SaveError = error.Message;
             Stage.Current.Log.WarnOnce($"The game could not be saved: {error.Message}");
-        }
-    }
-
-    private bool TryLoad(string file)
-    {
-        var folder = Stage.Current.Platform.Data;
-        if (!folder.Exists(file))
-            return false;
-        try
-        {
-            string text = Decode(folder.Read(file) ?? "");
-            List<string> lost = [];
-            var found = Json.Salvage<UserData>(text, lost.Add);
-            if (found is { nextLevel: 0, dataCreateTime: 0 })
-                throw new JsonException("It contains no player data.");
-            if (lost.Count > 0)
-            {
-                Stage.Current.Log.Warning($"{file} is damaged; these members were reset: {string.Join(", ", lost)}");
-                folder.Write(BackupName(), text);
-            }
-            Repair(found);
-            userData = found;
-            return true;
-        }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
-        {
-            Stage.Current.Log.Warning($"{file} cannot be read and is kept under another name: {error.Message}");
-            unreadable.Add(file);
-            return false;
         }
     }
 
@@ -118,39 +126,5 @@ public sealed partial class UserDataManager
         for (int i = 2; Stage.Current.Platform.Data.Exists(name); i++)
             name = $"{dated} ({i})";
         return name;
-    }
-
-    /// <summary>
-    /// Decodes the oldest save format, in which every character is bitwise inverted. Some characters, such as the
-    /// euro sign, were lost when it was written and stay replacement characters.
-    /// </summary>
-    private static string Decode(string text) =>
-        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => letter == ReplacementChar ? letter : (char)~letter)) : text;
-
-    /// <summary>Fills in missing entries and clamps values to their valid ranges.</summary>
-    private static void Repair(UserData data)
-    {
-        const int lastStage = 3;
-        // Amounts stay well below int.MaxValue, so that adding a reward cannot overflow.
-        const int maxAmount = 999_999_999;
-        Array.Resize(ref data.startItems, 3);
-        Array.Resize(ref data.gameItems, 4);
-        Array.Resize(ref data.buildStage, 5);
-        foreach (var item in AllItems)
-            data.allGameItems.TryAdd(item, default);
-        data.coins = Math.Clamp(data.coins, 0, maxAmount);
-        data.newCoin = Math.Clamp(data.newCoin, 0, maxAmount);
-        data.stars = Math.Clamp(data.stars, 0, maxAmount);
-        for (int i = 0; i < data.startItems.Length; i++)
-            data.startItems[i].value = Math.Clamp(data.startItems[i].value, 0, maxAmount);
-        for (int i = 0; i < data.gameItems.Length; i++)
-            data.gameItems[i] = Math.Clamp(data.gameItems[i], 0, maxAmount);
-        for (int i = 0; i < data.buildStage.Length; i++)
-            data.buildStage[i] = Math.Clamp(data.buildStage[i], 0, lastStage);
-        data.nextLevel = Math.Clamp(data.nextLevel, 1, Math.Max(MaxLevelWithoutSeasons, GameConfigSO.maxLevel) + 1);
-        data.levelVersion = Math.Max(1, data.levelVersion);
-        data.currentScene = Math.Clamp(data.currentScene, 1, GameConfigSO.maxSceneID);
-        data.life.value = Math.Max(0, data.life.value);
-        data.robotWareHouseIndex = Math.Max(0, data.robotWareHouseIndex);
     }
 }

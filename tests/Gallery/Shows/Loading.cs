@@ -13,6 +13,13 @@ public static class Loading
         driver.Step(20);
     }
 
+    public static void Damaged(Driver driver)
+    {
+        driver.Stage.Platform.Data.Write("UserData", "{");
+        Boot.Start(driver.Stage);
+        driver.Seconds(3);
+    }
+
     [Film(4, 8)]
     public static void Level(Driver driver)
     {

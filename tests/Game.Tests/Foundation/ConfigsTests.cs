@@ -15,12 +15,7 @@ public sealed class ConfigsTests : IDisposable
     [InlineData("GameConfig", """{ "maxLife": 7 }""", 5, 1)]
     [InlineData("GameConfigSO", """{ "maxLife": 7, "maxLive": 9 }""", 7, 1)]
     [InlineData("GameConfigSO", """{ "levelRewards": [{ "type": 0, "valeu": 1 }] }""", 5, 1)]
-    public void A_damaged_or_missing_file_or_an_unknown_member_logs_one_error_and_the_game_goes_on(
-        string file,
-        string text,
-        int maxLife,
-        int errors
-    )
+    public void A_damaged_or_missing_file_or_an_unknown_member_logs_one_error(string file, string text, int maxLife, int errors)
     {
         var stage = StageWith(file, text);
         Assert.Equal(maxLife, Configs.Get<GameConfigSO>().maxLife);
@@ -36,6 +31,18 @@ public sealed class ConfigsTests : IDisposable
         var stage = StageWith("Shared", text);
         Assert.Equal(7, Configs.Get<Sections>().Rules.maxLife);
         Assert.Equal(errors, stage.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("""{ "maxLife": [7] }""")]
+    [InlineData("""{ "\ud800": 1 }""")]
+    public void A_damaged_file_stops_the_game_by_name_and_nothing_is_saved(string text)
+    {
+        var stage = StageWith("GameConfigSO", text);
+        UserDataManager.Instance.InitCheck(false);
+        UserDataManager.SaveToFile();
+        Assert.Contains("config/GameConfigSO.json", stage.Platform.Device.Failure);
+        Assert.False(stage.Platform.Data.Exists("UserData"));
     }
 
     [Fact]

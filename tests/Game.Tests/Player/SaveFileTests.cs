@@ -1,5 +1,6 @@
 using System.Text;
 using CsCheck;
+using Gemvault.App;
 using Gemvault.Foundation;
 using static Gemvault.Player.UserDataManager;
 
@@ -71,10 +72,10 @@ public class SaveFileTests
     public void A_file_that_holds_no_player_is_kept_aside_and_a_new_game_begins(string text)
     {
         folder.Write("UserData", text);
-        Run(folder, out var driver);
+        Run(folder, out _);
         Assert.Equal((1, 2000), (NextLevelID, Coin));
         Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
-        Assert.Contains(driver.Stage.Log.Lines, line => line.Text.StartsWith("UserData cannot be read"));
+        Assert.Equal("SaveNotice_Lost_Text", Instance.LoadNotice);
         Run(folder, out _);
         Assert.Equal(2000, Coin);
     }
@@ -105,10 +106,11 @@ public class SaveFileTests
     [Fact]
     public void The_file_of_a_newer_game_keeps_what_this_one_does_not_know()
     {
-        folder.Write(
-            "UserData",
-            Played().Replace("\"BuildHome\":", "\"MoonHome\":3,\"BuildHome\":").Replace("{\"uid\"", "{\"moons\":{\"full\":[1,2]},\"uid\"")
-        );
+        string text = Played()
+            .Replace("\"BuildHome\":", "\"MoonHome\":3,\"BuildHome\":")
+            .Replace("{\"uid\"", "{\"moons\":{\"full\":[1,2]},\"uid\"");
+        folder.Write("UserData", text);
+        folder.Write("UserData.spare", text);
         Run(folder, out _);
         AssertPlayed();
         AddStar();
@@ -141,7 +143,11 @@ public class SaveFileTests
                 {
                     var damaged = new MemoryFolder();
                     damaged.Write("UserData", text[..place] + by + text[Math.Min(text.Length, place + length)..]);
+                    damaged.Write("UserData.spare", text);
                     var player = Run(damaged, out var driver);
+                    if (player.LoadNotice is not null)
+                        AssertPlayed();
+                    Assert.NotEqual("Player", UserName);
                     UpdateTick();
                     player.RefreshAllLevelData();
                     player.ObtainReward(rewards, LogEventRewardItemGetSource.none);
@@ -174,7 +180,7 @@ public class SaveFileTests
         LevelSuccess();
         Assert.Equal(before, folder.Read("UserData"));
         driver.Step();
-        Assert.Equal(writes + 1, folder.Writes);
+        Assert.Equal(writes + 2, folder.Writes);
 
         Run(folder, out _);
         Assert.Equal((2, true, 40, "level 2"), (NextLevelID, WinFlag, NewCoinToAdd, LoadEventData(9)));
@@ -200,18 +206,52 @@ public class SaveFileTests
         Assert.Equal(1, Stars);
     }
 
-    [Fact]
-    public void A_file_that_is_locked_at_the_start_is_never_written_over()
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 0)]
+    public void An_error_while_loading_stops_the_game_and_leaves_the_save_alone(bool isLocked, int maxSceneID)
     {
         string text = Played();
-        var disk = new FullDisk();
+        var disk = new FullDisk { IsLocked = isLocked };
         disk.Write("UserData", text);
-        disk.IsFull = disk.IsLocked = true;
-        Run(disk, out var driver);
-        disk.IsFull = disk.IsLocked = false;
-        UpdateTick();
-        driver.Step();
-        Assert.Equal(text, disk.Read("UserData 2030-03-04 12.00.00"));
+        var driver = new Driver(data: disk);
+        Configs.Set(Json.Read<GameConfigSO>($$"""{ "maxSceneID": {{maxSceneID}} }"""));
+        Boot.Start(driver.Stage);
+        driver.Until(() => driver.Stage.Platform.Device.Failure is not null);
+        disk.IsLocked = false;
+        SaveToFile();
+        Assert.Equal((text, false), (disk.Read("UserData"), disk.Exists("UserData.spare")));
+    }
+
+    [Theory]
+    [InlineData("{\"uid\"", "{\"\\ud800\":1,\"uid\"")]
+    [InlineData("{\"uid\"", "{\"x\":\"\\ud800\",\"uid\"")]
+    [InlineData("{\"uid\"", "\"uid\"")]
+    [InlineData("\"nextLevel\"", "\"nextLevem\"")]
+    [InlineData("\"coins\":2000", "\"coins\":\"x\"")]
+    [InlineData("\"stars\"", "\"start\"")]
+    public void A_damaged_save_gives_way_to_its_spare_copy_and_the_player_is_told(string sound, string damaged)
+    {
+        string text = Played().Replace(sound, damaged);
+        folder.Write("UserData", text);
+        var driver = new Driver(data: folder);
+        Boot.Start(driver.Stage);
+        driver.WaitFor("SaveNotice_Restored_Text");
+        driver.Tap(Vector2.Zero);
+        driver.Until(() => driver.Stage.Scenes.ActiveName == "HomeScene");
+        Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
+        Assert.Null(Run(folder, out _).LoadNotice);
+        AssertPlayed();
+    }
+
+    [Fact]
+    public void A_value_out_of_range_is_logged_and_the_file_is_kept()
+    {
+        string text = Played().Replace("\"currentScene\":1", "\"currentScene\":99");
+        folder.Write("UserData", text);
+        Run(folder, out var driver);
+        Assert.Contains(driver.Stage.Log.Lines, line => line.Text.EndsWith("currentScene (99)"));
+        Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
     }
 
     [Fact]
@@ -239,7 +279,8 @@ public class SaveFileTests
         Run(folder, out _);
         Assert.Equal((2000, false), (Coin, folder.Exists("UserDataTest")));
 
-        folder.Rename("UserData", "UserDataTest");
+        folder.Write("UserDataTest", text);
+        folder.Delete("UserData");
         Run(folder, out _);
         AssertPlayed();
         Assert.Equal((true, false), (folder.Exists("UserData"), folder.Exists("UserDataTest")));
@@ -260,8 +301,6 @@ public class SaveFileTests
         public void Delete(string name) => Change(() => files.Delete(name));
 
         public void Write(string name, string text) => Change(() => files.Write(name, text));
-
-        public void Rename(string name, string newName) => Change(() => files.Rename(name, newName));
 
         public void Flush() { }
 

@@ -68,6 +68,12 @@ public sealed class SimpleSceneLoader : Node
             CMPSdk.StartCMP();
         await Flow.Delay(0.5f);
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0 && bIsCMPInited);
+        if (UserDataManager.Instance.LoadNotice is { } key)
+        {
+            var notice = new SaveNotice(key);
+            Children.Add(notice);
+            await notice.Dismissed();
+        }
         UserDataManager.HomeSceneSwitchFlag = true;
         await bar.FillTo(1, 0.15f);
         await this.FadeTo(0, 0.25f);

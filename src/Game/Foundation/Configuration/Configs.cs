@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.Json;
 
 namespace Gemvault.Foundation;
 
@@ -12,7 +11,7 @@ public sealed class Configs
     private static Configs Instance => Stage.Current.Get<Configs>();
 
     /// <summary>
-    /// Returns the record of a file. A missing or damaged file logs an error and gives the defaults; an unknown member logs an error.
+    /// Returns the record of a file. A missing or damaged file gives the defaults and stops the game; an unknown member logs an error.
     /// </summary>
     /// <param name="name">For a class with several files. By default the class's <see cref="ConfigFileAttribute"/>, or else its name.</param>
     public static T Get<T>(string? name = null)
@@ -47,7 +46,7 @@ public sealed class Configs
         string file = $"config/{name}.json";
         if (stage.Platform.Assets.ReadText(file) is not { } text)
         {
-            stage.Log.Error($"{file} does not exist.");
+            Reject($"{file} does not exist.");
             return new T();
         }
         try
@@ -57,11 +56,17 @@ public sealed class Configs
                 LogUnknownMembers(text, typeof(T), name, attribute is { IsShared: true });
             return record;
         }
-        catch (JsonException error)
+        catch (Exception error)
         {
-            stage.Log.Error($"{file} can't be read: {error.Message}");
+            Reject($"{file} can't be read: {error.Message}");
             return new T();
         }
+    }
+
+    private static void Reject(string problem)
+    {
+        Stage.Current.Log.Error(problem);
+        Stage.Current.Platform.Device.Abort($"Its installation is damaged; please install it again.\n\n{problem}");
     }
 
     private void LogUnknownMembers(string text, Type type, string name, bool isShared)

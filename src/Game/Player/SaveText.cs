@@ -1,0 +1,46 @@
+using System.Text.Json;
+using static Gemvault.Player.UserDataManager;
+
+namespace Gemvault.Player;
+
+/// <summary>A save file as it was found.</summary>
+/// <param name="Player">What could be read of it; null if it holds no player.</param>
+/// <param name="Damage">The members that are missing or invalid, or why nothing could be read.</param>
+internal sealed record SaveText(string File, string Text, UserData? Player, List<string> Damage)
+{
+    private const char InvertedBrace = unchecked((char)~'{');
+    private const char ReplacementChar = '\uFFFD';
+
+    /// <summary>Every version of the game has written these, so a file without them is damaged, not old.</summary>
+    private static readonly string[] Required = [nameof(UserData.nextLevel), nameof(UserData.coins), nameof(UserData.stars)];
+
+    public bool IsWhole => Damage.Count == 0;
+
+    /// <summary>Returns null if there is no such file. An error of the disk is thrown: the file itself may be sound.</summary>
+    public static SaveText? Read(string file)
+    {
+        if (Stage.Current.Platform.Data.Read(file) is not { } text)
+            return null;
+        try
+        {
+            List<string> damage = [];
+            var player = Json.Salvage<UserData>(Decode(text), damage.Add, Required);
+            if (player is { nextLevel: 0, dataCreateTime: 0 })
+                throw new JsonException("It contains no player data.");
+            // Some texts and numbers can be read but not written, and every later save would fail.
+            _ = Json.Write(player);
+            return new(file, text, player, damage);
+        }
+        catch (Exception error)
+        {
+            return new(file, text, null, [error.Message]);
+        }
+    }
+
+    /// <summary>
+    /// Decodes the oldest save format, in which every character is bitwise inverted. Some characters, such as the
+    /// euro sign, were lost when it was written and stay replacement characters.
+    /// </summary>
+    private static string Decode(string text) =>
+        text.StartsWith(InvertedBrace) ? string.Concat(text.Select(letter => letter == ReplacementChar ? letter : (char)~letter)) : text;
+}
