@@ -55,7 +55,7 @@ public sealed class Assets
             : [];
 
     /// <summary>The size and borders of a picture, read without rendering it; null if it does not exist.</summary>
-    public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, ReadPicture);
+    public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, static (name, assets) => assets.ReadPicture(name), this);
 
     /// <summary>The puppet data of a file in assets/animations; null if it does not exist.</summary>
     public PuppetData? Puppet(string name) =>

@@ -140,21 +140,25 @@ public sealed class MainClock : Node, IStep
     /// <summary>Components may register or unregister during a tick, and an exception in one must not stop the others.</summary>
     private void TickAll()
     {
-        InvokeSafely(UserDataManager.UpdateTick);
+        TickSafely(null);
         for (int i = 0; i < componentList.Count; )
         {
             var component = componentList[i];
-            InvokeSafely(component.Tick);
+            TickSafely(component);
             if (i < componentList.Count && componentList[i] == component)
                 i++;
         }
     }
 
-    private void InvokeSafely(Action tick)
+    /// <summary>Ticks a component, or the player data for null. It takes no delegate, which would be garbage every second.</summary>
+    private void TickSafely(IUpdatePerSecond? component)
     {
         try
         {
-            tick();
+            if (component is null)
+                UserDataManager.UpdateTick();
+            else
+                component.Tick();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
