@@ -58,6 +58,8 @@ public partial class Slot
         TestDisplay = true;
     }
 
+    public bool ShowsScore => scoreDisplayer is { IsActive: true };
+
     public void SetScoreDisplayerActive(bool on) => ScoreDisplayer.IsActive = on;
 
     private Label ScoreDisplayer

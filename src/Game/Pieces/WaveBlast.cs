@@ -8,8 +8,6 @@ public sealed class WaveBlast(GameBoardManager board, Vector2 center, GridDamage
 {
     private readonly HashSet<GridPosition> reached = [];
 
-    public bool HasReachedAll => reached.Count == board.BoardWidth * board.BoardHeight;
-
     /// <summary>Damages the new cells within a radius, in the board's local space.</summary>
     public void Spread(float radius)
     {

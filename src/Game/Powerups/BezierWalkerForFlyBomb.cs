@@ -4,6 +4,7 @@ namespace Gemvault.Powerups;
 public sealed class BezierWalkerForFlyBomb : Node, IStep
 {
     private PathWalker? walker;
+    private bool hasReportedEnd;
 
     /// <summary>In world units a second; the curves scale it along each path.</summary>
     public float maxSpeed { get; init; } = 14;
@@ -14,29 +15,42 @@ public sealed class BezierWalkerForFlyBomb : Node, IStep
     public event Action? OnCompleteFlyEvent;
 
     public bool LaunchCompleted { get; private set; }
-    public float NormalizedT => walker?.Progress ?? 0;
+    public bool Initialized => walker is not null;
+    public bool MovingForward => true;
+    public MotionPath? Spline => walker?.Path;
+
+    /// <summary>The progress along the current path, from 0 to 1.</summary>
+    public float NormalizedT
+    {
+        get => walker?.Progress ?? 0;
+        set => walker?.Progress = value;
+    }
 
     public void Initialize(MotionPath launchSpline)
     {
         walker = new PathWalker(launchSpline);
+        hasReportedEnd = false;
         LaunchCompleted = false;
     }
 
     public void SwitchToMoveSpline(MotionPath moveSpline)
     {
         walker = new PathWalker(moveSpline);
+        hasReportedEnd = false;
         LaunchCompleted = true;
     }
 
     public void Step()
     {
-        if (walker is not { HasArrived: false })
+        if (walker is null || hasReportedEnd && walker.HasArrived)
             return;
         var curve = LaunchCompleted ? moveSpeedCurve : launchSpeedCurve;
         WorldPosition = walker.Walk(
             maxSpeed * Board.GameBoardManager.WorldUnit * MathF.Min(1, curve.At(walker.Progress)) * Stage!.Clock.Delta
         );
-        if (walker.HasArrived)
-            (LaunchCompleted ? OnCompleteFlyEvent : OnCompleteLaunchEvent)?.Invoke();
+        if (!walker.HasArrived || hasReportedEnd)
+            return;
+        hasReportedEnd = true;
+        (LaunchCompleted ? OnCompleteFlyEvent : OnCompleteLaunchEvent)?.Invoke();
     }
 }

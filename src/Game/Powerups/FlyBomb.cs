@@ -16,21 +16,19 @@ public sealed class FlyBomb : Powerup
         UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceGenerateFlyBomb, 1);
     }
 
-    public override FlybombAction? StandaloneActivate(bool independentActive)
-    {
-        if (!CanFire)
-            return null;
-        Fire();
-        return TakeOff(LogicPosition, 0, RemoveCallback, 2, independentActive);
-    }
+    public override FlybombAction? StandaloneActivate(bool independentActive) => CanFire ? TakeOffAlone(2, independentActive) : null;
 
     /// <summary>Fired by the rainbow that created it; its take-off damages only its own cell.</summary>
-    public FlybombAction? RainbowActionActivate()
+    public FlybombAction? RainbowActionActivate() => Used ? null : TakeOffAlone(1, false);
+
+    /// <summary>Starts where the piece is drawn, which in mid-fall is above its cell.</summary>
+    private FlybombAction TakeOffAlone(int damageLevel, bool independentActive)
     {
-        if (Used)
-            return null;
         Fire();
-        return TakeOff(LogicPosition, 0, RemoveCallback, 1, false);
+        var flight = boardManager.PlaceEffect(new FlybombAction(), LogicPosition);
+        flight.Position = Position;
+        flight.Initialize(LogicPosition, 0, RemoveCallback, null, damageLevel, independentActive);
+        return flight;
     }
 
     public FlybombAction? BombActivate(Bomb bomb, GridPosition swapCompletePosition) => Carry(bomb, swapCompletePosition);

@@ -15,6 +15,7 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
         Rocket_H,
         Rocket_V,
         Bomb,
+        SingleII,
     }
 
     /// <summary>The lowest score that is included in sums.</summary>
@@ -28,8 +29,41 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
 
     protected GameBoardManager Board => board;
 
-    /// <summary>The best cell for a fly-bomb that starts here; null when there is none.</summary>
-    public abstract Slot? SelectTarget(GridPosition startPosition);
+    /// <summary>Picks a piece by counting goal pieces instead of scoring cells.</summary>
+    public abstract Piece? SelectTarget(Vector2 flyBombActionWorldPosition);
+
+    /// <summary>Free basic pieces in random order, padded with nulls; empty when there is none.</summary>
+    public List<Piece?> SelectRandomBasicPiece(int selectCount)
+    {
+        List<Piece?> free = [];
+        foreach (var slot in board.slotGrid)
+            if (slot is { upperPiece: null, nextPiece: { SelectedToReplace: false, SelectedByFlyBomb: 0 } piece } && board.AllowedBasicPieceIds.Contains(piece.id))
+                free.Add(piece);
+        Stage.Current.Random.Shuffle(free);
+        return free.Count == 0 ? [] : [.. Enumerable.Range(0, selectCount).Select(i => free.ElementAtOrDefault(i))];
+    }
+
+    /// <summary>One of the active cells with the highest value, preferably a distant one; null when all are worthless.</summary>
+    protected Slot? PickBest(GridPosition startPosition, Func<Slot, int> valueOf)
+    {
+        List<Slot> best = [];
+        int highest = Worthless;
+        for (int x = 0; x < board.BoardWidth; x++)
+        for (int y = 0; y < board.BoardHeight; y++)
+        {
+            var slot = board.slotGrid[x, y];
+            int value = slot.IsActive ? valueOf(slot) : Piece.UnselectableScore;
+            if (value > highest)
+            {
+                best.Clear();
+                highest = value;
+            }
+            if (value == highest && value > Worthless)
+                best.Add(slot);
+        }
+        Slot[] far = [.. best.Where(slot => IsFar(slot, startPosition))];
+        return PickOne(far.Length > 0 ? far : best);
+    }
 
     protected static bool IsFar(Slot slot, GridPosition start) =>
         Math.Abs(slot.GridPosition.X - start.X) + Math.Abs(slot.GridPosition.Y - start.Y) > LowPriorityRange;
@@ -112,6 +146,8 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
             slot.FlyBombScore = result.Score;
             slot.FlyBombPriority = result.Priority;
             slot.flyBombTarget = result.Target;
+            if (slot.ShowsScore)
+                slot.UpdateScoreDisplay(result.Priority);
         }
     }
 

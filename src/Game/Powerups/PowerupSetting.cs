@@ -19,6 +19,7 @@ public sealed class PowerupTemplate
     public List<MatchShape> coreShapes { get; init; } = [];
 
     public int standaloneActivateScore { get; init; }
+    public bool vertical { get; init; }
     public int multiFlyBombCount { get; init; } = 3;
     public int bombExplodeDiameter { get; init; } = 5;
     public int greatBombExplodeDiameter { get; init; } = 9;

@@ -53,7 +53,12 @@ public partial class RainbowAction
     {
         passesLeft--;
         if (passesLeft == 0 || !TryReserveColor())
+        {
             StartWaiting();
+            return;
+        }
+        StopLoopSound();
+        StartLoopSound();
     }
 
     /// <summary>A random unselected piece of its colour, including those that fell in meanwhile.</summary>
@@ -76,7 +81,7 @@ public partial class RainbowAction
         selectedSlots.Add(slot);
         LockSlotLeave(slot);
         slot.nextPiece!.OnRainbowSelect();
-        if (beams % 2 == 0)
+        if (beamsInFlight % 2 == 0)
             AudioManager.PlayAudio(BeamSound, pitch: melody[Math.Min(beams / 2, melody.Length - 1)] / 12f);
         beams++;
         Board.Vibrate();

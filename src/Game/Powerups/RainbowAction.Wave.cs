@@ -21,7 +21,6 @@ public partial class RainbowAction
     private WaveBlast? wave;
     private GridDamage? rainbowDamage;
     private bool isWindingUp;
-    private bool holdsBoard;
 
     private void WindUp()
     {
@@ -32,10 +31,11 @@ public partial class RainbowAction
             .On("boom_start", () => waveStage = WaveStage.Spreading)
             .On("bomb_end", () => waveStage = WaveStage.Spread)
             .OnEnd(() => waveStage = WaveStage.Over);
-        if (thunder is null)
-            ShowThunder(Passes * Board.ActiveGrids, 0.6f * Passes);
-        AudioManager.PlayLoopAudio(WindUpSound);
         Board.InfVibrate(false);
+        if (passesLeft < Passes)
+            return;
+        ShowThunder(Passes * Board.ActiveGrids, Passes == 1 ? 0.6f : 1);
+        AudioManager.PlayLoopAudio(WindUpSound);
         isWindingUp = true;
     }
 
@@ -55,8 +55,8 @@ public partial class RainbowAction
             wave.Spread(Vector2.Distance(Board.ToLocal(Part("explodeEdge").WorldPosition), Position));
         else
             wave.Finish();
-        if (holdsBoard && wave.HasReachedAll)
-            HoldBoard(false);
+        if (waveStage != WaveStage.Spreading && passesLeft == 1)
+            HideThunder();
         if (waveStage != WaveStage.Over)
             return;
         passesLeft--;
@@ -65,7 +65,6 @@ public partial class RainbowAction
             WindUp();
             return;
         }
-        HideThunder();
         if (rainbowDamage!.collectEventCount > 0)
             Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, TokenKind.RedPiece);
         State = RainbowActionState.Completed;
@@ -76,23 +75,11 @@ public partial class RainbowAction
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: WorldPosition);
         damage.collectEventCount = rainbowDamage?.collectEventCount ?? 0;
         rainbowDamage = damage;
-        HoldBoard(true);
         LeaveBoard();
         StopWindingUp();
         Board.CancelInfVibrate(false);
         AudioManager.PlayAudio("g_RAINBOW_wave");
         Board.ShakeBoard(ShakeSeconds);
         return new WaveBlast(Board, Position, damage);
-    }
-
-    /// <summary>Enter-locks all cells, so that no piece falls behind the wave and escapes it.</summary>
-    private void HoldBoard(bool hold)
-    {
-        holdsBoard = hold;
-        foreach (var slot in Board.slotGrid)
-            if (hold)
-                slot.IncreaseEnterLock();
-            else
-                slot.DecreaseEnterLock();
     }
 }

@@ -49,7 +49,7 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     private bool IsPair => SwappedPieceId == Constants.PieceRainbowId;
     private bool MakesPowerups => !IsPair && Constants.PowerupPieceIds.Contains(SwappedPieceId);
 
-    /// <param name="destroyCallback">TryRecord the fired pieces off the board.</param>
+    /// <param name="destroyCallback">Takes the fired pieces off the board.</param>
     /// <param name="independentActive">The player activated it: it releases the move lock when its colour is cleared, and the late one at its end.</param>
     public void Initialize(Rainbow rainbow, int swappedPieceId, Action? destroyCallback, bool independentActive)
     {

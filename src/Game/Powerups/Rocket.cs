@@ -7,11 +7,11 @@ namespace Gemvault.Powerups;
 /// <summary>Clears its row or its column.</summary>
 public sealed class Rocket : Powerup
 {
-    public bool IsVertical => id == Constants.PieceVRocketId;
+    public bool IsVertical => Template.vertical;
 
-    internal override void Create(GameBoardManager board, int id, RegisteredPiece kind)
+    public override void InitializePiece(PieceSpawn spawn)
     {
-        base.Create(board, id, kind);
+        base.InitializePiece(spawn);
         if (IsVertical)
             Visual.Part("rocket").Rotation = 90;
     }
@@ -24,15 +24,15 @@ public sealed class Rocket : Powerup
             _ => base.SpawnClipOf(reason),
         };
 
-    public override RocketAction? StandaloneActivate(bool independentActive) => CanFire ? Launch(independentActive) : null;
+    public override RocketAction? StandaloneActivate(bool independentActive) => CanFire ? Launch(GridPosition, independentActive) : null;
 
     /// <summary>Fired by the rainbow that created it.</summary>
-    public RocketAction? RainbowActionActivate() => Used ? null : Launch(false);
+    public RocketAction? RainbowActionActivate() => Used ? null : Launch(LogicPosition, false);
 
-    private RocketAction Launch(bool independentActive)
+    private RocketAction Launch(GridPosition cell, bool independentActive)
     {
         Fire();
-        return boardManager.LaunchRocket(LogicPosition, IsVertical, NewDamage(true), RemoveCallback, independentActive);
+        return boardManager.LaunchRocket(cell, IsVertical, NewDamage(true), RemoveCallback, independentActive);
     }
 
     /// <summary>Two rockets clear a cross. The cell in its middle is hit by both.</summary>

@@ -1,69 +1,105 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Level;
 
 namespace Gemvault.Powerups;
 
 /// <summary>Target selection for a fly-bomb with a load: the cell whose row, column or square has the highest total score.</summary>
-public sealed class SelectMost(GameBoardManager board) : FlyBombSelectStrategy(board)
+public sealed class SelectMost(GameBoardManager board) : FlyBombSelectStrategy(board), IDisposable
 {
     /// <summary>What the load will clear.</summary>
     public enum SelectType
     {
+        Undefined,
         Row,
         Column,
         Square,
     }
 
-    public SelectType Type { get; set; }
+    private SelectType _type;
 
-    public override Slot? SelectTarget(GridPosition startPosition)
+    /// <summary>Sets the area for the next selection only.</summary>
+    public void SetSelectType(SelectType type) => _type = type;
+
+    public void Dispose() => _type = SelectType.Undefined;
+
+    /// <summary>The cell for a fly-bomb that starts here; null when there is none.</summary>
+    public Slot? SelectTargetTest(GridPosition startPosition)
     {
+        var type = TakeType();
         UpdateSlotScore(
-            Type switch
+            type switch
             {
                 SelectType.Row => FlyBombScoreMode.Rocket_H,
                 SelectType.Column => FlyBombScoreMode.Rocket_V,
                 _ => FlyBombScoreMode.Single,
             }
         );
-        List<Slot> best = [];
-        int highest = Worthless;
-        for (int x = 0; x < Board.BoardWidth; x++)
-        for (int y = 0; y < Board.BoardHeight; y++)
+        return PickBest(startPosition, slot => slot.FlyBombScore < 1 ? slot.FlyBombScore : AreaOf(slot, type).Sum(ScoreOf));
+
+        static int ScoreOf(Slot slot) => slot.FlyBombScore >= Selectable ? slot.FlyBombScore : 0;
+    }
+
+    /// <summary>A goal piece from the area that holds most of them, or else any free basic piece.</summary>
+    public override Piece? SelectTarget(Vector2 flyBombActionWorldPosition)
+    {
+        var type = TakeType();
+        var goals = GameManager.LevelTarget.GetRemainTargetPiecesId();
+        Piece[] candidates = [.. type == SelectType.Square ? CentersOfFullestSquares() : PiecesOfFullestLine()];
+        return candidates.Length > 0 ? Stage.Current.Random.Pick(candidates) : SelectRandomBasicPiece(1).FirstOrDefault();
+
+        IEnumerable<Piece> PiecesOfFullestLine()
         {
-            var slot = Board.slotGrid[x, y];
-            int value = slot.IsActive ? ValueOf(slot) : Piece.UnselectableScore;
-            if (value > highest)
-            {
-                best.Clear();
-                highest = value;
-            }
-            if (value == highest && value > Worthless)
-                best.Add(slot);
+            var firstCells = Board.slotGrid.Where(slot => (type == SelectType.Row ? slot.GridPosition.X : slot.GridPosition.Y) == 0);
+            return AreaOf(firstCells.MaxBy(CountAround)!, type).SelectMany(CountedIn);
         }
-        Slot[] far = [.. best.Where(slot => IsFar(slot, startPosition))];
-        return PickOne(far.Length > 0 ? far : best);
-    }
 
-    private int ValueOf(Slot slot)
-    {
-        if (slot.FlyBombScore < 1)
-            return slot.FlyBombScore;
-        var (x, y) = (slot.GridPosition.X, slot.GridPosition.Y);
-        return Type switch
+        IEnumerable<Piece> CentersOfFullestSquares()
         {
-            SelectType.Row => Sum(0, y, Board.BoardWidth, 1),
-            SelectType.Column => Sum(x, 0, 1, Board.BoardHeight),
-            _ => Sum(x - 2, y - 2, 5, 5),
-        };
+            var fullest = Board.slotGrid.Where(slot => CountedIn(slot).Any()).GroupBy(CountAround).MaxBy(group => group.Key);
+            return fullest?.Select(slot => CountedIn(slot).First()) ?? [];
+        }
+
+        int CountAround(Slot slot) => AreaOf(slot, type).SelectMany(CountedIn).Count();
+
+        IEnumerable<Piece> CountedIn(Slot slot) => Uncovered(slot).Where(piece => goals.Contains(piece.id) && !piece.SelectedToReplace);
     }
 
-    private int Sum(int left, int top, int width, int height)
+    private static IEnumerable<Piece> Uncovered(Slot slot)
     {
-        int sum = 0;
+        if (slot.upperPiece is { } cover)
+        {
+            yield return cover;
+            yield break;
+        }
+        if (slot.bottomPiece is { } bottom && Constants.BottomPieceIds.Contains(bottom.id))
+            yield return bottom;
+        if (slot.nextPiece is { } piece)
+            yield return piece;
+    }
+
+    private SelectType TakeType()
+    {
+        var type = _type;
+        if (type == SelectType.Undefined)
+            throw new InvalidOperationException("Call SetSelectType(SelectType type) before to specify which area you want to serach for");
+        Dispose();
+        return type;
+    }
+
+    /// <summary>The active cells of the row, the column or the 5 × 5 square of a cell.</summary>
+    private IEnumerable<Slot> AreaOf(Slot center, SelectType type)
+    {
+        var (column, row) = center.GridPosition;
+        var (left, top, width, height) = type switch
+        {
+            SelectType.Row => (0, row, Board.BoardWidth, 1),
+            SelectType.Column => (column, 0, 1, Board.BoardHeight),
+            _ => (column - 2, row - 2, 5, 5),
+        };
         for (int x = left; x < left + width; x++)
         for (int y = top; y < top + height; y++)
-            if (GridMath.IsPositionOnBoard(Board.slotGrid, new(x, y), out var slot) && slot.FlyBombScore >= Selectable)
-                sum += slot.FlyBombScore;
-        return sum;
+            if (GridMath.IsPositionOnBoard(Board.slotGrid, new(x, y), out var slot))
+                yield return slot;
     }
 }

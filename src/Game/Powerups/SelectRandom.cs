@@ -10,7 +10,17 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
     private readonly List<Slot> all = [];
     private readonly List<Slot> far = [];
 
-    public override Slot? SelectTarget(GridPosition startPosition)
+    public override Piece? SelectTarget(Vector2 flyBombActionWorldPosition) => throw new NotImplementedException();
+
+    /// <summary>The cell with the highest score, whatever its priority; null when there is none.</summary>
+    public Slot? SelectTargetTest(GridPosition startPosition)
+    {
+        UpdateSlotScore(FlyBombScoreMode.Single);
+        return PickBest(startPosition, slot => slot.FlyBombScore);
+    }
+
+    /// <summary>The cell for a fly-bomb that starts here; null when there is none.</summary>
+    public Slot? SelectTargetTest2(GridPosition startPosition)
     {
         UpdateSlotScore2();
         var priority = CollectCandidates(startPosition);

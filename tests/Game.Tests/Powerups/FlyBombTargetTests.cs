@@ -34,6 +34,34 @@ public class FlyBombTargetTests
         return counts;
     }
 
+    [Theory]
+    [InlineData(SelectMost.SelectType.Row, 0, 0, 6, 0)]
+    [InlineData(SelectMost.SelectType.Column, 0, 0, 0, 3)]
+    [InlineData(SelectMost.SelectType.Square, 0, 0, 0, 3)]
+    public void Counting_picks_a_goal_piece_where_most_of_them_are(SelectMost.SelectType type, int left, int top, int right, int bottom)
+    {
+        var board = new BoardFixture("PYBGRYP\nBGRYBGR\nPYBGRYB\nBGRYBGR", goals: [[5, 9]]);
+        var strategy = new SelectMost(board.Board);
+        strategy.SetSelectType(type);
+        var piece = strategy.SelectTarget(default)!;
+        Assert.Equal(Constants.PiecePurpleId, piece.id);
+        Assert.InRange(piece.GridPosition.X, left, right);
+        Assert.InRange(piece.GridPosition.Y, top, bottom);
+        Assert.Throws<InvalidOperationException>(() => strategy.SelectTarget(default));
+    }
+
+    [Fact]
+    public void A_rocket_that_is_set_off_in_mid_fall_clears_the_row_in_which_it_is()
+    {
+        var board = new BoardFixture("-RY\n.YB\n.BR");
+        var rocket = (Rocket)board[0, 0].nextPiece!;
+        board.Board.moveUpdateFlag = true;
+        board.Driver.Until(() => rocket.LogicPosition != rocket.GridPosition);
+        board.Board.HandlePowerupStandaloneActivate(rocket, false);
+        board.Settle();
+        Assert.Equal("...\n.YB\n.BR", board.Rows);
+    }
+
     [Fact]
     public void Better_priorities_come_first_and_then_weights_count()
     {

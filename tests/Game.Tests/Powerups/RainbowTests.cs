@@ -187,16 +187,32 @@ public class RainbowTests
         board.Board.QueueClick(new(2, 2));
         board.Step();
         var beams = new List<long>();
+        int audible = 0;
+        int inFlight = 0;
         for (int seen = 0; board.Board.ActivatedActions.Count > 0; board.Step())
         {
             int chosen = board.Board.slotGrid.Count(slot => slot.nextPiece is { SelectedToReplace: true });
             if (chosen > seen)
                 beams.Add(board.Stage.Clock.Frame);
+            if (chosen > seen && inFlight % 2 == 0)
+                audible++;
+            inFlight = board.Board.ActivatedActions.OfType<RainbowLineAction>().Count();
             seen = Math.Max(seen, chosen);
         }
         Assert.Equal(11, beams.Count);
         Assert.All(beams.Zip(beams.Skip(1)), pair => Assert.Equal(5, pair.Second - pair.First));
-        Assert.Equal(6, board.Driver.Speaker.Played.Count(sound => sound == "g_RAINBOW_ray"));
+        Assert.Equal(audible, board.Driver.Speaker.Played.Count(sound => sound == "g_RAINBOW_ray"));
+    }
+
+    [Fact]
+    public void The_board_refills_behind_the_wave()
+    {
+        var board = new BoardFixture("**?????\n???????\n???????\n???????\n???????\n???????\n???????", spawns: "RYBGP");
+        board.Board.QueueSwap(new(0, 0), new(1, 0));
+        board.Driver.Until(() => board.Driver.Speaker.Played.Contains("g_RAINBOW_wave"));
+        Assert.False(board[6, 6].HasEnterLock);
+        board.Settle();
+        AssertNothingIsLeft(board);
     }
 
     [Fact]

@@ -13,33 +13,30 @@ public partial class GameBoardManager
     /// <summary>The piece that a fly-bomb aims at, and its cell; null when there is none.</summary>
     public Piece? FindFlyBombTargetPiece(GridPosition startPosition, int carryPowerupId, out GridPosition cell)
     {
-        var chosen = StrategyFor(carryPowerupId).SelectTarget(startPosition);
+        var chosen = SelectFlyBombCell(startPosition, carryPowerupId);
         cell = chosen?.GridPosition ?? default;
         return chosen?.flyBombTarget;
     }
 
-    private FlyBombSelectStrategy StrategyFor(int carryPowerupId)
+    private Slot? SelectFlyBombCell(GridPosition startPosition, int carryPowerupId)
     {
         if (carryPowerupId is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId))
-            return selectRandom;
-        selectMost.Type = carryPowerupId switch
+            return selectRandom.SelectTargetTest2(startPosition);
+        selectMost.SetSelectType(carryPowerupId switch
         {
             Constants.PieceHRocketId => SelectMost.SelectType.Row,
             Constants.PieceVRocketId => SelectMost.SelectType.Column,
             _ => SelectMost.SelectType.Square,
-        };
-        return selectMost;
+        });
+        return selectMost.SelectTargetTest(startPosition);
     }
 
     /// <summary>Debug view: labels each cell with its fly-bomb score.</summary>
     public void ShowFlyBombScore()
     {
-        selectRandom.UpdateSlotScore2();
         foreach (var slot in slotGrid)
-        {
             slot.SetScoreDisplayerActive(slot.IsActive);
-            slot.UpdateScoreDisplay(slot.FlyBombPriority);
-        }
+        selectRandom.UpdateSlotScore2();
     }
 
     public void HideFlyBombScore()
