@@ -6,17 +6,19 @@ namespace Gemvault.Engine;
 /// <param name="returned">Called for each instance that is returned.</param>
 /// <param name="discarded">Called for an instance that the pool does not keep.</param>
 /// <param name="capacity">The maximum number of idle instances.</param>
+/// <param name="initialCapacity">The number of idle instances that it has room for from the start.</param>
 public sealed class Pool<T>(
     Func<T> create,
     Action<T>? taken = null,
     Action<T>? returned = null,
     Action<T>? discarded = null,
-    int capacity = int.MaxValue
+    int capacity = int.MaxValue,
+    int initialCapacity = 0
 )
     where T : class
 {
-    private readonly Stack<T> free = new();
-    private readonly HashSet<T> freeSet = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<T> free = new(initialCapacity);
+    private readonly HashSet<T> freeSet = new(initialCapacity, ReferenceEqualityComparer.Instance);
 
     /// <summary>The number of idle instances.</summary>
     public int FreeCount => free.Count;

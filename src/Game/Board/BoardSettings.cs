@@ -10,6 +10,8 @@ public sealed class BoardSettings
 {
     public BoardTimingSetting GameBoardManager { get; init; } = new();
     public PoolSetting PiecePool { get; init; } = new();
+    public PoolSetting DamageVFXPool { get; init; } = new();
+    public PoolSetting ExplodeVFXPool { get; init; } = new();
     public HintSetting GameBoardHintEntity { get; init; } = new();
     public IconFlightSetting BezierWalkerForCollectable { get; init; } = new();
     public IconSoundSetting Collectable { get; init; } = new();
@@ -32,7 +34,10 @@ public sealed class BoardTimingSetting
 
 public sealed class PoolSetting
 {
-    /// <summary>The most released pieces of one kind that the pool keeps.</summary>
+    /// <summary>The room that the pool of one kind starts with.</summary>
+    public int initialCount { get; init; }
+
+    /// <summary>The most released objects of one kind that the pool keeps.</summary>
     public int maxCount { get; init; } = 120;
 }
 

@@ -20,7 +20,6 @@ public sealed class GameBoardHintEntity : Node, IStep
     private readonly List<Puppet> glows = [];
     private readonly List<Piece> animated = [];
     private readonly List<(Piece Piece, Vector2 Origin, Vector2 Direction)> nudged = [];
-    private Tween? fading;
 
     public GameBoardHintEntity()
     {
@@ -85,10 +84,8 @@ public sealed class GameBoardHintEntity : Node, IStep
     public void DisplayHint(PossibleSwap possibleSwap)
     {
         ShutDownHint();
-        fading?.Kill();
         IsHinting = true;
         IsActive = true;
-        Alpha = 1;
         WorldPosition = possibleSwap.AnimationWorldPosition;
         Rotation = possibleSwap.AnimationRotation;
         if (possibleSwap.HintAnimation is { } animation)
@@ -141,7 +138,7 @@ public sealed class GameBoardHintEntity : Node, IStep
         animated.Clear();
         IsHinting = false;
         HintingTime = 0;
-        fading = this.FadeTo(0, 0.12f).OnEnd(() => IsActive = false);
+        IsActive = false;
     }
 
     private void ShowGlows(List<GridPosition> cells, string animation)

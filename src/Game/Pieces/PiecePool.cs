@@ -52,7 +52,8 @@ public sealed class PiecePool(GameBoardManager board)
             piece => piece.IsActive = true,
             piece => piece.IsActive = false,
             piece => piece.Destroy(),
-            BoardSettings.Current.PiecePool.maxCount
+            BoardSettings.Current.PiecePool.maxCount,
+            BoardSettings.Current.PiecePool.initialCount
         );
         return pool.Take();
     }

@@ -1,3 +1,5 @@
+using Gemvault.Board;
+
 namespace Gemvault.Pieces;
 
 /// <summary>
@@ -8,10 +10,15 @@ public sealed class VFXPool : Node
 {
     private const string DefaultClip = "play";
 
+    private readonly PoolSetting setting;
     private readonly Dictionary<string, Pool<Puppet>> puppets = [];
     private readonly Dictionary<string, List<Particles>> emitters = [];
 
-    public VFXPool() => Layer = Engine.Layer.VFX;
+    public VFXPool(PoolSetting setting)
+    {
+        this.setting = setting;
+        Layer = Engine.Layer.VFX;
+    }
 
     /// <summary>Plays an effect once and releases it.</summary>
     public ClipRun Play(Vector2 worldPosition, string effect, int order = 0, float rotation = 0, Layer? layer = null)
@@ -22,11 +29,11 @@ public sealed class VFXPool : Node
         return puppet.Play(clip).OnEnd(() => Release(puppet));
     }
 
-    /// <summary>TryRecord a puppet from the pool; the caller plays it and calls <see cref="Release"/>.</summary>
+    /// <summary>Takes a puppet from the pool; the caller plays it and calls <see cref="Release"/>.</summary>
     public Puppet Take(Vector2 worldPosition, string file, int order = 0, float rotation = 0)
     {
         if (!puppets.TryGetValue(file, out var pool))
-            puppets[file] = pool = new Pool<Puppet>(() => Make(file), puppet => puppet.IsActive = true, puppet => puppet.IsActive = false);
+            puppets[file] = pool = new Pool<Puppet>(() => Make(file), puppet => puppet.IsActive = true, puppet => puppet.IsActive = false, puppet => puppet.Destroy(), setting.maxCount, setting.initialCount);
         var puppet = pool.Take();
         puppet.WorldPosition = worldPosition;
         puppet.Rotation = rotation;

@@ -40,8 +40,8 @@ public sealed partial class GameBoardManager : Node, IStep
     // Components and configuration
 
     public readonly PiecePool piecePool;
-    public readonly VFXPool damageVFXPool = new();
-    public readonly VFXPool explodeVFXPool = new();
+    public readonly VFXPool damageVFXPool = new(BoardSettings.Current.DamageVFXPool);
+    public readonly VFXPool explodeVFXPool = new(BoardSettings.Current.ExplodeVFXPool);
     public readonly GameBoardHintEntity gameBoardHintEntity = new();
     public PieceConfigSO pieceConfigSO = Configs.Get<PieceConfigSO>();
     public FloorConfigSO floorConfigSO = Configs.Get<FloorConfigSO>();
