@@ -14,12 +14,14 @@ public sealed class ExpressionController : Node, IStep
     private const int WinksBeforeLookAround = 3;
 
     private static readonly string[] moods = ["idle", "worried", "sad"];
+    private static readonly string[] animation_switch = ["startle", "sigh"];
     private static readonly string[] animation_wink = ["wink", "blink", "blink"];
 
     private readonly Puppet helper = new("character/helper") { UniformScale = HelperScale, Y = -81 };
     private readonly Vector2 winkTimeRange = LevelSettings.Current.ExpressionController.winkTimeRange;
     private bool winkUpdateFlag;
     private int winkCount;
+    private int gestureCount;
     private double nextWinkTime;
 
     public ExpressionController()
@@ -38,14 +40,17 @@ public sealed class ExpressionController : Node, IStep
     {
         winkCount = 0;
         winkUpdateFlag = true;
-        SetMood(Idle);
+        phase = Idle;
+        helper.Stop();
+        ShowMood();
+        ScheduleNextWink();
     }
 
-    /// <summary>Advances to the next worse mood.</summary>
+    /// <summary>Advances to the next worse mood, after the running gesture.</summary>
     public void SwitchPhase()
     {
         if (phase < Sad)
-            ChangeMood(phase + 1);
+            ChangeMood(phase + 1, isQueued: true);
     }
 
     public void OnRevive() => ChangeMood(Worried);
@@ -60,7 +65,8 @@ public sealed class ExpressionController : Node, IStep
     {
         winkUpdateFlag = false;
         helper.Stop(GestureTrack);
-        helper.Play("cheer", loop: true);
+        helper.Play("hooray");
+        helper.Queue("cheer", loop: true);
     }
 
     public void Step()
@@ -68,23 +74,31 @@ public sealed class ExpressionController : Node, IStep
         if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime)
             return;
         string gesture = phase == Idle && winkCount == WinksBeforeLookAround ? "look" : animation_wink[phase];
-        helper.Play(gesture, track: GestureTrack).OnEnd(() => helper.Stop(GestureTrack));
+        PlayGesture(gesture, isQueued: false);
         winkCount++;
         ScheduleNextWink();
     }
 
-    private void ChangeMood(int to)
+    private void ChangeMood(int to, bool isQueued = false)
     {
-        SetMood(to);
-        helper.PlayMotion(Motion.Wobble);
+        phase = to;
+        PlayGesture(animation_switch[to - 1], isQueued).On("change", ShowMood);
+        ScheduleNextWink();
     }
 
-    private void SetMood(int mood)
+    private void ShowMood() => helper.Play(moods[phase], loop: true);
+
+    /// <summary>Plays a clip over the mood's loop, which shows again once the last such clip has ended.</summary>
+    private ClipRun PlayGesture(string clip, bool isQueued)
     {
-        phase = mood;
-        helper.Stop(GestureTrack);
-        helper.Play(moods[mood], loop: true);
-        ScheduleNextWink();
+        gestureCount++;
+        int number = gestureCount;
+        var run = isQueued ? helper.Queue(clip, track: GestureTrack) : helper.Play(clip, track: GestureTrack);
+        return run.OnEnd(() =>
+        {
+            if (number == gestureCount)
+                helper.Stop(GestureTrack);
+        });
     }
 
     private void ScheduleNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.VisualRandom.Float(winkTimeRange.X, winkTimeRange.Y);

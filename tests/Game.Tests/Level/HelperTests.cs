@@ -31,6 +31,17 @@ public class HelperTests
     }
 
     [Fact]
+    public void A_change_of_mood_waits_for_his_gesture()
+    {
+        game.Until(() => puppet.CurrentOn(1) is not null);
+        helper.SwitchPhase();
+        game.Seconds(0.4f);
+        Assert.Equal(("idle", "wink"), (puppet.Current!.Name, puppet.CurrentOn(1)!.Name));
+        game.Seconds(0.5f);
+        Assert.Equal(("worried", "startle"), (puppet.Current!.Name, puppet.CurrentOn(1)!.Name));
+    }
+
+    [Fact]
     public void His_mood_follows_the_moves()
     {
         Assert.Equal(
@@ -46,7 +57,7 @@ public class HelperTests
             }.Select(change =>
             {
                 change();
-                game.Seconds(0.5f);
+                game.Seconds(1);
                 return puppet.Current!.Name;
             })
         );
