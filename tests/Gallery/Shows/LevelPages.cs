@@ -26,6 +26,23 @@ public static class LevelPages
 
     public static void StartHard(Driver driver) => AtHome(driver, 25, 1, "StartPopup");
 
+    public static void StartSuperHard(Driver driver) => AtHome(driver, 29, 2, "StartPopup", () => driver.Find<DoubleInfoDisplayer>()!.OnClickDoubleInfoBtn());
+
+    /// <summary>A hard level while tokens are doubled.</summary>
+    public static void StartDoubled(Driver driver) =>
+        AtHome(
+            driver,
+            39,
+            1,
+            "StartPopup",
+            () =>
+            {
+                UserDataManager.Instance.ObtainReward([new CommonReward(RewardType.doubleTokenTime, 30)], LogEventRewardItemGetSource.none);
+                driver.Find<DoubleInfoDisplayer>()!.RefreshData();
+                driver.Seconds(1);
+            }
+        );
+
     public static void StartStreak(Driver driver) => AtHome(driver, 39, 2, "StartPopup");
 
     public static void StartBonus(Driver driver) => AtHome(driver, 28, 4, "StartPopup");

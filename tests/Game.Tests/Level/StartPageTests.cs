@@ -46,10 +46,10 @@ public class StartPageTests
     // By the type of the level, and whether tokens count double for a time.
     [Theory]
     [InlineData(0, false, 1, "")]
-    [InlineData(1, false, 3, "+100")]
-    [InlineData(2, false, 5, "+150")]
-    [InlineData(0, true, 2, "30:00")]
-    [InlineData(1, true, 6, "+100 30:00")]
+    [InlineData(1, false, 3, "+100 ×3")]
+    [InlineData(2, false, 5, "+150 ×5")]
+    [InlineData(0, true, 2, "×2 30:00")]
+    [InlineData(1, true, 6, "+100 ×6 30:00")]
     public void A_hard_level_says_what_it_brings(int levelType, bool isDoubled, int times, string shown)
     {
         if (isDoubled)

@@ -9,23 +9,26 @@ namespace Gemvault.Level;
 /// <summary>
 /// Shows a level's bonuses: the extra coins of a hard level, the event token multiplier, and the time left of doubled tokens.
 /// </summary>
-public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
+public sealed class DoubleInfoDisplayer : Sprite, IUpdatePerSecond
 {
-    private readonly SimpleButton timesButton;
-    private readonly Counter addCoin = new("ui/coin");
-    private readonly Counter leftTimer = new("ui/icon_clock") { Size = new(270, 72) };
-    private readonly Counter times = new("ui/icon_trophy") { Fill = Vector2.Zero };
+    private readonly Counter addCoin = new("ui/coin") { Size = new(210, 64) };
+    private readonly Counter leftTimer = new("ui/icon_clock") { Size = new(240, 64) };
+    private readonly Counter times = new("ui/icon_trophy") { Size = new(210, 64) };
+    private readonly Row parts = new() { Spacing = 30, Y = 6 };
 
     public DoubleInfoDisplayer()
+        : base("ui/ribbon_blue")
     {
-        Spacing = 34;
-        timesButton = new SimpleButton
+        var infoButton = new SimpleButton
         {
-            Size = new(200, 72),
-            Children = { times },
+            Size = times.Size,
+            Children = { times, new Sprite("ui/round_blue") { X = 84, Children = { new Sprite("ui/icon_info").FitInto(34) } }.FitInto(58) },
             clickEvent = OnClickDoubleInfoBtn,
         };
-        Children.Add([addCoin, timesButton, leftTimer]);
+        times.Text.X -= 16;
+        parts.Children.Add([addCoin, infoButton, leftTimer]);
+        Children.Add(parts);
+        CornerScale = 0.62f;
     }
 
     /// <summary>The multiplier of the level's event tokens.</summary>
@@ -38,16 +41,17 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
     /// <summary>Updates it for the loaded level, or hides it if that has no bonus.</summary>
     public void RefreshData()
     {
-        var (coins, factor) = UserDataManager.GameLevel?.levelType switch
+        var (coins, factor, color) = UserDataManager.GameLevel?.levelType switch
         {
-            GameLevel.Hard => (UserDataManager.Instance.hardLevelExtraCoin, 3),
-            GameLevel.SuperHard => (UserDataManager.Instance.superHardLevelExtraCoin, 5),
-            _ => (0, 1),
+            GameLevel.Hard => (UserDataManager.Instance.hardLevelExtraCoin, 3, "blue"),
+            GameLevel.SuperHard => (UserDataManager.Instance.superHardLevelExtraCoin, 5, "red"),
+            _ => (0, 1, "blue"),
         };
         doubleTimes = IsDoubleTime ? 2 * factor : factor;
         addCoin.Text.Text = $"+{coins}";
         times.Text.Text = $"×{doubleTimes}";
-        timesButton.IsActive = DoubleTipDisplayer.RunningEvents().Any();
+        Picture = $"ui/ribbon_{(IsDoubleTime ? "gold" : color)}";
+        Size = new(coins > 0 && IsDoubleTime ? 900 : 690, 124);
         addCoin.IsActive = coins > 0;
         leftTimer.IsActive = IsDoubleTime;
         IsActive = coins > 0 || IsDoubleTime;
@@ -59,11 +63,8 @@ public sealed class DoubleInfoDisplayer : Row, IUpdatePerSecond
 
     public void DoShowAnim()
     {
-        foreach (var part in Children)
-        {
-            Stage.Current.Tweens.Complete(part);
-            part.PunchRotation(8, 1.5f, 5, 1);
-        }
+        Stage.Current.Tweens.Complete(this);
+        this.PunchRotation(8, 1.5f, 5, 1);
     }
 
     public void Tick()
