@@ -48,14 +48,17 @@ public abstract class OfferRow : Node, IStep
             keys = [];
         IsActive = keys.Length > 0;
         scrollRect.Pages.Clear();
+        // The analytics names follow the products, not their places on the screen.
+        EProductKey[] logOrder = [.. keys.Order()];
         for (int i = 0; i < keys.Length; i++)
         {
             string product = GameSDKConfig.Instance.GetProductInfoByKey(keys[i]).id;
-            if (i == 0)
+            int number = Array.IndexOf(logOrder, keys[i]) + 1;
+            if (number == 1)
                 log.purchase1 = product;
             else
                 log.purchase2 = product;
-            var offer = new BundleBottom { purchaseLogName = $"purchase{i + 1}" };
+            var offer = new BundleBottom { purchaseLogName = $"purchase{number}" };
             scrollRect.Pages.Add(offer);
             offer.InitData(keys[i], buySuccessAction, null);
         }
