@@ -34,6 +34,9 @@ public sealed class CanvasInputSystem : Node, IInputSystem
 
     protected override Node? HoverTarget(Vector2 position) => Stage!.Find<GameManager>()?.PieceToGrab(position);
 
+    /// <summary>Converts a position in window pixels.</summary>
+    public Vector2 GetWorldPosition(Vector2 screenPosition) => Stage!.Screen.FromWindow(screenPosition);
+
     protected override void OnPointerDown(Pointer pointer) => Raise(PointerDown, pointer);
 
     protected override void OnDrag(Pointer pointer) => Raise(PointerDrag, pointer);

@@ -10,7 +10,11 @@ public sealed record GameContextSettings
     public AssignPowerupSetting assignPowerupSetting { get; init; } = Configs.Get<AssignPowerupSetting>();
     public PowerupSetting powerupSetting { get; init; } = Configs.Get<PowerupSetting>();
     public DynamicDifficultySetting dynamicDifficultySetting { get; init; } = Configs.Get<DynamicDifficultySetting>();
+    public AudioSetting audioSetting { get; init; } = new();
 }
+
+/// <summary>The names of a scene's own mixer and sound sources. The level leaves all sound to <see cref="AudioManager"/>.</summary>
+public sealed record AudioSetting(string? mixer = null, string? effectSource = null, string? musicSource = null);
 
 /// <summary>Seconds before each powerup that is placed for the player.</summary>
 public sealed class AssignPowerupSetting

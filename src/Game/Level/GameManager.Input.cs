@@ -35,6 +35,8 @@ public sealed partial class GameManager : IStep
     public float ScreenWidth => canvasInputSystem!.ScreenWidth;
     public float ScreenHeight => canvasInputSystem!.ScreenHeight;
 
+    public Vector2 GetWorldPosition(Vector2 screenPosition) => canvasInputSystem!.GetWorldPosition(screenPosition);
+
     /// <summary>True while at least one <see cref="MutePlayerInputOnGameBoard"/> is in effect.</summary>
     public bool IsInputMuted => muteInput > 0;
 

@@ -96,6 +96,9 @@ public sealed partial class GameManager
     /// <summary>Slides the board in, runs the tutorial, and then places the powerups that the player has brought.</summary>
     private async Flow ActivateGameBoard()
     {
+        // First, because a quit during the slide-in and the props of a tutorial already report these.
+        UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
+        UserDataManager.LevelLog.LevelStartInit();
         // A new player comes here straight from the loading scene, which covers the level until it has faded out.
         await MainGameUIManager.HideBoardUI();
         await Flow.Until(() => !Stage!.Scenes.Loaded.Any(scene => scene.Name == SimpleSceneLoader.SceneName));
@@ -105,7 +108,6 @@ public sealed partial class GameManager
         ReceivePlayerInputOnGameBoard();
         levelProgress = LevelProgress.Playing;
 
-        UserDataManager.LevelLog.LevelStartInit();
         // The back key works during the slide-in, and a popup that it has opened would end up under the tutorial.
         await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
         Guide.InGameGuideCheck();
@@ -118,7 +120,6 @@ public sealed partial class GameManager
         AssignedBoostAndRetryPowerups = !HasBoosters;
         AssignedStreakPowerups = UserDataManager.WinStreak == 0;
         AssignedRevivePowerups = RevivePowerupIds.Count == 0;
-        UserDataManager.LevelLog.level_start_bagoftricks = $"{UserDataManager.WinStreak}";
         Flow.Run(AssignPowerups());
         startFlag = true;
     }

@@ -16,7 +16,6 @@ public sealed class GameScene : Scene
             Y = -40,
             fromPos = new(1100, 0),
             toPos = new(-1100, 0),
-            tweenTime = 0.45f,
             overshoot = 0.6f,
             Children = { new GameBoardManager() },
         };

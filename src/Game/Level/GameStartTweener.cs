@@ -4,15 +4,19 @@ using Gemvault.Player;
 namespace Gemvault.Level;
 
 /// <summary>Slides the board and the HUD in; on a retry they appear instantly.</summary>
-public sealed class GameStartTweener(params SimpleSlideTweener[] tweeners) : SlideTweenerGroup(tweeners)
+/// <param name="tweener1">The board.</param>
+/// <param name="tweener2">The bottom bar, which later slides again around the cannon.</param>
+public sealed class GameStartTweener(SimpleSlideTweener tweener1, SimpleSlideTweener tweener2, SimpleSlideTweener topBar)
+    : SlideTweenerGroup(tweener1, tweener2, topBar)
 {
+    private const float StartSeconds = 0.3f;
+    private const float LaterSeconds = 0.2f;
+
     public override async Flow TweenIn()
     {
-        float[] times = [.. tweeners.Select(tweener => tweener.tweenTime)];
-        if (UserDataManager.IsRetryMode)
-            Array.ForEach(tweeners, tweener => tweener.SetTweenTime(0));
+        foreach (var tweener in tweeners)
+            tweener.SetTweenTime(UserDataManager.IsRetryMode ? 0 : StartSeconds);
         await base.TweenIn();
-        for (int i = 0; i < times.Length; i++)
-            tweeners[i].SetTweenTime(times[i]);
+        tweener2.SetTweenTime(LaterSeconds);
     }
 }

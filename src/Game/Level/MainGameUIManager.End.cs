@@ -26,16 +26,13 @@ public sealed partial class MainGameUIManager
     private async Flow OfferRevive()
     {
         await Slide("g_failTips_flyIn", oomBanner.TweenIn());
-        double end = Stage!.Clock.Time + 1.2f;
-        await Flow.Until(() => Stage.Clock.Time >= end || Stage.Input.AnyDown);
+        await Flow.Delay(1.2f);
         await Slide("g_failTips_flyOut", oomBanner.TweenOut());
         await Flow.Delay(0.2f);
         UserDataManager.PurchaseComplete = false;
         AudioManager.PlayAudio("g_game_fail1");
         UserDataManager.LevelLog.popup_name = "popup_relive";
         await ShowEndPopup("RevivePopup");
-        // A tap that was meant for the banner must not buy anything.
-        await Flow.Delay(0.3f);
         ButtonBase.Unlock();
 
         static async Flow Slide(string sound, Flow slide)

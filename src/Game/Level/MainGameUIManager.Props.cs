@@ -27,6 +27,7 @@ public sealed partial class MainGameUIManager
     private bool isPropInFront;
     private bool isPropShaded;
     private bool isBoardHighlighted;
+    private int buttonMuteLevel;
 
     /// <summary>The prop that was selected last.</summary>
     internal PropButton? ActiveProp { get; set; }
@@ -41,6 +42,18 @@ public sealed partial class MainGameUIManager
     {
         if (Stage.Current.Find<MainGameUIManager>() is { } hud)
             Array.ForEach(hud.propButtons, button => button.UpdateDisplay());
+    }
+
+    /// <summary>Keeps input from the prop buttons until <see cref="UnmutePropButton"/> has been called as often.</summary>
+    public static void MutePropButton() => Instance.SetButtonMuteLevel(Instance.buttonMuteLevel + 1);
+
+    public static void UnmutePropButton() => Instance.SetButtonMuteLevel(Instance.buttonMuteLevel - 1);
+
+    private void SetButtonMuteLevel(int level)
+    {
+        buttonMuteLevel = Math.Max(0, level);
+        foreach (var button in propButtons)
+            button.InputBlockCount = buttonMuteLevel;
     }
 
     /// <summary>Enters prop mode. The other buttons of the bar stop taking input, so a press on them deselects the prop.</summary>
@@ -145,6 +158,15 @@ public sealed partial class MainGameUIManager
     internal static void HidePropOverlay() => Instance.propOverlay.Hide();
 
     public static void HideBottomButtons() => Flow.Run(Instance.bottomButtonTweener.TweenOut());
+
+    /// <summary>Slides the bottom bar out, and back in after <paramref name="hideTime"/> milliseconds.</summary>
+    public static async Flow HideBottomButtons(int hideTime)
+    {
+        var bar = Instance.bottomButtonTweener;
+        await bar.TweenOut();
+        await Flow.Delay(hideTime / 1000f);
+        await bar.TweenIn();
+    }
 
     public static void ShowBottomButtons() => Flow.Run(Instance.bottomButtonTweener.TweenIn());
 }

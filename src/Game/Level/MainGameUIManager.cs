@@ -1,17 +1,20 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 
 namespace Gemvault.Level;
 
 /// <summary>
-/// The HUD of a level: moves, goals and the helper above the board, props and settings below. It also runs the UI at the end of the level.
+/// The HUD of a level: moves, level number, goals, the helper and lives above the board, props and settings below. It also runs the UI at the end of the level.
 /// </summary>
 public sealed partial class MainGameUIManager : Node
 {
     private const float BannerOffset = 83.5f;
     private static readonly Vector2 TopSize = new(1080, 300);
     private static readonly Vector2 BottomSize = new(1080, 230);
+    private static readonly Vector2 PlateSize = new(220, 60);
 
     private readonly Sprite topBar = new("ui/hud_top") { Pivot = new(0.5f, 1) };
     private readonly Sprite bottomBar = new("ui/hud_bottom") { Pivot = new(0.5f, 0) };
@@ -19,6 +22,13 @@ public sealed partial class MainGameUIManager : Node
     private readonly TopAreaMarginer topArea = new() { Anchor = new(0.5f, 1) };
     private readonly MovesCounter movesCount = new() { Position = OnTop(136, 90) };
     private readonly ExpressionController expressionController = new() { Position = OnTop(944, 151) };
+    private readonly Label levelText = new LightText(32) { MaxWidth = 184, Y = 1 };
+    private readonly LifeDisplayer lifeDisplayer = new()
+    {
+        Size = PlateSize,
+        Position = OnTop(944, 198),
+        OffersRefill = false,
+    };
     private readonly PadMask padMask = new();
     private readonly SimpleSlideTweener topTweener = new()
     {
@@ -39,10 +49,17 @@ public sealed partial class MainGameUIManager : Node
         Stage.Current.Set(this);
         congrats = new CongratsDisplayer(topArea);
         Layer = Engine.Layer.ForegroundUICanvas;
-        difficultyRelatedAssets = [DifficultySwitcherFor(topBar), DifficultySwitcherFor(bottomBar)];
+        difficultyRelatedAssets = [DifficultySwitcherFor(topBar), DifficultySwitcherFor(bottomBar), new LevelBanner(levelText)];
         Size = new(Screen.Width, Screen.ReferenceHeight);
         Fill = Vector2.Zero;
-        topTweener.Children.Add([topBar, movesCount, targetArea, rewardArea, expressionController]);
+        var levelPlate = new Sprite("ui/counter")
+        {
+            Size = PlateSize,
+            CornerScale = PlateSize.Y / 80,
+            Position = OnTop(136, 198),
+            Children = { levelText },
+        };
+        topTweener.Children.Add([topBar, levelPlate, lifeDisplayer, movesCount, targetArea, rewardArea, expressionController]);
         targetArea.Children.Add([new Heading("Level_Goals_Label", 30), goals]);
         topArea.Children.Add(topTweener);
         bottomButtonTweener.Children.Add([
@@ -95,11 +112,13 @@ public sealed partial class MainGameUIManager : Node
         expressionController.Init();
         PropButtonGuideCheck();
         UpdatePropButtonDisplay();
+        SetButtonMuteLevel(0);
         ButtonBase.ResetLockLevel();
+        MainClock.RegisterCUPS(lifeDisplayer);
         GameManager.SetBoardDelta(topArea.deltaValue + (GameSDK_Utils.IsNeedShowBanner() ? BannerOffset : 0));
     }
 
-    /// <summary>Switches the bars to the pictures of the level's difficulty.</summary>
+    /// <summary>Shows the level's number and switches the bars to the pictures of its difficulty.</summary>
     public static void UpdateDifficulty(int levelType) =>
         Array.ForEach(Instance.difficultyRelatedAssets, asset => asset.SetDifficultyLevel(AssetSwitcher.DifficultyOf(levelType)));
 
@@ -122,6 +141,8 @@ public sealed partial class MainGameUIManager : Node
         Instance.boardTweener.ShowMe();
         await Instance.boardTweener.TweenIn();
     }
+
+    public static Flow TweenOutBoardUI() => Instance.boardTweener.TweenOut();
 
     public static Flow HideBoardUI()
     {

@@ -39,6 +39,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
             Y = StreakY,
             fromPos = new(0, -500),
         };
+        streakTweener.HideMe();
         Children.Add([streakTweener, panel]);
     }
 
@@ -56,7 +57,6 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         OfferBoosters(UserDataManager.LevelFileID);
         if (WinStreakDisplayer.IsUnlocked)
             streakDisplayer.InitDisplayer();
-        streakTweener.HideMe();
         panel.Ribbon.Title.Key = ChampionsLeagueDataMgr.Instance.BIsInChampionState() ? "RoundFail" : "Retry_LevelFailed";
         itemTweener.ShowMe();
     }

@@ -98,6 +98,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         if (isLeaving)
             return;
         isLeaving = true;
+        Stage.Current.Log.Info("Success popup: continue");
         UserDataManager.CloseSuccessPopup();
         GameManager.instance.SwitchSceneBack();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
@@ -12,14 +13,17 @@ public sealed class LifeDisplayer : Counter, IUpdatePerSecond
     public LifeDisplayer()
         : base("ui/heart") => Icon.Children.Add(lifeCount);
 
+    /// <summary>Whether a plus is shown while lives are missing.</summary>
+    public bool OffersRefill { get; init; } = true;
+
     public void UpdateLifeDisplay()
     {
         bool isUnlimited = UserDataManager.InfiniteLife;
         bool isFull = UserDataManager.FullLife;
         Icon.Picture = isUnlimited ? "ui/heart_unlimited" : "ui/heart";
         lifeCount.IsActive = !isUnlimited;
-        lifeCount.Text = $"{UserDataManager.Life}";
-        HasPlus = !isUnlimited && !isFull;
+        lifeCount.Text = UserDataManager.Life.ToString(CultureInfo.InvariantCulture);
+        HasPlus = OffersRefill && !isUnlimited && !isFull;
         if (isUnlimited)
             ShowTimeTo(UserDataManager.InfiniteLifeExpireTime);
         else if (isFull)
