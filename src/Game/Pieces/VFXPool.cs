@@ -33,7 +33,14 @@ public sealed class VFXPool : Node
     public Puppet Take(Vector2 worldPosition, string file, int order = 0, float rotation = 0)
     {
         if (!puppets.TryGetValue(file, out var pool))
-            puppets[file] = pool = new Pool<Puppet>(() => Make(file), puppet => puppet.IsActive = true, puppet => puppet.IsActive = false, puppet => puppet.Destroy(), setting.maxCount, setting.initialCount);
+            puppets[file] = pool = new Pool<Puppet>(
+                () => Make(file),
+                puppet => puppet.IsActive = true,
+                puppet => puppet.IsActive = false,
+                puppet => puppet.Destroy(),
+                setting.maxCount,
+                setting.initialCount
+            );
         var puppet = pool.Take();
         puppet.WorldPosition = worldPosition;
         puppet.Rotation = rotation;

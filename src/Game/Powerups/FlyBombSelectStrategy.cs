@@ -37,7 +37,10 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
     {
         List<Piece?> free = [];
         foreach (var slot in board.slotGrid)
-            if (slot is { upperPiece: null, nextPiece: { SelectedToReplace: false, SelectedByFlyBomb: 0 } piece } && board.AllowedBasicPieceIds.Contains(piece.id))
+            if (
+                slot is { upperPiece: null, nextPiece: { SelectedToReplace: false, SelectedByFlyBomb: 0 } piece }
+                && board.AllowedBasicPieceIds.Contains(piece.id)
+            )
                 free.Add(piece);
         Stage.Current.Random.Shuffle(free);
         return free.Count == 0 ? [] : [.. Enumerable.Range(0, selectCount).Select(i => free.ElementAtOrDefault(i))];

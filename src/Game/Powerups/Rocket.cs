@@ -1,5 +1,4 @@
 using Gemvault.Board;
-using Gemvault.Foundation;
 using Gemvault.Pieces;
 
 namespace Gemvault.Powerups;

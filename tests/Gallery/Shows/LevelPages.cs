@@ -26,7 +26,8 @@ public static class LevelPages
 
     public static void StartHard(Driver driver) => AtHome(driver, 25, 1, "StartPopup");
 
-    public static void StartSuperHard(Driver driver) => AtHome(driver, 29, 2, "StartPopup", () => driver.Find<DoubleInfoDisplayer>()!.OnClickDoubleInfoBtn());
+    public static void StartSuperHard(Driver driver) =>
+        AtHome(driver, 29, 2, "StartPopup", () => driver.Find<DoubleInfoDisplayer>()!.OnClickDoubleInfoBtn());
 
     /// <summary>A hard level while tokens are doubled.</summary>
     public static void StartDoubled(Driver driver) =>

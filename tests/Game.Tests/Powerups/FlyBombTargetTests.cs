@@ -40,7 +40,13 @@ public class FlyBombTargetTests
     [InlineData(SelectMost.SelectType.Square, 0, 0, 0, 3)]
     public void Counting_picks_a_goal_piece_where_most_of_them_are(SelectMost.SelectType type, int left, int top, int right, int bottom)
     {
-        var board = new BoardFixture("PYBGRYP\nBGRYBGR\nPYBGRYB\nBGRYBGR", goals: [[5, 9]]);
+        var board = new BoardFixture(
+            "PYBGRYP\nBGRYBGR\nPYBGRYB\nBGRYBGR",
+            goals:
+            [
+                [5, 9],
+            ]
+        );
         var strategy = new SelectMost(board.Board);
         strategy.SetSelectType(type);
         var piece = strategy.SelectTarget(default)!;

@@ -22,12 +22,14 @@ public partial class GameBoardManager
     {
         if (carryPowerupId is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId))
             return selectRandom.SelectTargetTest2(startPosition);
-        selectMost.SetSelectType(carryPowerupId switch
-        {
-            Constants.PieceHRocketId => SelectMost.SelectType.Row,
-            Constants.PieceVRocketId => SelectMost.SelectType.Column,
-            _ => SelectMost.SelectType.Square,
-        });
+        selectMost.SetSelectType(
+            carryPowerupId switch
+            {
+                Constants.PieceHRocketId => SelectMost.SelectType.Row,
+                Constants.PieceVRocketId => SelectMost.SelectType.Column,
+                _ => SelectMost.SelectType.Square,
+            }
+        );
         return selectMost.SelectTargetTest(startPosition);
     }
 

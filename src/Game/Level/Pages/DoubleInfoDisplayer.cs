@@ -2,7 +2,6 @@ using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
-using Gemvault.Rewards;
 
 namespace Gemvault.Level;
 
