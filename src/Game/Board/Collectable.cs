@@ -54,10 +54,9 @@ public class Collectable : Node, IStep
     public void StartBezierMoveToLevelTargetDisplay()
     {
         var display = MainGameUIManager.Instance;
-        // The random spread keeps the icons of one match, and their sounds, apart.
         FlyTo(
             display.GetLevelTargetDisplayWorldPosition(collectId),
-            100 + Stage!.VisualRandom.Float(0, 60),
+            100,
             60,
             () =>
             {
@@ -124,20 +123,27 @@ public class Collectable : Node, IStep
     {
         onArrival();
         trail.StopAndDetach();
-        ShowArrival();
-        MainGameUIManager.Instance.OnDestroyCollectable(this);
         this.ScaleTo(UniformScale * 0.6f, 0.12f);
-        this.FadeTo(0, 0.12f).OnEnd(Destroy);
+        this.FadeTo(0, 0.12f);
+        Flow.Run(LeaveAfter(ShowArrival()));
+    }
+
+    /// <summary>The end of a level waits for all icons, so an icon stays until its last spark is gone.</summary>
+    private async Flow LeaveAfter(Particles? arrival)
+    {
+        await Flow.Until(() => trail.IsDestroyed && arrival is null or { IsDestroyed: true });
+        MainGameUIManager.Instance.OnDestroyCollectable(this);
+        Destroy();
     }
 
     /// <summary>Plays sparks at the counter, at most once per <see cref="CollectEffectCooldown"/>.</summary>
-    private void ShowArrival()
+    private Particles? ShowArrival()
     {
         var last = Stage!.Get<LastArrival>();
         if (Stage.Clock.Time - last.Time <= CollectEffectCooldown)
-            return;
+            return null;
         last.Time = Stage.Clock.Time;
-        Particles.Play("arrive", this);
+        return Particles.Play("arrive", this);
     }
 
     private sealed class LastArrival
