@@ -107,6 +107,12 @@ public class LevelRulesTests
             { "Game level config is invalid", level => level.upperInfo![3] = [0, 3, 1002, 1, 0, 3] },
             { "Game level config is invalid", level => level.bottomInfo![3] = [0, 3, 102, 0, 0, 3] },
             { "Game level config is invalid", level => level.pieceInfo![8] = [0, 8, 109, 3, 0, 8] },
+            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 5, 0, 3] },
+            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 141, 3, 0, 3] },
+            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 109, 3, 0, 3] },
+            { "Game level config is invalid", level => PlaceLawn(level).slotInfo![10][2] = 0 },
+            { "Game level config is invalid", level => WallOff(level).fillType = 1 },
+            { "Game level config is invalid", level => WallOff(level).pieceInfo![0] = [0, 0, 1, 1, 0, 0] },
             { "Unregistered Piece while initializing", level => level.pieceInfo![3] = [0, 3, 77, 1, 0, 3] },
             {
                 "Error occurs when setting level targets: duplicate targets or exceed limits",
@@ -145,6 +151,33 @@ public class LevelRulesTests
         Assert.Contains(error, Assert.Single(driver.Errors));
         LevelValidator.EnsurePlayable(played, pieces);
         Assert.Equal(12, played.level);
+    }
+
+    [Fact]
+    public void Unusual_levels_are_accepted()
+    {
+        var trailingId = GameLevel.Plain(1);
+        trailingId.spawnerRuleInfo![0].rule = [1, 100, 2];
+        foreach (var level in new[] { trailingId, PlaceLawn(GameLevel.Plain(1)), WallOff(GameLevel.Plain(1)) })
+            LevelValidator.EnsurePlayable(level, pieces);
+    }
+
+    private static GameLevel PlaceLawn(GameLevel level)
+    {
+        level.pieceInfo![0] = [0, 0, 109, 3, 0, 0];
+        foreach (int cell in new[] { 1, 9, 10 })
+            level.pieceInfo[cell] = [cell / 9, cell % 9, 0, 0, 0];
+        return level;
+    }
+
+    /// <summary>Crates in all spawners, and no fill colour for the cells that they cut off.</summary>
+    private static GameLevel WallOff(GameLevel level)
+    {
+        level.fillType = 0;
+        level.emptyFillRule = [];
+        for (int x = 0; x < 9; x++)
+            level.pieceInfo![x * 9] = [x, 0, 101, 4, x, 0];
+        return level;
     }
 
     [Fact]
