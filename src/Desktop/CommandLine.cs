@@ -7,6 +7,7 @@ public sealed record LaunchOptions
 {
     public required string DataFolder { get; init; }
     public required ulong Seed { get; init; }
+    public bool HasKit { get; init; } = true;
 }
 
 /// <summary>Parses the program's arguments. Wrong ones print the usage and never start the game.</summary>
@@ -36,10 +37,18 @@ public static class CommandLine
             },
         };
         var seed = new Option<ulong?>("--seed") { Description = "The seed of all random numbers", HelpName = "number" };
+        var noKit = new Option<bool>("--no-kit") { Description = "Run without the test store, videos, seasons and leaderboard" };
 
-        var command = new RootCommand("Gemvault, a match-three game") { data, seed };
+        var command = new RootCommand("Gemvault, a match-three game") { data, seed, noKit };
         command.SetAction(parsed =>
-            play(new() { DataFolder = parsed.GetRequiredValue(data), Seed = parsed.GetValue(seed) ?? (ulong)Random.Shared.NextInt64() })
+            play(
+                new()
+                {
+                    DataFolder = parsed.GetRequiredValue(data),
+                    Seed = parsed.GetValue(seed) ?? (ulong)Random.Shared.NextInt64(),
+                    HasKit = !parsed.GetValue(noKit),
+                }
+            )
         );
         // The game handles termination signals itself, so that it can save.
         return command.Parse(args).Invoke(new() { ProcessTerminationTimeout = null });

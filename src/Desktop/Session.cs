@@ -1,5 +1,6 @@
 using Gemvault.App;
 using Gemvault.Engine;
+using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Desktop;
@@ -17,7 +18,7 @@ public sealed class Session : IDisposable
     private readonly Speaker speaker;
     private int unsavedSteps;
 
-    public Session(string folder, ulong seed, Assets assets)
+    public Session(string folder, ulong seed, Assets assets, bool hasKit = true)
     {
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
@@ -34,6 +35,8 @@ public sealed class Session : IDisposable
             seed
         );
         log.Follow(Stage.Log);
+        if (hasKit)
+            DesktopKit.Attach();
         Boot.Start(Stage);
     }
 

@@ -103,6 +103,7 @@ public sealed class Window : Game
         session.Resume();
         if (input.TakeFullScreenRequest())
             graphics.ToggleFullScreen();
+        ApplyRequestedSize(session.Stage.Platform.Device);
         FitToWindow(session.Stage.Screen);
         int steps = pacer.StepsAfter(seconds);
         if (steps > 0)
@@ -138,9 +139,20 @@ public sealed class Window : Game
         base.Dispose(disposing);
     }
 
+    private void ApplyRequestedSize(Device device)
+    {
+        if (device.RequestedWindowSize is not var (width, height))
+            return;
+        device.RequestedWindowSize = null;
+        graphics.IsFullScreen = false;
+        graphics.PreferredBackBufferWidth = width;
+        graphics.PreferredBackBufferHeight = height;
+        graphics.ApplyChanges();
+    }
+
     private Session StartSession()
     {
-        var opened = new Session(options.DataFolder, options.Seed, assets);
+        var opened = new Session(options.DataFolder, options.Seed, assets, options.HasKit);
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
         WindowFrame.LimitSize(base.Window.Handle);
         WindowFrame.SetIcon(base.Window.Handle, assets);

@@ -1,3 +1,5 @@
+using Gemvault.Kit;
+
 namespace Gemvault.Testing;
 
 /// <summary>Plays the game without a window: steps a stage of its own, finds things as a player would, taps and drags them.</summary>
@@ -22,15 +24,28 @@ public sealed class Driver
             },
             seed
         );
+        Stage.Set<IVibrator>(Vibrator);
     }
 
     public Stage Stage { get; }
     public DeviceClock Clock { get; }
     public SilentSpeaker Speaker { get; }
+    public SilentVibrator Vibrator { get; } = new();
 
     /// <summary>The errors logged so far.</summary>
     public IEnumerable<string> Errors =>
         Stage.Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => $"{line.Frame}: {line.Text}");
+
+    /// <summary>Attaches the desktop's kit and starts its modules. Without this a test runs without a kit.</summary>
+    /// <param name="arrange">Changes the kit's answers before the start.</param>
+    public TestKit AttachKit(Action<TestKit>? arrange = null)
+    {
+        var kit = new TestKit(this);
+        arrange?.Invoke(kit);
+        DeviceBridge.Attach(kit);
+        DeviceBridge.Try(GameSDKConfig.Instance.Start);
+        return kit;
+    }
 
     public void Step(int count = 1)
     {

@@ -27,6 +27,8 @@ public sealed class HomePresser
     public HomePresser(ulong seed, int level = 1)
     {
         Game = new Driver(seed, CreateSave(level));
+        if (seed % 2 == 0)
+            Game.AttachKit();
         Boot.Start(Game.Stage);
         if (seed % 2 == 0)
             UnlockEverything();
@@ -46,6 +48,7 @@ public sealed class HomePresser
         pressesInScene < MaxPressesInScene
             && ButtonBase.CanClick()
             && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTutorialOrPropActive || IsHome)
+        || DeviceBridge.IsKitInFront
         || Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
@@ -123,10 +126,9 @@ public sealed class HomePresser
             UserDataManager.Instance.userData.nextLevel = 2;
     }
 
-    /// <summary>Unlocks the late features and advertisements.</summary>
+    /// <summary>Unlocks the late features.</summary>
     private static void UnlockEverything()
     {
-        FakeSdk.Instance.HasAds = true;
         var rules = UserDataManager.GameConfigSO;
         rules.startItemUnlockLevel = rules.streakBonusUnlockLevel = 1;
         Array.Clear(rules.PropUnlockLevel);

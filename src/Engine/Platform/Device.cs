@@ -9,6 +9,9 @@ public class Device
     /// <summary>The message for the player if the game had to stop.</summary>
     public string? Failure { get; private set; }
 
+    /// <summary>A size in pixels that the window should take. The window clears it when it has done so.</summary>
+    public (int Width, int Height)? RequestedWindowSize { get; set; }
+
     public virtual bool HasNetwork => true;
 
     /// <summary>The codes of the player's languages, the preferred one first.</summary>

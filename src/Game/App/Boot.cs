@@ -3,6 +3,7 @@ using Gemvault.Editor;
 using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
+using Gemvault.Kit;
 using Gemvault.Level;
 using Gemvault.Restoration;
 using Gemvault.Rewards;
@@ -17,6 +18,7 @@ public static class Boot
     {
         stage.MakeCurrent();
         RegisterAll();
+        DeviceBridge.Try(GameSDKConfig.Instance.Start);
         stage.Screen.Changed += CheckScreen;
         CheckScreen();
         stage.Scenes.Load(SimpleSceneLoader.SceneName);

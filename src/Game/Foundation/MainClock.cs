@@ -63,7 +63,7 @@ public sealed class MainClock : Node, IStep
             TickAll();
         }
         // While home loads over a level there are two clocks; only the newer one handles the key.
-        if (Stage.Input.WasPressed(Key.Back) && Instance == this)
+        if (Stage.Input.WasPressed(Key.Back) && Instance == this && !DeviceBridge.IsKitInFront)
             GoBack();
     }
 
@@ -97,13 +97,13 @@ public sealed class MainClock : Node, IStep
     protected override void OnStart()
     {
         Stage!.Paused += OnPaused;
-        Stage.Resumed += GameSDK_Utils.AdPauseCheck;
+        Stage.Resumed += OnResumed;
     }
 
     protected override void OnDestroyed()
     {
         Stage!.Paused -= OnPaused;
-        Stage.Resumed -= GameSDK_Utils.AdPauseCheck;
+        Stage.Resumed -= OnResumed;
     }
 
     private static void AskToQuit() =>
@@ -164,6 +164,13 @@ public sealed class MainClock : Node, IStep
         {
             Stage!.Log.Error(error);
         }
+    }
+
+    /// <summary>Restoring the window does not end a video that is still on the screen.</summary>
+    private void OnResumed()
+    {
+        if (!DeviceBridge.IsKitInFront)
+            GameSDK_Utils.AdPauseCheck();
     }
 
     private void OnPaused()

@@ -9,7 +9,7 @@ public sealed record AnalyticsEvent(string Name, IReadOnlyList<KeyValuePair<stri
     public override string ToString() => $"{Name}({string.Join(", ", Parameters.Select(entry => $"{entry.Key}: {entry.Value}"))})";
 }
 
-/// <summary>The most recent analytics events. They never leave this machine: tests read them here, developers in the log.</summary>
+/// <summary>The most recent analytics events, kept in memory with or without a kit so that tests can read them.</summary>
 public sealed class Analytics
 {
     private const int Capacity = 500;
@@ -20,7 +20,7 @@ public sealed class Analytics
 
     public IReadOnlyCollection<AnalyticsEvent> Events => events;
 
-    /// <summary>The tokens passed to <see cref="AttrSdk.TrackEvent"/>.</summary>
+    /// <summary>The tokens passed to <see cref="AttrSdk.TrackEvent(string)"/>.</summary>
     public List<string> Milestones { get; } = [];
 
     /// <summary>The most recent event with this name, or null when none is kept.</summary>
@@ -31,6 +31,5 @@ public sealed class Analytics
         if (events.Count == Capacity)
             events.Dequeue();
         events.Enqueue(entry);
-        Stage.Current.Log.Info($"{entry}");
     }
 }

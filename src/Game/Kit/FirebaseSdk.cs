@@ -1,26 +1,76 @@
-// Stub: events are only logged locally, and the remote configuration is a local file.
-
-using Gemvault.Foundation;
-
 namespace Gemvault.Kit;
 
 /// <summary>Analytics and remote configuration.</summary>
-public static class FirebaseSdk
+public sealed class FirebaseSdk
 {
-    public static void LogEvent(string eventName) => Analytics.Log.Add(new(eventName, []));
+    public const string androidClassPath = "com.velquor.gamesdk.core.firebase.FirebaseSdk";
 
-    /// <summary>Logs an analytics event. Parameters that are not a string, int, double or bool are dropped.</summary>
+    private GameSdkBoolParamVoidCallback? mRemoteConfigCallback;
+
+    private static FirebaseSdk Instance => Stage.Current.Get<FirebaseSdk>();
+
+    public static void InitFirebaseSDK() => DeviceBridge.Init(androidClassPath, "init");
+
+    public static void LogEvent(string eventName)
+    {
+        Analytics.Log.Add(new(eventName, []));
+        DeviceBridge.Call(androidClassPath, "logEvent", eventName);
+    }
+
+    /// <summary>Logs an analytics event. Parameters that are not exactly a string, int, double or bool are dropped.</summary>
     public static void LogEvent(string eventName, Dictionary<string, object?> parameters)
     {
         List<KeyValuePair<string, object>> supported = new(parameters.Count);
         foreach (var (key, value) in parameters)
-            if (value is string or int or double or bool)
-                supported.Add(new(key, value));
+            if (PutMethod(value) is not null)
+                supported.Add(new(key, value!));
         Analytics.Log.Add(new(eventName, supported));
+        if (DeviceBridge.Kit is not { } kit)
+            return;
+        object bundle = kit.New("android.os.Bundle", []);
+        foreach (var (key, value) in supported)
+            kit.CallOn(bundle, PutMethod(value)!, [key, value], typeof(void));
+        DeviceBridge.Call(androidClassPath, "logEvent", eventName, bundle);
     }
 
-    /// <summary>A remote configuration value; 0 for an unknown key.</summary>
-    public static int GetIntRemoteConfig(string key) => Configs.Get<RemoteConfig>().GetValueOrDefault(key);
+    public static int GetIntRemoteConfig(string key) => DeviceBridge.Get(androidClassPath, "getIntRemoteConfig", 0, key);
 
-    public static string GetUserPseudoId() => "";
+    public static double GetDoubleRemoteConfig(string key) => DeviceBridge.Get(androidClassPath, "getDoubleRemoteConfig", 0.0, key);
+
+    public static string GetStringRemoteConfig(string key) => DeviceBridge.Get(androidClassPath, "getStringRemoteConfig", "", key);
+
+    public static bool GetBoolRemoteConfig(string key) => DeviceBridge.Get(androidClassPath, "getBooleanRemoteConfig", false, key);
+
+    public static bool GetRemoteConfigUpdateStatus() => DeviceBridge.Get(androidClassPath, "getRemoteConfigUpdateStatus", false);
+
+    public static string GetUserPseudoId() => DeviceBridge.Get(androidClassPath, "getUserPseudoId", "");
+
+    public static void SetEventAdRevenueImpression(string eventAdRevenueImpression) =>
+        DeviceBridge.Call(androidClassPath, "setEventAdRevenueImpression", eventAdRevenueImpression);
+
+    public static void SetConsent() => DeviceBridge.Call(androidClassPath, "setConsent");
+
+    /// <summary>Calls back once, when the remote configuration has next been loaded.</summary>
+    public static void SetRemoteConfigUpdateCallback(GameSdkBoolParamVoidCallback? callback)
+    {
+        Instance.mRemoteConfigCallback = callback;
+        GameSDKCallbackListener.OnRemoteConfigLoadedEvent += OnRemoteConfigLoaded;
+    }
+
+    private static void OnRemoteConfigLoaded(bool success)
+    {
+        Instance.mRemoteConfigCallback?.Invoke(success);
+        Instance.mRemoteConfigCallback = null;
+        GameSDKCallbackListener.OnRemoteConfigLoadedEvent -= OnRemoteConfigLoaded;
+    }
+
+    private static string? PutMethod(object? value) =>
+        value switch
+        {
+            string => "putString",
+            int => "putInt",
+            double => "putDouble",
+            bool => "putBoolean",
+            _ => null,
+        };
 }

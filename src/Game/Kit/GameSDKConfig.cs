@@ -1,27 +1,107 @@
-// Stub: there are never purchases to restore.
-
+using System.Text.Json.Serialization;
 using Gemvault.Foundation;
-using Gemvault.Player;
-using Gemvault.Shop;
 
 namespace Gemvault.Kit;
 
-/// <summary>The SDK's settings, the product catalogue, and the purchases to restore.</summary>
-public sealed class GameSDKConfig
+/// <summary>The kit's settings and start-up. Ids, keys and secrets ship empty and are never logged.</summary>
+public sealed partial class GameSDKConfig
 {
-    private static readonly Product Unknown = new();
+    private bool initialized;
+
+    public enum ADMediationType
+    {
+        Admob,
+        AppLovinMax,
+    }
 
     public static GameSDKConfig Instance => Configs.Get<GameSDKConfig>();
 
-    /// <summary>Enables the developer features.</summary>
+    [JsonPropertyName("rewardedAdHighId")]
+    public string RewardedAdHighId { get; init; } = "";
+
+    [JsonPropertyName("rewardedAdLowId")]
+    public string RewardedAdLowId { get; init; } = "";
+
+    [JsonPropertyName("fullAdHighIdA")]
+    public string FullAdHighIdA { get; init; } = "";
+
+    [JsonPropertyName("fulLAdLowIdA")]
+    public string FulLAdLowIdA { get; init; } = "";
+
+    [JsonPropertyName("fullAdHighIdB")]
+    public string FullAdHighIdB { get; init; } = "";
+
+    [JsonPropertyName("fullAdLowIdB")]
+    public string FullAdLowIdB { get; init; } = "";
+
+    [JsonPropertyName("bannerAdId")]
+    public string BannerAdId { get; init; } = "";
+
+    [JsonPropertyName("openId")]
+    public string OpenId { get; init; } = "";
+
+    [JsonPropertyName("testDeviceId")]
+    public string[]? TestDeviceId { get; init; } = [""];
+
+    /// <summary>Enables the developer features, and selects the debug address and secret of the remote-data service.</summary>
     public bool debugMode { get; set; }
 
-    public Product GetProductInfoByKey(EProductKey key) => Configs.Get<BillingConfigSO>().products.GetValueOrDefault(key, Unknown);
+    /// <summary>Together with <see cref="debugMode"/>, boosts the tokens of events.</summary>
+    public bool tokenBoostMode { get; set; }
 
-    /// <summary>True when there are purchases that were paid for but never granted.</summary>
-    public bool HasRestoreItem() => false;
+    /// <summary>Logs every message of the kit.</summary>
+    public bool logMode { get; init; }
 
-    public void ConsumeAllPurchase() { }
+    [JsonPropertyName("privacyPolicyURL")]
+    public string PrivacyPolicyURL { get; init; } = "";
 
-    public CommonReward[] GetAllRestoreRewards() => [];
+    [JsonPropertyName("termsOfServiceURL")]
+    public string TermsOfServiceURL { get; init; } = "";
+
+    [JsonPropertyName("remoteAppid")]
+    public string RemoteAppid { get; init; } = "";
+    public string debugRemoteUrl { get; init; } = "";
+    public string releaseRemoteUrl { get; init; } = "";
+    public string appSecret { get; init; } = "";
+    public string appSecret_debug { get; init; } = "";
+
+    [JsonPropertyName("sdkKey")]
+    public string SdkKey { get; init; } = "";
+
+    [JsonPropertyName("sdkSecret")]
+    public string SdkSecret { get; init; } = "";
+
+    [JsonIgnore]
+    public bool DebugMode => debugMode;
+
+    [JsonIgnore]
+    public bool TokenBoostMode => tokenBoostMode;
+
+    private static GameSDKCallbackListener callbackListener => GameSDKCallbackListener.Instance;
+    private string RemoteDataUrl => debugMode ? debugRemoteUrl : releaseRemoteUrl;
+    private string AppSecret => debugMode ? appSecret_debug : appSecret;
+
+    /// <summary>Starts the receiver and the kit's modules, once a run. If a module fails, those after it are not started.</summary>
+    public void Start()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        CheckCatalogue();
+        callbackListener.logMode = logMode;
+        callbackListener.Start();
+        if (DeviceBridge.Kit is null)
+            return;
+        BaseSdk.InitBaseSDK();
+        PADSdk.InitPADSdk();
+        AttrSdk.InitAttrSDK(SdkKey, SdkSecret);
+        AdSdk.InitAdSDK();
+        CMPSdk.InitCMPSdk(false);
+        RemoteDataSdk.InitRemoteDataSdk(RemoteDataUrl, RemoteAppid);
+        RemoteDataSdk.SetRemoteAppSecret(AppSecret);
+        BillingSdk.InitBillingSDK(ProductIds);
+        BillingSdk.QueryInappProductDetails(null, null);
+        NotificationSdk.InitNotificationSdk();
+        NotificationSdk.SendAlarmRemind();
+    }
 }

@@ -1,5 +1,4 @@
 using Gemvault.Interface;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.App.Tests;
@@ -29,7 +28,9 @@ public class LoadingTests
     [InlineData(true)]
     public void The_first_scene_covers_home_until_it_is_ready_and_the_player_has_answered(bool asksForConsent)
     {
-        FakeSdk.Instance.IsConsentCountry = asksForConsent;
+        var kit = game.AttachKit();
+        kit.Answers["isGDPRCountry"] = asksForConsent;
+        kit.Answers["startGDPR"] = null;
         int taps = 0;
         Boot.Start(game.Stage);
         game.Stage.Scenes.Register(
@@ -51,7 +52,7 @@ public class LoadingTests
         {
             game.Seconds(2);
             Assert.True(IsLoaded("LoadScene"));
-            GameSDKCallbackListener.Instance.OnCMPFinished("True|0");
+            kit.Send("OnCMPFinished", "True|0");
         }
         game.Seconds(1);
         game.Tap(Vector2.Zero);

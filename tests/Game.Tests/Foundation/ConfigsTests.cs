@@ -49,6 +49,7 @@ public sealed class ConfigsTests : IDisposable
     public void Remote_values_come_from_their_file_and_an_unknown_key_is_zero()
     {
         var stage = StageWith("RemoteConfig", """{ "Ad_Interstitial_CDTime": 40 }""");
+        DesktopKit.Attach();
         Assert.Equal(40, FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime"));
         Assert.Equal(0, FirebaseSdk.GetIntRemoteConfig("Nothing"));
         Assert.Equal(0, stage.Log.Errors);

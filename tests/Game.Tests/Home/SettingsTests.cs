@@ -72,13 +72,15 @@ public sealed class SettingsTests : HomePageFixture
     [InlineData(1.5f, false)]
     public void The_wait_for_consent_does_not_only_flash(float answerAfter, bool isStillWaiting)
     {
-        FakeSdk.Instance.IsConsentCountry = true;
+        var kit = driver.AttachKit();
+        kit.Answers["isGDPRCountry"] = true;
+        kit.Answers["updateGDPR"] = null;
         driver.Clock.Set(new(2031, 1, 1, 0, 0, 0, TimeSpan.Zero));
         Open("SettingPopup");
         driver.Clock.Set(new(2031, 1, 1, 0, 0, 0, TimeSpan.Zero));
         driver.Tap("Ad choices");
         driver.Seconds(answerAfter);
-        GameSDKCallbackListener.Instance.OnCMPFinished("True|0");
+        kit.Send("OnCMPFinished", "True|0");
         driver.Step();
         Assert.Equal(isStillWaiting, driver.Find<WaitingDog>() is not null);
         driver.Seconds(1.1f);

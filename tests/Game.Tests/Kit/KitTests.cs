@@ -9,6 +9,7 @@ public class KitTests
     [Fact]
     public void Analytics_parameters_keep_their_order_and_unsupported_types_are_dropped()
     {
+        game.AttachKit();
         FirebaseSdk.LogEvent(
             "level_end",
             new()
@@ -63,10 +64,12 @@ public class KitTests
         foreach (bool isWanted in new[] { true, false })
         {
             UserDataManager.SetVibration(isWanted);
-            int before = Vibration.Ticks;
+            game.Seconds(0.1f);
+            Vibration.Cancel();
+            int before = game.Vibrator.Ticks;
             Vibration.SimpleVibrate(false);
             Vibration.SimpleLongVibrate(false, hf: false);
-            Assert.Equal((isWanted, isWanted), (Vibration.Ticks > before, Vibration.IsRunning));
+            Assert.Equal((isWanted, isWanted), (game.Vibrator.Ticks > before, game.Vibrator.IsRunning));
         }
     }
 }

@@ -88,9 +88,11 @@ public class EntryPageTests
     [Fact]
     public void A_video_brings_the_booster_that_is_shown()
     {
-        FakeSdk.Instance.HasAds = true;
+        var kit = game.AttachKit();
         Open(8);
+        kit.LoadAds();
         game.Tap("StartPopup_Watch_Button");
+        kit.WatchVideo();
         Assert.Single(UserDataManager.BoostPowerups);
         Assert.Equal(Analytics.Log.Last("ad_video_finish")!["ad_itemname"], UserDataManager.LevelLog.level_booster_ad);
         game.Until(() => game.Stage.Scenes.ActiveName == GameScene.SceneName);

@@ -69,9 +69,11 @@ public class RevivePageTests
     }
 
     [Fact]
-    public void A_video_is_answered_even_before_it_is_shown()
+    public void A_video_revives_for_free_and_giving_up_shows_an_interstitial()
     {
-        FakeSdk.Instance.HasAds = true;
+        var kit = game.AttachKit();
+        kit.Answers["isFullAdLoaded"] = true;
+        kit.LoadAds();
         GameSDK_Utils.FullAdShowInterval = 1;
         RunOut();
         game.Tap("Free");

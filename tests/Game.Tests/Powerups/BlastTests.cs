@@ -35,7 +35,7 @@ public class BlastTests
         Assert.Empty(board.Driver.Speaker.Loops);
         Assert.All(board.Board.slotGrid, slot => Assert.Equal((0, 0), (slot.EnterLock, slot.LeaveLock)));
         board.Seconds(0.3f);
-        Assert.False(Kit.Vibration.IsRunning);
+        Assert.False(board.Driver.Vibrator.IsRunning);
     }
 
     [Theory]
@@ -329,7 +329,7 @@ public class BlastTests
                 board.Step(3);
                 Assert.Empty(board.Driver.Errors);
                 Assert.Empty(board.Driver.Speaker.Loops);
-                Assert.False(Kit.Vibration.IsRunning);
+                Assert.False(board.Driver.Vibrator.IsRunning);
             }
     }
 

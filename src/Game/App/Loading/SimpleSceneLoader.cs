@@ -54,6 +54,13 @@ public sealed class SimpleSceneLoader : Node
 
     private void OnCMPCallback(bool canSet, int errorCode) => bIsCMPInited = true;
 
+    private void AskForConsent()
+    {
+        bIsCMPInited = !CMPSdk.IsGDPRCountry();
+        if (!bIsCMPInited)
+            CMPSdk.StartCMP();
+    }
+
     private async Flow WaitAnimationOver()
     {
         // Block all buttons and the back key behind the splash screen. The next scene releases the lock.
@@ -63,9 +70,9 @@ public sealed class SimpleSceneLoader : Node
         _ = Stage!.Scenes.LoadAdditive(HomeScene.SceneName);
         _ = bar.FillTo(0.85f, 1.5f);
         await Flow.Delay(1);
-        bIsCMPInited = !CMPSdk.IsGDPRCountry();
-        if (!bIsCMPInited)
-            CMPSdk.StartCMP();
+        // After a failed call no answer will come.
+        if (!DeviceBridge.Try(AskForConsent))
+            bIsCMPInited = true;
         await Flow.Delay(0.5f);
         await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0 && bIsCMPInited);
         if (UserDataManager.Instance.LoadNotice is { } key)

@@ -8,8 +8,6 @@ namespace Gemvault.Interface;
 /// <param name="reward">Grants the reward.</param>
 public sealed class RewardedVideoOffer(string scene, Action reward) : Node
 {
-    internal const int FullConsent = 2;
-
     /// <summary>True from the request for a video until its result.</summary>
     public bool bIsAdBtnLock { get; private set; }
 
@@ -19,25 +17,49 @@ public sealed class RewardedVideoOffer(string scene, Action reward) : Node
     /// <summary>Whether giving full advertising consent while the page is shown earns the reward too.</summary>
     public bool IsConsentEnough { get; init; } = true;
 
+    /// <summary>Whether the answer to loading a video releases <see cref="bIsAdBtnLock"/> too.</summary>
+    public bool UnlocksOnLoad { get; init; } = true;
+
     /// <summary>Plays the video, or explains why none is available.</summary>
     public void Show()
     {
-        if (bIsAdBtnLock)
+        // A request during another show would be ignored, and nothing would release the lock.
+        if (bIsAdBtnLock || GameSDK_Utils.instance.bIsShowingAD)
             return;
         if (!AdSdk.IsRewardAdLoaded())
         {
             PopupManager.CheckNoAD();
             return;
         }
+        LogAdEvent("ad_video_impression");
         // Set first: a callback may run before the call returns.
         bIsAdBtnLock = true;
-        LogAdEvent("ad_video_impression");
         GameSDK_Utils.ShowRewardAd_Safe(OnRewardAdShowSuccess, OnRewardAdShowFail);
     }
 
-    protected override void OnShown() => GameSDKCallbackListener.OnCMPFinishedEvent += OnCMPShowed;
+    protected override void OnShown()
+    {
+        GameSDKCallbackListener.OnCMPFinishedEvent += OnCMPShowed;
+        GameSDKCallbackListener.OnRewardAdLoadSuccessEvent += OnRewardAdLoadSuccess;
+        GameSDKCallbackListener.OnRewardAdLoadFailEvent += OnRewardAdLoadFail;
+    }
 
-    protected override void OnHidden() => GameSDKCallbackListener.OnCMPFinishedEvent -= OnCMPShowed;
+    protected override void OnHidden()
+    {
+        GameSDKCallbackListener.OnCMPFinishedEvent -= OnCMPShowed;
+        GameSDKCallbackListener.OnRewardAdLoadSuccessEvent -= OnRewardAdLoadSuccess;
+        GameSDKCallbackListener.OnRewardAdLoadFailEvent -= OnRewardAdLoadFail;
+    }
+
+    private void OnRewardAdLoadSuccess() => UnlockAfterLoad();
+
+    private void OnRewardAdLoadFail(int errorCode) => UnlockAfterLoad();
+
+    private void UnlockAfterLoad()
+    {
+        if (UnlocksOnLoad)
+            bIsAdBtnLock = false;
+    }
 
     private void OnRewardAdShowSuccess()
     {
@@ -55,7 +77,7 @@ public sealed class RewardedVideoOffer(string scene, Action reward) : Node
 
     private void OnCMPShowed(bool canSet, int errorCode)
     {
-        if (!IsConsentEnough || CMPSdk.GetAdLevels() != FullConsent)
+        if (!IsConsentEnough || CMPSdk.GetAdLevels() != CMPSdk.FullConsent)
             return;
         OnRewardAdShowSuccess();
         FirebaseSdk.LogEvent(

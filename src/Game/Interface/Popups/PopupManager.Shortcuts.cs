@@ -77,7 +77,7 @@ public sealed partial class PopupManager
     {
         if (!Stage.Current.Platform.Device.HasNetwork)
             Show("NoNetConnectionPopup", overlap: true);
-        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < RewardedVideoOffer.FullConsent)
+        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < CMPSdk.FullConsent)
             AskForConsent();
         else
             Show("NoADPopup", overlap: true);

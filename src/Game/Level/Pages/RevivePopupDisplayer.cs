@@ -39,7 +39,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     public RevivePopupDisplayer()
     {
         popup_name = "popup_relive";
-        video = new RewardedVideoOffer("relive", ReviveByAD);
+        video = new RewardedVideoOffer("relive", ReviveByAD) { UnlocksOnLoad = false };
         coinButton.clickEvent = ReviveCheck;
         videoButton.clickEvent = OnClickReviveCheckAD;
         giveUpButton.clickEvent = OnClickCloseBtn;

@@ -1,11 +1,9 @@
-// Stub: no ad is shown; the callbacks run at once.
-
 using Gemvault.Player;
 
 namespace Gemvault.Kit;
 
 /// <summary>Decides when ads may appear, and shows them one at a time.</summary>
-public sealed class GameSDK_Utils
+public sealed partial class GameSDK_Utils
 {
     private const float TallScreen = 0.5f;
 
@@ -14,13 +12,13 @@ public sealed class GameSDK_Utils
     /// <summary>The clock time until which no full-screen ad is shown.</summary>
     private double nextShowAdTime;
 
-    private static GameSDK_Utils Instance => Stage.Current.Get<GameSDK_Utils>();
+    public static GameSDK_Utils instance => Stage.Current.Get<GameSDK_Utils>();
 
     /// <summary>Seconds between two full-screen advertisements.</summary>
     public static float FullAdShowInterval
     {
-        get => Instance.fullAdShowInterval;
-        set => Instance.fullAdShowInterval = value;
+        get => instance.fullAdShowInterval;
+        set => instance.fullAdShowInterval = value;
     }
 
     /// <summary>
@@ -33,7 +31,7 @@ public sealed class GameSDK_Utils
             return false;
         if (!timeCheck)
             return true;
-        if (Stage.Current.Clock.Time <= Instance.nextShowAdTime)
+        if (Stage.Current.Clock.Time <= instance.nextShowAdTime)
             return false;
         StartCooldown();
         return true;
@@ -46,22 +44,5 @@ public sealed class GameSDK_Utils
         && UserDataManager.NextLevelID >= 1
         && !UserDataManager.IsPurchasedAny;
 
-    /// <summary>Shows a rewarded video. Exactly one of the callbacks runs; on the desktop, before this method returns.</summary>
-    public static void ShowRewardAd_Safe(
-        GameSdkNoneParamVoidCallback? rewardedAdViewedCallback,
-        GameSdkNoneParamVoidCallback? rewardedAdCanceledCallback
-    )
-    {
-        UserDataManager.QVideoLogCheck();
-        rewardedAdViewedCallback?.Invoke();
-        StartCooldown();
-    }
-
-    /// <summary>Shows a full-screen ad and passes its close code to the callback; on the desktop, before this method returns.</summary>
-    public static void ShowFullAd_Safe(GameSdkIntParamVoidCallback? fullAdClosedCallback) => fullAdClosedCallback?.Invoke(0);
-
-    /// <summary>Called when the game regains focus, perhaps after an ad.</summary>
-    public static void AdPauseCheck() { }
-
-    private static void StartCooldown() => Instance.nextShowAdTime = Stage.Current.Clock.Time + FullAdShowInterval;
+    private static void StartCooldown() => instance.nextShowAdTime = Stage.Current.Clock.Time + FullAdShowInterval;
 }

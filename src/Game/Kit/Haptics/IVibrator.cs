@@ -1,0 +1,18 @@
+namespace Gemvault.Kit;
+
+/// <summary>The device's vibrator, registered with <see cref="Stage.Set{T}"/>. An amplitude of null asks for the plain call of old systems.</summary>
+public interface IVibrator
+{
+    bool HasVibrator { get; }
+    bool HasAmplitudeControl { get; }
+    int ApiLevel { get; }
+
+    void OneShot(long milliseconds, int? amplitude);
+
+    /// <summary>Plays steps of milliseconds, and repeats from the given index unless that is -1.</summary>
+    void Waveform(long[] pattern, int[]? amplitudes, int repeat);
+
+    void Predefined(int effectId);
+
+    void Cancel();
+}
