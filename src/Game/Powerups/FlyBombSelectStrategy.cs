@@ -138,6 +138,9 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
 
     // Without a load: cells also have a priority
 
+    /// <summary>Scores the cells for the developers' overlay.</summary>
+    public void ScoreTest() => UpdateSlotScore2();
+
     public void UpdateSlotScore2()
     {
         foreach (var (slot, depth) in DropItemDepths(seesCovered: false))

@@ -12,10 +12,12 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
 
     public override Piece? SelectTarget(Vector2 flyBombActionWorldPosition) => throw new NotImplementedException();
 
+    public void UpdateScore() => UpdateSlotScore(FlyBombScoreMode.Single);
+
     /// <summary>The cell with the highest score, whatever its priority; null when there is none.</summary>
     public Slot? SelectTargetTest(GridPosition startPosition)
     {
-        UpdateSlotScore(FlyBombScoreMode.Single);
+        UpdateScore();
         return PickBest(startPosition, slot => slot.FlyBombScore);
     }
 

@@ -38,7 +38,7 @@ public partial class GameBoardManager
     {
         foreach (var slot in slotGrid)
             slot.SetScoreDisplayerActive(slot.IsActive);
-        selectRandom.UpdateSlotScore2();
+        selectRandom.ScoreTest();
     }
 
     public void HideFlyBombScore()

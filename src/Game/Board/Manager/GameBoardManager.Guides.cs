@@ -11,7 +11,7 @@ public partial class GameBoardManager
     /// <summary>Finds a newly created powerup that is worth tapping where it is.</summary>
     public bool PowerupClickGuideCheck([NotNullWhen(true)] out Slot? guideSlot)
     {
-        selectRandom.UpdateSlotScore(FlyBombSelectStrategy.FlyBombScoreMode.Single);
+        selectRandom.UpdateScore();
         guideSlot = newPowerupList.Find(IsWorthATap)?.MovingToSlot;
         return guideSlot is not null;
     }
