@@ -1,4 +1,5 @@
 using Gemvault.App;
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
@@ -34,12 +35,21 @@ public static class SampleHome
             () =>
                 new Scene
                 {
-                    Children = { new MainClock(), new HomeSceneUIManager(), new RewardManager(), new PopupManager(), new GuideManager() },
+                    Children =
+                    {
+                        new MainClock(),
+                        new HomeSceneUIManager(),
+                        new RewardManager(),
+                        new PopupManager(),
+                        new GuideManager(),
+                        new EventControlCenter(),
+                    },
                 }
         );
         driver.Stage.Scenes.Load("SampleHome");
         driver.Step();
         HomeSceneUIManager.Instance!.InitMe();
+        EventControlCenter.Instance!.EventInit();
         HomeSceneUIManager.Instance.InitAreaContentPos();
         HomeSceneUIManager.ReleaseInputLocks();
         driver.Step();

@@ -2,15 +2,15 @@ using System.Reflection;
 
 namespace Gemvault.Gallery;
 
-/// <summary>One gallery entry: a public static method of a class in Shows, with its number if it has an <see cref="EachAttribute"/>.</summary>
+/// <summary>One gallery entry: a public static method of a class in Shows or Samples, with its number if it has an <see cref="EachAttribute"/>.</summary>
 public sealed record Show(MethodInfo Method, int? Number = null)
 {
     public string Name => $"{Method.DeclaringType!.Name}-{Method.Name}{Number:00}".ToLowerInvariant();
     public FilmAttribute Film => Method.GetCustomAttribute<FilmAttribute>() ?? new FilmAttribute(1, 0);
 
     public static IEnumerable<Show> All =>
-        from type in typeof(Show).Assembly.GetTypes()
-        where type.Namespace == "Gemvault.Gallery.Shows" && type.IsPublic
+        from type in typeof(Show).Assembly.GetTypes().Concat(typeof(Sample).Assembly.GetTypes())
+        where type.Namespace is "Gemvault.Gallery.Shows" or "Gemvault.Testing.Samples" && type.IsPublic
         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
         orderby type.Name, method.MetadataToken
         from number in method.GetCustomAttribute<EachAttribute>()?.Numbers ?? [null]

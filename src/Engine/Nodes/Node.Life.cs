@@ -5,6 +5,8 @@ public partial class Node
 {
     private bool isActive = true;
     private bool hasStarted;
+    private Action? whenShown;
+    private Action? whenHidden;
 
     /// <summary>Its stage, once it has been added to a running tree.</summary>
     public Stage? Stage { get; private set; }
@@ -47,6 +49,15 @@ public partial class Node
     /// call.
     /// </summary>
     private protected virtual void OnLifecycleChanged() { }
+
+    /// <summary>Calls <paramref name="subscribe"/> whenever it is shown, and <paramref name="unsubscribe"/> when it is hidden or destroyed.</summary>
+    public void WhileShown(Action subscribe, Action unsubscribe)
+    {
+        whenShown += subscribe;
+        whenHidden += unsubscribe;
+        if (IsShown)
+            subscribe();
+    }
 
     /// <summary>Destroys it and its descendants. They can't be used again.</summary>
     public void Destroy()
@@ -177,6 +188,8 @@ public partial class Node
             return;
         IsShown = shown;
         OnLifecycleChanged();
+        foreach (var handler in Delegate.EnumerateInvocationList(shown ? whenShown : whenHidden))
+            InvokeSafely(handler);
         if (shown)
             InvokeSafely(static node => node.OnShown());
         else

@@ -46,6 +46,7 @@ public static class Boot
         EditorPages.Register();
         DeveloperToolsPages.Register();
 
+        EventPages.Register();
         CollectPages.Register();
         OneToOnePages.Register();
         BattlePassPages.Register();

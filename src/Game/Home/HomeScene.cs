@@ -1,3 +1,4 @@
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
@@ -14,7 +15,14 @@ public sealed class HomeScene : Scene
     {
         bool isNewPlayer = UserDataManager.Instance.InitCheck(false);
         if (!isNewPlayer)
-            Children.Add([new MainClock(), new HomeSceneUIManager(), new RewardManager(), new PopupManager(), new GuideManager()]);
+            Children.Add([
+                new MainClock(),
+                new HomeSceneUIManager(),
+                new RewardManager(),
+                new PopupManager(),
+                new GuideManager(),
+                new EventControlCenter(),
+            ]);
         Children.Add(new HomeSceneManager(isNewPlayer));
     }
 }

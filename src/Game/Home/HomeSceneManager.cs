@@ -18,7 +18,12 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     private const float LoadTimeoutSeconds = 15;
     private const float UncoverSeconds = 0.3f;
 
-    private readonly EventControlCenter eventControllCenter = Stage.Current.Get<EventControlCenter>();
+    private static EventControlCenter eventControllCenter => EventControlCenter.Instance!;
+
+    private bool hasArrived;
+
+    /// <summary>True when every step of this arrival is over.</summary>
+    public static bool HasArrived => Stage.Current.Find<HomeSceneManager>() is { hasArrived: true };
 
     private static HomeSceneUIManager Home => HomeSceneUIManager.Instance!;
 
@@ -27,6 +32,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
 
     protected override void OnStart()
     {
+        Stage!.Set(this);
         int adInterval = FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime");
         if (adInterval > 0)
             GameSDK_Utils.FullAdShowInterval = adInterval;
@@ -68,6 +74,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         if (HasLeft)
             return;
         UserDataManager.Instance.firstEnterHome = true;
+        hasArrived = true;
     }
 
     /// <summary>Loads the art bundles and the area. After <see cref="LoadTimeoutSeconds"/> the home screen appears without them.</summary>
@@ -101,7 +108,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     /// <summary>Shows the last level's effect on a running cave challenge.</summary>
     private async Flow SettleCave()
     {
-        var cave = CaveVentureEvent.Instance;
+        var cave = CaveVentureDataMgr.Instance;
         cave.InitCheckNoSafeFinish();
         if (!cave.LevelOverNeedSettle())
             return;
@@ -126,13 +133,11 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     {
         if (UserDataManager.Instance.firstEnterHome)
             return Flow.Done;
-        if (FestivalBundleEvent.Instance.NeedShowFirstPopupInFestivalDay())
-            FestivalBundleEvent.Instance.OnClickHomeIcon();
-        else if (WeekendBundleEvent.Instance.NeedShowFirstPopupInFestivalDay())
-            WeekendBundleEvent.Instance.OnClickHomeIcon();
-        else
-            return Flow.Done;
-        return PopupManager.AllClosed();
+        if (FestivalBundleEvent.Instance is { } festival && festival.NeedShowFirstPopupInFestivalDay())
+            return PopupManager.ShowInTurn(festival.OnClickHomeIcon);
+        if (WeekendBundleEvent.Instance is { } weekend && weekend.NeedShowFirstPopupInFestivalDay())
+            return PopupManager.ShowInTurn(weekend.OnClickHomeIcon);
+        return Flow.Done;
     }
 
     /// <summary>Loads the first level without boosters, and lets the splash screen close.</summary>
@@ -155,14 +160,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     /// <summary>Runs one arrival step. On an error, logs it and calls <see cref="HomeSceneUIManager.ReleaseInputLocks"/>.</summary>
     private static async Flow RunStepSafely(Func<Flow> step)
     {
-        try
-        {
-            await step();
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Stage.Current.Log.Error($"Home Error: {error}");
+        if (!await Safely.Await(step))
             HomeSceneUIManager.ReleaseInputLocks();
-        }
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Shows the star and the coins of a won level. Returns false while a tutorial runs.</summary>
     public async Flow<bool> HomeSceneUIStartCheck()
     {
-        using (new InputLockScope())
+        using (new TouchLock())
         {
             if (UserDataManager.WinFlag)
                 await ShowWin();
@@ -47,7 +47,7 @@ public sealed partial class HomeSceneUIManager
             await (RewardManager.Instance?.LevelStdRewardCheck() ?? Flow.Done);
             await WaitForHomePage();
             if (Player.NeedPopThousandLevelRewardProp())
-                await Queue(ShowThousandLevels);
+                await PopupManager.ShowInTurn(ShowThousandLevels);
             if (UserDataManager.NextLevelID == ProfileLevel && UserDataManager.DefaultUserName)
                 StartTutorial(GuideModelKey.Profile, gameTopArea.AvatarButton, "profile");
         }
@@ -65,17 +65,17 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Shows the remaining popups and tutorials that are due.</summary>
     public async Flow OtherStartCheck()
     {
-        using (new InputLockScope())
+        using (new TouchLock())
         {
             if (Player.NeedPopNewProp())
-                await Queue("NewPropPopup");
+                await PopupManager.ShowInTurn("NewPropPopup");
             await CardCollectPopupCheck();
             if (Player.NeedPopRatePopup())
-                await Queue("RateUsPopup", Player.ShowRatePopup);
+                await PopupManager.ShowInTurn("RateUsPopup", _ => Player.ShowRatePopup());
             if (BattlePassDataMgr.Instance.bNeedShowBuySuccess)
-                await Queue("BattlePassRewardPopup", () => BattlePassDataMgr.Instance.bNeedShowBuySuccess = false, jumpTo: true);
+                await PopupManager.ShowInTurn("BattlePassRewardPopup", _ => BattlePassDataMgr.Instance.bNeedShowBuySuccess = false);
             if (GameSDKConfig.Instance.HasRestoreItem())
-                await Queue(RestorePurchases);
+                await PopupManager.ShowInTurn(RestorePurchases);
             if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
             {
                 SuperRainbowDataMgr.Instance.StartShowIconDecrease();
@@ -101,13 +101,13 @@ public sealed partial class HomeSceneUIManager
             return;
         }
         if (album.DeckCompleteCheck())
-            await Queue("CardDeckCompletePopup");
+            await PopupManager.ShowInTurn("CardDeckCompletePopup");
         if (album.EventFinishCheck())
-            await Queue(() => PopupManager.ShowCommonRewardPopup(album.EventFinish(), jumpTo: true));
+            await PopupManager.ShowInTurn(() => PopupManager.ShowCommonRewardPopup(album.EventFinish(), jumpTo: true));
         if (album.EventEndPopupCheck())
-            await Queue("CardCollectEventEndPopup");
+            await PopupManager.ShowInTurn("CardCollectEventEndPopup");
         if (album.EventStartPopupCheck())
-            await Queue("CardCollectEventStartPopup");
+            await PopupManager.ShowInTurn("CardCollectEventStartPopup");
     }
 
     /// <summary>Shows the tutorial that points at the album's tab, unless it is complete.</summary>
@@ -117,33 +117,6 @@ public sealed partial class HomeSceneUIManager
             GuideManager.Instance?.ShowGuide(GuideModelKey.CardCollect, 0, tabs.CardTab);
     }
 
-    private static async Flow Queue(string page, Action? opened = null, bool jumpTo = false)
-    {
-        if (PlannedPopups.Contains(page))
-            return;
-        await Queue(() =>
-        {
-            Flow.Run(PopupManager.ShowPopPageAsync(page, jumpTo));
-            opened?.Invoke();
-        });
-    }
-
-    /// <summary>Opens a popup with the input lock lifted, and completes when all popups are closed again.</summary>
-    private static async Flow Queue(Action open)
-    {
-        ChangeLockTouchState(false);
-        try
-        {
-            await Flow.Until(() => !PopupManager.IsBusy);
-            open();
-            await PopupManager.AllClosed();
-        }
-        finally
-        {
-            ChangeLockTouchState(true);
-        }
-    }
-
     private static void ShowThousandLevels()
     {
         Player.ObtainReward(Player.LevelRewards, LogEventRewardItemGetSource.level_thousand);
@@ -151,9 +124,11 @@ public sealed partial class HomeSceneUIManager
         PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.LevelReward, rewards = Player.LevelRewards });
     }
 
-    private static void StartTutorial(GuideModelKey tutorial, Node target, string name)
+    /// <summary>Shows a tutorial's first step on a node and logs its beginning. Returns false if it was not shown.</summary>
+    public static bool StartTutorial(GuideModelKey tutorial, Node target, string name)
     {
-        GuideManager.Instance?.ShowGuide(tutorial, 0, target);
+        if (GuideManager.Instance?.ShowGuide(tutorial, 0, target) != true)
+            return false;
         FirebaseSdk.LogEvent(
             "tutorial_begin",
             new()
@@ -163,6 +138,7 @@ public sealed partial class HomeSceneUIManager
                 ["tutorial_name"] = name,
             }
         );
+        return true;
     }
 
     private async Flow ShowWin()
@@ -249,13 +225,5 @@ public sealed partial class HomeSceneUIManager
         );
         await Flow.Delay(2);
         await PopupManager.HideTipTween();
-    }
-
-    /// <summary>Holds the home screen's input lock until it is disposed.</summary>
-    private sealed class InputLockScope : IDisposable
-    {
-        public InputLockScope() => ChangeLockTouchState(true);
-
-        public void Dispose() => ChangeLockTouchState(false);
     }
 }

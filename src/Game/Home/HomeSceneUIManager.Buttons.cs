@@ -15,8 +15,12 @@ public sealed partial class HomeSceneUIManager
     private const int MaxButtonsWithOffer = 5;
 
     private readonly HomeButtons buttons = new();
+    private readonly Node eventBtnsRoot = new() { Fill = Vector2.Zero };
 
-    /// <summary>The left and right columns of event and offer buttons. A button is 138 wide, with its timer below.</summary>
+    /// <summary>The parent for events that have no button in a column. It covers the home page and slides out with the header.</summary>
+    public Node EventBarRoot { get; } = new() { Fill = Vector2.Zero };
+
+    /// <summary>The left and right columns of event and offer buttons. See <see cref="EventButton"/>.</summary>
     public Column[] homeBtnsLayoutGroups { get; } = [EventColumn(0, ColumnX), EventColumn(1, -ColumnX)];
 
     public static void UpdateLevelButton() => LevelBtn?.UpdateDisplay();
@@ -46,7 +50,7 @@ public sealed partial class HomeSceneUIManager
         else if (homeBtnsLayoutGroups.Any(column => column.Children.Count > MaxUnscaledButtons))
             ScaleColumns(0.8f, rise: 20);
         if (homeBtnsLayoutGroups[1].Children.Count > MaxButtonsWithOffer)
-            StarterBundleEvent.Instance.DisableHomeBtn();
+            StarterBundleEvent.Instance?.DisableHomeBtn();
     }
 
     /// <summary>Switches the event columns' automatic layout off or on, so that a button can be animated.</summary>
@@ -66,11 +70,15 @@ public sealed partial class HomeSceneUIManager
             Spacing = 18,
         };
 
+    private Node WithRail(int side) =>
+        new() { Fill = Vector2.Zero, Children = { new EventRail(homeBtnsLayoutGroups[side], side), homeBtnsLayoutGroups[side] } };
+
     private void ScaleColumns(float scale, float rise = 0)
     {
         foreach (var column in homeBtnsLayoutGroups)
         {
             column.UniformScale = scale;
+            column.X *= scale;
             column.Y += rise;
         }
     }

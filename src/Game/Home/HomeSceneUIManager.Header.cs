@@ -61,7 +61,7 @@ public sealed partial class HomeSceneUIManager
     private static async Flow ShowProfile()
     {
         PopupManager.Show("ProfilePopup");
-        await Flow.Until(() => !PopupManager.IsBusy);
+        await PopupManager.WhenIdle();
         if (GuideManager.IsGuiding && !PopupManager.IsOpen)
             GuideManager.Instance!.OverGuide(true);
     }

@@ -12,11 +12,11 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Raised with true to lock and with false to unlock, always in pairs. Each subscriber keeps its own count.</summary>
     public static event LockTouchRaycast? OnLockTouchRaycast
     {
-        add => Stage.Current.Get<TouchLock>().Changed += value;
-        remove => Stage.Current.Get<TouchLock>().Changed -= value;
+        add => Stage.Current.Get<TouchLockListeners>().Changed += value;
+        remove => Stage.Current.Get<TouchLockListeners>().Changed -= value;
     }
 
-    public static void ChangeLockTouchState(bool isLock) => Stage.Current.Get<TouchLock>().Changed?.Invoke(isLock);
+    public static void ChangeLockTouchState(bool isLock) => Stage.Current.Get<TouchLockListeners>().Changed?.Invoke(isLock);
 
     /// <summary>True when the home screen accepts input.</summary>
     public bool CanClick() => lockLevel <= 0;
@@ -36,7 +36,7 @@ public sealed partial class HomeSceneUIManager
         InputBlockCount = lockLevel;
     }
 
-    private sealed class TouchLock
+    private sealed class TouchLockListeners
     {
         public LockTouchRaycast? Changed { get; set; }
     }

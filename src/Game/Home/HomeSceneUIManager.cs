@@ -1,4 +1,5 @@
 using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
@@ -32,15 +33,17 @@ public sealed partial class HomeSceneUIManager : Node
         SimpleSlideTweener top = Slide(gameTopArea, 0, 260);
         SimpleSlideTweener play = Slide(buttons, 0, -620);
         SimpleSlideTweener bar = Slide(tabs, 0, -300);
-        SimpleSlideTweener left = Slide(homeBtnsLayoutGroups[0], -260, 0);
-        SimpleSlideTweener right = Slide(homeBtnsLayoutGroups[1], 260, 0);
+        SimpleSlideTweener left = Slide(WithRail(0), -260, 0);
+        SimpleSlideTweener right = Slide(WithRail(1), 260, 0);
+        SimpleSlideTweener eventBar = Slide(EventBarRoot, 0, 460);
+        eventBtnsRoot.Children.Add([left, right]);
         // No overshoot for bars that touch a screen edge: it would open a gap.
         top.easeIn = Ease.OutCubic;
         bar.easeIn = Ease.OutCubic;
-        mainUITween = new SlideTweenerGroup(top, left, right, play, bar);
+        mainUITween = new SlideTweenerGroup(top, eventBar, left, right, play, bar);
         mainUITween.HideMe();
 
-        var homePage = new Node { Children = { picture, championsBg, left, right, play, top, successHomePopup } };
+        var homePage = new Node { Children = { picture, championsBg, eventBtnsRoot, eventBar, play, top, successHomePopup } };
         pageManager = new PageManager(tabs, areaListManager, buildEventPageManager, homePage, leaderboardManager, cardCollectPageManager);
         Children.Add([pageManager, bar, reviewBackButton, loadingIcon, buildUIManager, padMask]);
         Stage.Current.Set(this);
@@ -82,16 +85,7 @@ public sealed partial class HomeSceneUIManager : Node
             RefreshChampHomeState,
         ];
         foreach (var step in steps)
-        {
-            try
-            {
-                step();
-            }
-            catch (Exception error)
-            {
-                Stage!.Log.Error(error);
-            }
-        }
+            Safely.Run(step);
     }
 
     public static void EnablePageSlider() => Instance?.pageManager.EnableMe();
@@ -131,11 +125,11 @@ public sealed partial class HomeSceneUIManager : Node
         return slide;
     }
 
-    /// <summary>Moves the right event column down to make space for the collect event's bar.</summary>
+    /// <summary>Moves the event columns down to make space for the collect event's bar.</summary>
     private void MakeSpaceForCollectBar()
     {
-        if (CollectEvent.Instance.ActiveCheck())
-            homeBtnsLayoutGroups[1].Y -= 200;
+        if (CollectDataMgr.Instance.ActiveCheck())
+            eventBtnsRoot.Y = -200;
     }
 
     private static void InitAds()

@@ -33,9 +33,9 @@ public sealed class GameBgSwitcher : Backdrop
 
     protected override void OnShown()
     {
-        CaveVentureEvent.onCaveVentureFail += UpdateBg;
+        CaveVentureDataMgr.onCaveVentureFail += UpdateBg;
         UpdateBg();
     }
 
-    protected override void OnHidden() => CaveVentureEvent.onCaveVentureFail -= UpdateBg;
+    protected override void OnHidden() => CaveVentureDataMgr.onCaveVentureFail -= UpdateBg;
 }

@@ -67,7 +67,7 @@ public sealed partial class GameManager
         MainGameUIManager.Instance.GameUIInit(levelType, levelTarget, moves);
         board.Y += BoardDelta;
         // The cave venture must register its run before its first level ends.
-        CaveVentureEvent.Instance.ActiveCheck();
+        CaveVentureDataMgr.Instance.ActiveCheck();
         board.SetGameBoardEssentials(
             gameContextSettings.pieceAnimationSetting,
             gameContextSettings.powerupSetting,

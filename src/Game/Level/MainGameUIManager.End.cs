@@ -107,7 +107,7 @@ public sealed partial class MainGameUIManager
 
     private static async Flow LoseCave()
     {
-        Flow.Run(CaveVentureEvent.Instance.OnSceneStart(GameManager.instance.GameCancellation.Token));
+        Flow.Run(CaveVentureDataMgr.Instance.OnSceneStart(GameManager.instance.GameCancellation.Token));
         if (await ShowEndPopup("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave)
             cave.Init(false);
     }
@@ -126,7 +126,7 @@ public sealed partial class MainGameUIManager
     {
         var game = GameManager.instance;
         game.IsEnding = true;
-        await Flow.Until(() => !PopupManager.IsBusy);
+        await PopupManager.WhenIdle();
         var shown = await PopupManager.ShowPopPageAsync(page, jumpTo);
         game.IsEnding = false;
         return shown;

@@ -75,7 +75,7 @@ public sealed partial class UserDataManager
         data.safeFinishFlag = true;
         data.winTimesThisDay++;
         RecentlyWeight -= WeightPerResult;
-        InvokeSafely(() => CaveVentureEvent.Instance.OnLevelFinished(true));
+        InvokeSafely(() => CaveVentureDataMgr.Instance.OnLevelFinished(true));
         if (data.curLevelFirstWinFlag)
             data.firstTryWinNum++;
         InvokeSafely(store.levelFirstSuccess);
@@ -105,8 +105,8 @@ public sealed partial class UserDataManager
         InvokeSafely(store.levelFailed);
         InvokeSafely(() =>
         {
-            if (CaveVentureEvent.Instance.ActiveCheck())
-                CaveVentureEvent.Instance.OnLevelFinished(false);
+            if (CaveVentureDataMgr.Instance.ActiveCheck())
+                CaveVentureDataMgr.Instance.OnLevelFinished(false);
         });
         int excessLosses = GameLevel?.levelType switch
         {

@@ -101,16 +101,16 @@ public sealed partial class UserDataManager
     /// <summary>Records which events the next level counts for.</summary>
     public void RefreshAllLevelData()
     {
-        var cave = CaveVentureEvent.Instance;
+        var cave = CaveVentureDataMgr.Instance;
         bool inCave = cave.GetCaveVentureState() == CaveVentureState.InGame;
-        bool collects = CollectEvent.Instance.ActiveCheck();
+        bool collects = CollectDataMgr.Instance.ActiveCheck();
         eventGameData = new EventGameData
         {
             caveVentureActive = inCave,
             caveVentureCurLevel = inCave ? cave.CurLevel : 0,
             collectActive = collects,
-            collectPropId = collects ? CollectEvent.EventConfigSO.collectTargetId[CollectEvent.CurTargetIdIndex] : 0,
-            oneToOneActive = OneToOneEvent.Instance.IsEventOnGoing(),
+            collectPropId = collects ? CollectDataMgr.EventConfigSO.collectTargetId[CollectDataMgr.CurTargetIdIndex] : 0,
+            oneToOneActive = OneToOneDataMgr.Instance.IsEventOnGoing(),
         };
         inDoubleTime = InfiniteItem(RewardType.doubleTokenTime);
         doubleManeyTimes = GameLevel?.levelType switch

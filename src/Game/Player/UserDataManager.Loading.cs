@@ -189,6 +189,10 @@ public sealed partial class UserDataManager
     /// <summary>Initializes the events, in the order in which they are notified of wins. One that throws is logged and skipped.</summary>
     public void InitEventDataMgr()
     {
+        // A model subscribes when it is created, so all are created before one of them can ask for another.
+        _ = (KartRaceDataMgr.Instance, TrophyHuntDataMgr.Instance, BattlePassDataMgr.Instance, DailyBonusDataMgr.Instance);
+        _ = (ChampionsLeagueDataMgr.Instance, SuperRainbowDataMgr.Instance, WeeklyLeaderDataMgr.Instance);
+        _ = (BuildEventDataMgr.Instance, CardCollectDataMgr.Instance);
         InvokeSafely(() => KartRaceDataMgr.Instance.Initialize(Configs.Get<KartRaceEventConfigSO>()));
         InvokeSafely(() => TrophyHuntDataMgr.Instance.Initialize(Configs.Get<TrophyHuntEventConfigSO>()));
         InvokeSafely(() => BattlePassDataMgr.Instance.Initialize(Configs.Get<BattlePassConfigSO>()));

@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
@@ -72,15 +74,6 @@ public sealed partial class UserDataManager
     private static void InvokeSafely(NoneParamVoidCallback? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception error)
-            {
-                Stage.Current.Log.Error(error);
-            }
-        }
+            Safely.Run(listener.Invoke);
     }
 }

@@ -42,7 +42,7 @@ public class CommonRewardCom : Node
     /// <summary>Shows a reward, with or without its amount.</summary>
     public virtual void SetRewardData(CommonReward reward, bool noNum = false)
     {
-        ShowIcon(CollectEvent.EventConfigSO.FindHomeSpriteByID(reward.type), IsCardPack(reward.type) ? CardPackSize : IconSize);
+        ShowIcon(CollectDataMgr.EventConfigSO.FindHomeSpriteByID(reward.type), IsCardPack(reward.type) ? CardPackSize : IconSize);
         ShowAmount(reward, noNum || IsCardPack(reward.type) ? null : LabelFor(reward.type));
     }
 

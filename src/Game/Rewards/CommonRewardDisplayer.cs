@@ -2,31 +2,35 @@ using Gemvault.Interface;
 
 namespace Gemvault.Rewards;
 
-/// <summary>The general reward template: the rewards spring from the middle of a burst of light to their places.</summary>
+/// <summary>The general reward template: the rewards spread out under a title, and a tap claims them.</summary>
 public class CommonRewardDisplayer : CommonRewardUnitBase
 {
-    private readonly Celebration celebration = new() { Position = FromTopLeft.OfScreen(540, 940), Alpha = 0 };
-    private readonly Ribbon title = new(Hue.Purple, "CommonRewardPopup_Title")
-    {
-        Size = new(900, 174),
-        Position = FromTopLeft.OfScreen(540, 400),
-        UniformScale = 0,
-    };
-    private readonly TapHint tapToClaim = new();
-    private readonly Node rewardGroup;
     private Action? closeBtnClick;
 
     public CommonRewardDisplayer()
     {
-        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, title } };
+        rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, rewardTitle } };
         Children.Add([rewardGroup, tapToClaim, new TapArea(OnClickTapToClaim)]);
     }
+
+    protected Celebration celebration { get; } = new() { Position = FromTopLeft.OfScreen(540, 940), Alpha = 0 };
+    protected Ribbon rewardTitle { get; } =
+        new(Hue.Purple, "CommonRewardPopup_Title")
+        {
+            Size = new(900, 174),
+            Position = FromTopLeft.OfScreen(540, 400),
+            UniformScale = 0,
+        };
+    protected TapHint tapToClaim { get; } = new();
+
+    /// <summary>Everything behind the rewards. It fades out at the claim.</summary>
+    protected Node rewardGroup { get; }
 
     public override void SetAllReward(CommonRewardParams rewardParams, Action? buttonAction)
     {
         base.SetAllReward(rewardParams, buttonAction);
         closeBtnClick = buttonAction;
-        Flow.Run(ShowAll());
+        Flow.Run(ShowLocked());
     }
 
     public override async Flow ClaimReward()
@@ -36,35 +40,52 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
         await ClaimUnits();
     }
 
-    private async Flow ShowAll()
+    /// <summary>Shows the title, the rewards and the hint. The buttons are locked until it completes.</summary>
+    protected virtual async Flow ShowAll()
     {
-        using var hold = ButtonBase.Hold();
+        var layout = AddLayout();
+        Celebrate();
+        await Flow.Frame();
+        if (!IsDestroyed)
+            await ShowUnitsAndHint(layout, layout.WorldPosition);
+    }
+
+    /// <summary>Adds a slot for each reward.</summary>
+    protected virtual PositionSet AddLayout()
+    {
         int count = commonRewardParams.rewards.Length;
         var layout = RewardLayout.Arch(count, count <= 4 ? 350 : 740);
         layout.Position = celebration.Position;
         // A few rewards have the screen to themselves.
         layout.UniformScale = count <= 2 ? 1.5f : 1;
         Children.Add(layout);
-        Open();
-        await Flow.Frame();
-        if (IsDestroyed)
-            return;
-        await ShowUnits(layout, layout.WorldPosition);
-        if (!IsDestroyed)
-            tapToClaim.PopIn();
+        return layout;
     }
 
-    private void Open()
+    protected void Celebrate()
     {
-        title.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
+        rewardTitle.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         celebration.UniformScale = 0.3f;
         celebration.FadeTo(1, 0.15f);
         celebration.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
     }
 
-    private void OnClickTapToClaim()
+    protected async Flow ShowUnitsAndHint(PositionSet layout, Vector2 source)
+    {
+        await ShowUnits(layout, source);
+        if (!IsDestroyed)
+            tapToClaim.PopIn();
+    }
+
+    protected virtual void OnClickTapToClaim()
     {
         closeBtnClick?.Invoke();
         tapToClaim.PopOut();
+    }
+
+    private async Flow ShowLocked()
+    {
+        using var hold = ButtonBase.Hold();
+        await ShowAll();
     }
 }

@@ -37,7 +37,7 @@ public class CommonRewardEndlessCom : CommonRewardCom
                 ShowIcon(null, Size);
                 break;
             default:
-                ShowIcon(CollectEvent.EventConfigSO.FindHomeSpriteByID(reward.type), Size);
+                ShowIcon(CollectDataMgr.EventConfigSO.FindHomeSpriteByID(reward.type), Size);
                 ShowAmount(reward, LabelFor(reward.type));
                 break;
         }

@@ -35,7 +35,7 @@ public class CommonRewardPopup : PopupPage
         commonReward = RewardTemplates.Instance.Make(rewardParams.type);
         Shade = commonReward.Shade;
         rewardRoot.Children.Add(commonReward);
-        commonReward.SetAllReward(rewardParams, OnClickTapToContinue);
+        commonReward.SetAllReward(rewardParams, rewardParams.type == RewardUIType.BattlePassAdvance ? null : OnClickTapToContinue);
     }
 
     /// <summary>Claims the rewards once, then runs <see cref="CommonRewardParams.claimAction"/> or closes.</summary>
@@ -91,7 +91,7 @@ public class CommonRewardPopup : PopupPage
     /// <summary>Opens any card packs that were won, or else closes the popup.</summary>
     private async Flow Continue()
     {
-        await Flow.Until(() => !PopupManager.IsBusy);
+        await PopupManager.WhenIdle();
         if (!IsOnTop || commonRewardParams is not null)
             return;
         if (CardCollectDataMgr.PackQueue.Count > 0)

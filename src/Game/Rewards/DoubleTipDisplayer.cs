@@ -32,13 +32,13 @@ public class DoubleTipDisplayer : CollectEventMainTipBase
     /// <summary>The icons of the events whose tokens are multiplied.</summary>
     public static IEnumerable<string> RunningEvents()
     {
-        if (OneToOneEvent.Instance.IsEventOnGoing())
+        if (OneToOneDataMgr.Instance.IsEventOnGoing())
             yield return "events/event_duel";
-        if (CollectEvent.Instance.ActiveCheck())
+        if (CollectDataMgr.Instance.ActiveCheck())
             yield return "events/event_collect";
-        if (BattlePassEvent.Instance.ActiveCheck())
+        if (BattlePassDataMgr.Instance.ActiveCheck())
             yield return "events/event_pass";
-        if (TrophyHuntDataMgr.Instance.activityState is not (ETrophyHuntState.Locked or ETrophyHuntState.TimeError))
+        if (TrophyHuntDataMgr.Instance.IsAvailable)
             yield return "events/event_cup";
         if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
             yield return "events/event_champions";

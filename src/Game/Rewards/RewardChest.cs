@@ -3,6 +3,10 @@ namespace Gemvault.Rewards;
 /// <summary>A chest from assets/art/chests that drops in, bursts open at the clip event "start", and stays open.</summary>
 public class RewardChest : Puppet
 {
+    /// <summary>The times in its entry clip at which it lands and at which it bursts open.</summary>
+    public const float LandTime = 0.26f;
+    public const float BurstTime = 0.8f;
+
     /// <param name="skin">The name of its closed picture.</param>
     public RewardChest(string skin = "chests/chest_royal")
         : base("rewards/chest") => Skin = skin;
@@ -21,10 +25,10 @@ public class RewardChest : Puppet
     public Node SpawnPoint => Part("mouth");
 
     /// <summary>Plays the drop. Completes when the chest bursts open, or as soon as it is hidden.</summary>
-    public Flow Enter()
+    public Flow Enter(float start = 0)
     {
         bool isOpen = false;
-        Play("ani_enter").On("start", BurstOpen);
+        Play("ani_enter", start: start).On("start", BurstOpen);
         Queue("ani_idle", loop: true);
         return Flow.Until(() => isOpen || !IsShown);
 

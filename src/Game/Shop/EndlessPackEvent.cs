@@ -1,12 +1,11 @@
 // Stub: the offer is never active.
 
-using Gemvault.Events;
 using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
 /// <summary>The endless chain of gifts and offers.</summary>
-public sealed class EndlessPackEvent : EventBase
+public sealed class EndlessPackEvent
 {
     public static EndlessPackEvent Instance => Stage.Current.Get<EndlessPackEvent>();
 

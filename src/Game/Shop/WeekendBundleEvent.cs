@@ -7,10 +7,16 @@ namespace Gemvault.Shop;
 /// <summary>The offer of the weekend.</summary>
 public sealed class WeekendBundleEvent : EventBase
 {
-    public static WeekendBundleEvent Instance => Stage.Current.Get<WeekendBundleEvent>();
+    public static WeekendBundleEvent? Instance => EventControlCenter.Get<WeekendBundleEvent>();
 
     /// <summary>True when its popup has yet to be shown today.</summary>
     public bool NeedShowFirstPopupInFestivalDay() => false;
 
     public void OnClickHomeIcon() { }
+
+    public override bool ActiveCheck() => false;
+
+    public override void ShowMe(Node parent) { }
+
+    public override void SaveEventData() { }
 }

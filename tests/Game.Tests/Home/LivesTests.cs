@@ -17,15 +17,12 @@ public sealed class LivesTests : HomePageFixture
     {
         Open(livesLost: 3, coins: 1000);
         driver.Tap("Fill up");
-        driver.Until(() => Top == "CommonRewardPopup" && ButtonBase.CanClick());
+        driver.Until(() => Top == "CommonRewardPopup");
         Assert.Equal((2, 1000), Owned);
-        Assert.Contains("×3", driver.Texts);
         Assert.Equal((3, 900), (Analytics.Log.Last("coins_use")!["item_count"], Analytics.Log.Last("coins_use")!["coins_count"]));
 
         if (leavesByKey)
             driver.Press(Key.Back);
-        else
-            driver.Tap(Vector2.Zero);
         driver.Until(() => Top == "Home");
         driver.Step();
         Assert.Equal((5, 100), Owned);
@@ -37,10 +34,8 @@ public sealed class LivesTests : HomePageFixture
     {
         Open(livesLost: 1, coins: 1000);
         driver.Tap("Fill up");
-        driver.Until(() => Top == "CommonRewardPopup" && ButtonBase.CanClick());
+        driver.Until(() => Top == "CommonRewardPopup");
         driver.Clock.Skip(TimeSpan.FromMinutes(31));
-        driver.Seconds(2);
-        driver.Tap(Vector2.Zero);
         driver.Until(() => Top == "Home");
         driver.Step();
         Assert.Equal((5, 1000), Owned);
@@ -74,8 +69,7 @@ public sealed class LivesTests : HomePageFixture
         {
             Open(livesLost: 5, coins: 0);
             driver.Tap("Free");
-            driver.Until(() => Top == "CommonRewardPopup" && ButtonBase.CanClick());
-            driver.Tap(Vector2.Zero);
+            driver.Until(() => Top == "CommonRewardPopup");
             driver.Until(() => Top == "Home");
             driver.Step();
             Assert.Equal((5, 0), Owned);

@@ -12,6 +12,8 @@ public sealed class AllPagesTests : PopupFixture
     private void Press(int presses)
     {
         string[] pages = SampleHome.Pages;
+        // The events' play buttons would lead out of this scene, into a level.
+        PopupPages.Instance.Register("StartPopup", () => new PopupPage());
         new RandomPlayer(driver, ButtonBase.CanClick)
         {
             Before = random =>

@@ -50,7 +50,7 @@ public sealed class LoadPopupDisplayer : PopupPage
     public override void ShowMe()
     {
         gameBG.Picture = GameBgSwitcher.Current;
-        if (OneToOneEvent.Instance.IsEventOnGoing() && !OneToOneEvent.IsFirstShowLoad)
+        if (OneToOneDataMgr.Instance.IsEventOnGoing() && !OneToOneDataMgr.IsFirstShowLoad)
             ShowDuel();
         else
             ShowTip();
@@ -60,9 +60,9 @@ public sealed class LoadPopupDisplayer : PopupPage
     /// <summary>Fades out everything but the background, on which the level then appears.</summary>
     public async Flow FadeMe()
     {
-        if (OneToOneEvent.Instance.IsEventOnGoing())
+        if (OneToOneDataMgr.Instance.IsEventOnGoing())
         {
-            OneToOneEvent.IsFirstShowLoad = false;
+            OneToOneDataMgr.IsFirstShowLoad = false;
             if (oneToOneLoadDisplayer is null)
             {
                 ShowDuel();

@@ -1,5 +1,7 @@
 // Stub: the season pass never unlocks; only the members that other features call exist.
 
+using Gemvault.Foundation;
+
 namespace Gemvault.Events;
 
 public enum EBattlePassActivityState
@@ -26,4 +28,14 @@ public sealed class BattlePassDataMgr
     public bool bNeedShowBuySuccess { get; set; }
 
     public void Initialize(BattlePassConfigSO config) { }
+
+    public bool ActiveCheck() => false;
+
+    public int TotalKeyCount => 0;
+
+    public BonusBankConfig GetBattlePassBonusBankConfig() => Configs.Get<BattlePassConfigSO>().bonusBankRewardCfg;
+
+    public StageInfo GetStageInfoByTotalKey(int totalKey) => default;
+
+    public record struct StageInfo(int bonusBankCompleteIndex);
 }

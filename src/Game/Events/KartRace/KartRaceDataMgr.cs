@@ -1,5 +1,7 @@
 // Stub: the kart race never unlocks; only the members that other features call exist.
 
+using Gemvault.Foundation;
+
 namespace Gemvault.Events;
 
 public enum EKartRaceActivityState
@@ -20,4 +22,6 @@ public sealed class KartRaceDataMgr
     public EKartRaceActivityState activityState { get; set; }
 
     public void Initialize(KartRaceEventConfigSO config) { }
+
+    public string? GetBoxAssetByRank(int rank) => Configs.Get<KartRaceEventConfigSO>().boxDataAssets.ElementAtOrDefault(rank - 1);
 }

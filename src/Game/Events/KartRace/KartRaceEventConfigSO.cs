@@ -3,4 +3,8 @@
 namespace Gemvault.Events;
 
 /// <summary>The settings of the race.</summary>
-public sealed class KartRaceEventConfigSO : EventBaseConfig;
+public sealed class KartRaceEventConfigSO : EventBaseConfig
+{
+    /// <summary>The chests of the first three places.</summary>
+    public string[] boxDataAssets = [];
+}

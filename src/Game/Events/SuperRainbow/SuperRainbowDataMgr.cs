@@ -16,4 +16,6 @@ public sealed class SuperRainbowDataMgr
     public void Initialize() { }
 
     public void StartShowIconDecrease() { }
+
+    public bool needShowUnlockSuperRainbow { get; set; }
 }

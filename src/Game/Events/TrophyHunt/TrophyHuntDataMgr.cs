@@ -1,22 +1,208 @@
-// Stub: the trophy hunt never unlocks; only the members that other features call exist.
+using Gemvault.Foundation;
+using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-public enum ETrophyHuntState
+/// <summary>The cup event: won levels earn cups, which rank the player among 49 robots. Each run is followed by the next at once.</summary>
+public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
 {
-    Locked,
-    InGaming,
-    Reward,
-    Finished,
-    TimeError,
-}
+    private TrophyHuntEventConfigSO eventConfig = new();
+    private int eventUnlockLevel = int.MaxValue;
 
-/// <summary>The state of the trophy hunt.</summary>
-public sealed class TrophyHuntDataMgr
-{
+    public TrophyHuntDataMgr()
+        : base(EventType.TrophyHunt) => UserDataManager.onLevelFirstSuccess += OnLevelFirstSuccess;
+
+    public event Action? onActivityStateRefresh;
+    public event Action? onUserRankRefresh;
+
     public static TrophyHuntDataMgr Instance => Stage.Current.Get<TrophyHuntDataMgr>();
 
-    public ETrophyHuntState activityState { get; set; }
+    public ETrophyHuntState ActivityState { get; private set; }
+    public bool IsAvailable => ActivityState is not (ETrophyHuntState.Locked or ETrophyHuntState.TimeError);
+    public bool IsRunning => ActivityState == ETrophyHuntState.InGaming;
 
-    public void Initialize(TrophyHuntEventConfigSO config) { }
+    /// <summary>The player's place, from 0.</summary>
+    public int UserRank => eventData.userRank;
+    public int PlayerCupCount => eventData.cupCount;
+    public bool BFirstDetailRewardShowed => eventData.firstShowDetailReward;
+
+    /// <summary>The event's popup is to open at the next arrival.</summary>
+    public bool BNeedShowFirstPopup { get; private set; }
+
+    /// <summary>The <see cref="LastAddCup"/> cups of the last won level have yet to fly to the home button.</summary>
+    public bool bNeedShowIconJump { get; private set; }
+    public int LastAddCup { get; private set; }
+
+    /// <summary>Loads the record, and settles a run that has ended meanwhile.</summary>
+    public void Initialize(TrophyHuntEventConfigSO config)
+    {
+        eventConfig = config;
+        ActivityState = ETrophyHuntState.Locked;
+        if (!LoadEventData())
+        {
+            eventUnlockLevel = Math.Max(config.unlockLevel, UserDataManager.NextLevelID);
+            return;
+        }
+        eventUnlockLevel = config.unlockLevel;
+        if (Now < eventData.lastStartTime)
+        {
+            ActivityState = ETrophyHuntState.TimeError;
+            return;
+        }
+        if (eventData.state == ETrophyHuntState.InGaming && Now < eventData.startTime)
+            return;
+        ActivityState = eventData.state;
+        if (eventData.robotInfos.Count != TrophyHuntRecord.RobotCount)
+            MakeRobotData();
+        if (!IsRunning)
+            BNeedShowFirstPopup = true;
+        else if (eventData.endTime < Now)
+            GameOverSettleRank();
+        else
+            ResumeRun();
+    }
+
+    public override void SaveEventData()
+    {
+        if (!IsAvailable)
+            return;
+        eventData.state = ActivityState;
+        base.SaveEventData();
+    }
+
+    /// <summary>The time left as a text. Asking for it settles a run whose time is up.</summary>
+    public string GetLeftTimeStr()
+    {
+        if (!IsAvailable)
+            return "";
+        long seconds = eventData.endTime - Now;
+        if (seconds > 0 && ActivityState != ETrophyHuntState.Finished)
+            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(seconds));
+        if (IsRunning)
+            GameOverSettleRank();
+        return LocalizationUtil.GetTextTableString("Event_Finish");
+    }
+
+    public void TickRefreshData()
+    {
+        if (IsRunning)
+            RefreshRobotData();
+    }
+
+    public void OpenMainPopup()
+    {
+        BNeedShowFirstPopup = false;
+        RefreshRank();
+        SaveEventData();
+    }
+
+    public void FirstShowDetailReward()
+    {
+        eventData.firstShowDetailReward = true;
+        SaveEventData();
+    }
+
+    public void ResetIconJump()
+    {
+        bNeedShowIconJump = false;
+        LastAddCup = 0;
+    }
+
+    public RankEntry[] GetRanking() => RankEntry.Table(eventData.robotInfos, UserRank, PlayerCupCount);
+
+    /// <summary>Until the first cup, the invitation is shown once a day.</summary>
+    private void ResumeRun()
+    {
+        var clock = Stage.Current.Clock;
+        RefreshRank();
+        if (PlayerCupCount == 0 && clock.LocalNow.Date > clock.ToLocal(eventData.lastLoginTime).Date)
+            BNeedShowFirstPopup = true;
+        eventData.lastLoginTime = Now;
+    }
+
+    private void OnLevelFirstSuccess()
+    {
+        if (IsRunning)
+        {
+            AddCups();
+        }
+        else if (ActivityState == ETrophyHuntState.Locked && eventUnlockLevel < UserDataManager.NextLevelID)
+        {
+            StartEvent();
+            BNeedShowFirstPopup = true;
+        }
+    }
+
+    private void AddCups()
+    {
+        if (PlayerCupCount == 0)
+        {
+            eventData.bNeedShowFirstGetLife = true;
+            eventData.openCount++;
+            eventData.lastStartTime = Now;
+            BNeedShowFirstPopup = true;
+            TrophyHuntAnalytics.FirstCup(eventData);
+        }
+        bNeedShowIconJump = true;
+        LastAddCup = UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        eventData.cupCount += LastAddCup;
+        eventData.levelCount++;
+        RefreshRank();
+        SaveEventData();
+    }
+
+    private void StartEvent()
+    {
+        ActivityState = ETrophyHuntState.InGaming;
+        eventData.startTime = Now;
+        eventData.endTime = Now + eventConfig.eventLastTime * TimeSpan.SecondsPerHour;
+        eventData.cupCount = 0;
+        eventData.levelCount = 0;
+        eventData.refreshCount++;
+        eventData.firstShowDetailReward = false;
+        MakeRobotData();
+        RefreshRank();
+        SaveEventData();
+        onActivityStateRefresh?.Invoke();
+        TrophyHuntAnalytics.RunStarted(eventData);
+    }
+
+    private void GameOverSettleRank()
+    {
+        RefreshRobotData();
+        RefreshRank();
+        TrophyHuntAnalytics.RunEnded(eventData);
+        if (PlayerCupCount == 0)
+        {
+            StartEvent();
+            return;
+        }
+        BNeedShowFirstPopup = true;
+        ActivityState = UserRank < PaidPlaces ? ETrophyHuntState.Reward : ETrophyHuntState.Finished;
+        onActivityStateRefresh?.Invoke();
+    }
+
+    private void MakeRobotData()
+    {
+        eventData.robotInfos = Robot.Draw<TrophyHuntRobotInfo>(TrophyHuntRecord.RobotCount);
+        foreach (var (slot, robot) in eventData.robotInfos.Index())
+            robot.Enter(eventData, slot);
+    }
+
+    private void RefreshRobotData()
+    {
+        bool hasCaughtUp = false;
+        foreach (var robot in eventData.robotInfos)
+            hasCaughtUp |= robot.RefreshRobotInfo(eventData);
+        if (hasCaughtUp)
+            SaveEventData();
+    }
+
+    /// <summary>A settled place is final.</summary>
+    private void RefreshRank()
+    {
+        if (IsRunning)
+            eventData.userRank = Robot.Rank(eventData.robotInfos, PlayerCupCount);
+        onUserRankRefresh?.Invoke();
+    }
 }

@@ -20,7 +20,6 @@ public static class HomePages
         pages.Register("RateUsPopup", () => new RateUsPopup());
         pages.Register("SettingPopup", () => new SettingPopupDisplayer());
 
-        // Stub: the life refill uses the general template until it has its own.
-        RewardTemplates.Instance.Register(RewardUIType.BuyLifeReward, () => new CommonRewardDisplayer());
+        RewardTemplates.Instance.Register(RewardUIType.BuyLifeReward, () => new BuyLifeRewardDisplayer());
     }
 }

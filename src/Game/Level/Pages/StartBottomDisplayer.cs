@@ -20,8 +20,8 @@ public sealed class StartBottomDisplayer : Node
     public void RefreshData()
     {
         var race = KartRaceDataMgr.Instance.activityState;
-        bool isDuelThere = OneToOneEvent.Instance.IsInGame();
-        bool isDuelNew = isDuelThere && OneToOneEvent.EndTime <= 0;
+        bool isDuelThere = OneToOneDataMgr.Instance.IsInGame();
+        bool isDuelNew = isDuelThere && OneToOneDataMgr.EndTime <= 0;
         bool showsDuel = isDuelNew || isDuelThere && race != EKartRaceActivityState.UnStart;
         bool showsRace = !showsDuel && race is EKartRaceActivityState.UnStart or EKartRaceActivityState.InGaming;
         IsActive = showsDuel || showsRace;

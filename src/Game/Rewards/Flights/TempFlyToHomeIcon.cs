@@ -18,7 +18,7 @@ public class TempFlyToHomeIcon : Node
 
     public Sprite icon { get; }
 
-    /// <summary>Both positions are in the parent's coordinates. <paramref name="finishCall"/> runs when it lands.</summary>
+    /// <summary>Both positions are in the parent's coordinates. <paramref name="finishCall"/> runs when it lands. A count of 0 is hidden.</summary>
     public async Flow StartFly(
         Vector2 startPos,
         Vector2 endPos,
@@ -33,6 +33,7 @@ public class TempFlyToHomeIcon : Node
         if (sprite is not null)
             icon.Picture = sprite;
         getNumTex.Text = $"+ {(isDouble ? getNum / 2 : getNum)}";
+        getNumTex.IsActive = getNum > 0;
         Position = startPos;
         Alpha = 0;
         UniformScale = 0.2f;

@@ -20,13 +20,14 @@ public class AvatarDisplayer : Node
     /// <summary>Shows the player's own avatar and keeps it up to date.</summary>
     public void UpdateDisplay()
     {
-        bIsSelf = true;
         UpdateDisplay(UserDataManager.UserAvatarID, UserDataManager.UserAvatarFrameID);
+        bIsSelf = true;
     }
 
     /// <summary>Shows an avatar in a frame. An unknown frame ID keeps the previous frame.</summary>
     public void UpdateDisplay(int avatarID, int frameID)
     {
+        bIsSelf = false;
         var config = Configs.Get<ProfileLook>();
         avatarImage.Picture = config.avatarList.FindSpriteByID(avatarID);
         string? still = config.staticFrameDict.FindSpriteByID(frameID);

@@ -3,11 +3,11 @@
 namespace Gemvault.Events;
 
 /// <summary>The daily duel.</summary>
-public sealed class OneToOneEvent : EventBase
+public sealed class OneToOneDataMgr
 {
     private bool isFirstShowLoad;
 
-    public static OneToOneEvent Instance => Stage.Current.Get<OneToOneEvent>();
+    public static OneToOneDataMgr Instance => Stage.Current.Get<OneToOneDataMgr>();
 
     /// <summary>True while the next loading screen must show the normal tip before the duel's players.</summary>
     public static bool IsFirstShowLoad

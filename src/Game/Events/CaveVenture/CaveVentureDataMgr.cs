@@ -13,11 +13,11 @@ public enum CaveVentureState
 }
 
 /// <summary>The cave challenge, which a single loss ends.</summary>
-public sealed class CaveVentureEvent : EventBase
+public sealed class CaveVentureDataMgr
 {
     private UserDataManager.NoneParamVoidCallback? failed;
 
-    public static CaveVentureEvent Instance => Stage.Current.Get<CaveVentureEvent>();
+    public static CaveVentureDataMgr Instance => Stage.Current.Get<CaveVentureDataMgr>();
 
     /// <summary>Raised when a run is lost.</summary>
     public static event UserDataManager.NoneParamVoidCallback onCaveVentureFail
@@ -36,4 +36,8 @@ public sealed class CaveVentureEvent : EventBase
     public void OnLevelFinished(bool isWin) { }
 
     public void InitCheckNoSafeFinish() { }
+
+    public bool ActiveCheck() => false;
+
+    public Flow OnSceneStart(CancellationToken cancellation) => Flow.Done;
 }

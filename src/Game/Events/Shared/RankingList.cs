@@ -1,0 +1,102 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Events;
+
+/// <summary>
+/// A scrolling ranking that recycles its rows. It can pin the player's row to its lower edge while that row is further down.
+/// </summary>
+public sealed class RankingList : Node, ILateStep
+{
+    private const float StripHeight = 190;
+
+    private readonly ListView list = new()
+    {
+        Fill = Vector2.Zero,
+        Spacing = 12,
+        EstimatedItemLength = 144,
+    };
+    private readonly Func<RankingRow> createRow;
+    private readonly RankingRow pinnedRow;
+    private readonly SimpleButton pinnedStrip;
+    private RankEntry[] entries = [];
+    private int playerIndex = -1;
+    private bool pinsPlayer;
+
+    public RankingList(Func<RankingRow> createRow)
+    {
+        this.createRow = createRow;
+        pinnedRow = createRow();
+        pinnedStrip = new SimpleButton
+        {
+            Name = "PinnedRow",
+            Anchor = new(0.5f, 0),
+            Y = StripHeight / 2,
+            Size = new(Screen.Width, StripHeight),
+            SimpleZoomIn = false,
+            IsActive = false,
+            clickEvent = JumpToPlayer,
+            Children =
+            {
+                new Sprite("ui/flat")
+                {
+                    Fill = new(-20, 0),
+                    CornerScale = 0.1f,
+                    Tint = Theme.DarkNavy.WithAlpha(0.8f),
+                },
+                pinnedRow,
+            },
+        };
+        Children.Add([list, pinnedStrip]);
+    }
+
+    /// <summary>The row at an index, or null if it is out of view.</summary>
+    public RankingRow? RowAt(int index) => list.VisibleItem(index) as RankingRow;
+
+    /// <summary>Shows a ranking from its top.</summary>
+    public void Show(RankEntry[] ranking, bool pinsPlayer)
+    {
+        entries = ranking;
+        playerIndex = Array.FindIndex(ranking, entry => entry.IsPlayer);
+        this.pinsPlayer = pinsPlayer && playerIndex >= 0;
+        if (this.pinsPlayer)
+            pinnedRow.UpdateDisplay(ranking[playerIndex]);
+        list.Init(ranking.Length, OnGetItemByIndex);
+        list.JumpToItem(0);
+    }
+
+    /// <summary>Scrolls the player's row to the middle.</summary>
+    public void JumpToPlayer() => list.JumpToItem(playerIndex, list.Height / 2 - 100);
+
+    /// <summary>Slides the rows in view in, one after the other.</summary>
+    public void TweenIn()
+    {
+        int count = 0;
+        foreach (var (_, row) in list.VisibleItems)
+            ((RankingRow)row).TweenIn(count++);
+        pinnedRow.TweenIn(count);
+    }
+
+    public void LateStep()
+    {
+        pinnedStrip.IsActive = pinsPlayer && IsPlayerBelowStrip();
+        if (pinnedStrip.IsActive)
+            RowAt(playerIndex)?.HideMe();
+        else
+            RowAt(playerIndex)?.ShowMe();
+    }
+
+    private bool IsPlayerBelowStrip()
+    {
+        float rowMiddle = playerIndex * (pinnedRow.Height + list.Spacing) + pinnedRow.Height / 2;
+        // The last row can't be scrolled any higher than the strip.
+        return rowMiddle - list.Offset > list.Height - StripHeight / 2 && list.Offset < list.MaxOffset - 1;
+    }
+
+    private RankingRow OnGetItemByIndex(int index)
+    {
+        var row = list.GetOrCreateItem("Row", createRow);
+        row.UpdateDisplay(entries[index]);
+        row.ShowMe();
+        return row;
+    }
+}

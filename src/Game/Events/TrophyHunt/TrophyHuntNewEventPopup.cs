@@ -1,0 +1,60 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Events;
+
+/// <summary>The invitation to a run of the cup event, which also explains its rules.</summary>
+public sealed class TrophyHuntNewEventPopup : PopupPage
+{
+    public TrophyHuntNewEventPopup() =>
+        Children.Add(
+            new PopupPanel("TrophyHuntNewEventPopup_Title")
+            {
+                Y = -25,
+                Rows =
+                {
+                    Picture(),
+                    new Heading("TrophyHuntNewEventPopup_Text", 40),
+                    new Row { Spacing = 40, Children = { CupsOnCloud(1), CupsOnCloud(3), CupsOnCloud(5) } },
+                    new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), clickEvent = OnClickPlayBtn },
+                },
+            }
+        );
+
+    public override void ShowMe()
+    {
+        base.ShowMe();
+        TrophyHuntDataMgr.Instance.OpenMainPopup();
+    }
+
+    private static void OnClickPlayBtn() => ChampionsLeagueDataMgr.Instance.OnClickPlayBtnEvent(true);
+
+    /// <summary>The picture reaches up behind the title.</summary>
+    private static Node Picture() =>
+        new()
+        {
+            Size = new(800, 600),
+            Children =
+            {
+                new Sprite("cup/invitation") { Y = 82 },
+                new Sprite("cup/island") { Position = new(160, -150) }.FitInto(380),
+                TrophyHuntScenery.Trophy(new(160, 80), 370),
+                TrophyHuntScenery.Balloon(new(-290, 196), 0.84f),
+                new TimeLeft(TrophyHuntDataMgr.Instance.GetLeftTimeStr) { Y = -266 },
+            },
+        };
+
+    private static Node CupsOnCloud(int count)
+    {
+        var cloud = new Node { Size = new(220, 210), Children = { new Sprite("cup/cloud") { Y = -25 } } };
+        // From the outside in, so that the middle cup is in front.
+        foreach (int place in Enumerable.Range(-count / 2, count).OrderByDescending(Math.Abs))
+        {
+            float spread = count > 3 ? 38 : 54;
+            cloud.Children.Add(
+                new Sprite("events/token_cup") { Position = new(place * spread, 48 - 9 * Math.Abs(place)), Rotation = -10 * place }
+            );
+        }
+        cloud.Children.Add(new LightText(52) { Text = $"×{count}", Y = -38 });
+        return cloud;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Gemvault.Events;
+
+/// <summary>An opponent in the cup event. It wins a few cups every few minutes until it has reached its target for the day.</summary>
+public sealed class TrophyHuntRobotInfo : Robot
+{
+    private static readonly (int From, int To) StepSeconds = (120, 180);
+
+    /// <summary>The slot in which it was created, which decides its strategy.</summary>
+    public int index;
+    public int strategyIndex;
+    public int winCupCount;
+    public long createTime;
+    public long lastChangeTime;
+    public long nextChangeTime;
+    public int todayTargetCup;
+    public int todayTotalCup;
+    public int firstChangeOffsetTime;
+    public int lastChangeOffsetTime;
+
+    public override int Score => winCupCount;
+
+    private static Clock Clock => Stage.Current.Clock;
+    private TrophyHuntStrategy Strategy => TrophyHuntStrategy.OfSlot(index);
+
+    public void Enter(TrophyHuntRecord run, int slot)
+    {
+        index = slot;
+        strategyIndex = Strategy.Number;
+        todayTargetCup = Strategy.GetTodayTargetCup(run);
+        firstChangeOffsetTime = TrophyHuntStrategy.Draw(Strategy.FirstDelay);
+        lastChangeOffsetTime = TrophyHuntStrategy.Draw(Strategy.LastPause);
+        createTime = Clock.Now;
+        lastChangeTime = Clock.Now;
+        nextChangeTime = Clock.Now;
+    }
+
+    /// <summary>Plays up to now. Returns true if it caught up on missed days, which must be saved.</summary>
+    public bool RefreshRobotInfo(TrophyHuntRecord run)
+    {
+        long now = Clock.Now;
+        if (now < run.startTime + firstChangeOffsetTime)
+            nextChangeTime = run.startTime + firstChangeOffsetTime;
+        if (now < nextChangeTime)
+            return false;
+        bool hasCaughtUp = CatchUpWinCounts(run);
+        if (now > run.endTime - lastChangeOffsetTime)
+            nextChangeTime = run.endTime + 10;
+        else if (IsPlayingHour(run))
+            TakeDueSteps();
+        return hasCaughtUp;
+    }
+
+    /// <summary>Credits the full target of every missed day, and starts today afresh.</summary>
+    private bool CatchUpWinCounts(TrophyHuntRecord run)
+    {
+        var today = Clock.LocalNow.Date;
+        var day = Clock.ToLocal(lastChangeTime);
+        if (day.Date >= today || Strategy.PlaysPastEnd && lastChangeTime >= run.endTime)
+            return false;
+        for (; day.Date < today && (Strategy.PlaysPastEnd || Clock.ToUnix(day) < run.endTime); day = day.AddDays(1))
+        {
+            winCupCount += todayTargetCup - todayTotalCup;
+            todayTargetCup = Strategy.GetTodayTargetCup(run);
+            todayTotalCup = 0;
+        }
+        lastChangeTime = Clock.Now;
+        nextChangeTime = Clock.Now;
+        return true;
+    }
+
+    private bool IsPlayingHour(TrophyHuntRecord run)
+    {
+        var now = Clock.LocalNow;
+        return now.Date <= Clock.ToLocal(run.startTime).Date || now.Hour >= Strategy.Hours.From && now.Hour < Strategy.Hours.To;
+    }
+
+    private void TakeDueSteps()
+    {
+        while (todayTotalCup < todayTargetCup)
+        {
+            TakeStep();
+            if (nextChangeTime >= Clock.Now)
+                return;
+        }
+    }
+
+    private void TakeStep()
+    {
+        int cups = Math.Min(TrophyHuntStrategy.Draw(Strategy.CupsPerStep), todayTargetCup - todayTotalCup);
+        todayTotalCup += cups;
+        winCupCount += cups;
+        if (todayTotalCup < todayTargetCup)
+        {
+            lastChangeTime = nextChangeTime;
+            nextChangeTime += TrophyHuntStrategy.Draw(StepSeconds);
+        }
+        else
+        {
+            lastChangeTime = Clock.Now;
+            nextChangeTime = Clock.ToUnix(Clock.LocalNow.Date.AddDays(1).AddHours(Strategy.Hours.From));
+        }
+    }
+}
