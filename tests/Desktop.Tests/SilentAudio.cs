@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Gemvault.Desktop.Tests;
 
-/// <summary>Selects OpenAL's null driver, so that the tests need no audio device.</summary>
+/// <summary>Selects SDL's dummy driver, so that the tests need no audio device.</summary>
 internal static class SilentAudio
 {
     [ModuleInitializer]
     internal static void Prepare()
     {
         if (OperatingSystem.IsLinux())
-            Gallery.Studio.SetForNativeCode("ALSOFT_DRIVERS", "null");
+            Gallery.Studio.SetForNativeCode("SDL_AUDIODRIVER", "dummy");
     }
 }

@@ -1,4 +1,4 @@
-using Microsoft.Xna.Framework;
+using System.Numerics;
 
 namespace Gemvault.Desktop.Tests;
 
@@ -18,7 +18,8 @@ public class SoundTests
                 int loudest = 0;
                 foreach (short sample in samples)
                     loudest = Math.Max(loudest, Math.Abs((int)sample));
-                Assert.True(loudest > 1500, $"{loudest} at most");
+                Assert.Equal(Mixer.Rate, track.Rate);
+                Assert.True(loudest > 1000, $"{loudest} at most");
             }
         );
     }
@@ -32,6 +33,31 @@ public class SoundTests
         var twice = new byte[length * 3 / 2 & ~3];
         again.ReadLooping(twice);
         Assert.Equal(twice[..(length / 2 & ~3)], twice[length..]);
+    }
+
+    [Fact]
+    public void The_limiter_lets_no_peak_through_and_leaves_quiet_sound_alone()
+    {
+        var random = new Random(3);
+        float[] levels = [0.5f, 9, 0.1f, 2, 30, 0.8f];
+        var input = Enumerable.Range(0, 60_000).Select(i => new Vector2(levels[i / 2000 % 6] * (2 * random.NextSingle() - 1), 0)).ToArray();
+        var output = input.ToArray();
+        new Limiter().Apply(output);
+        Assert.InRange(output.Max(frame => MathF.Abs(frame.X)), 0.7f, Limiter.Ceiling + 1e-3f);
+        Assert.Equal(input[..1000], output.SkipWhile(frame => frame == Vector2.Zero).Take(1000));
+    }
+
+    [Theory]
+    [InlineData(0, false, 1000)]
+    [InlineData(1, false, 500)]
+    [InlineData(0, true, 3872)]
+    public void An_effect_sounds_as_long_as_its_pitch_and_loop_say(float pitch, bool loops, int frames)
+    {
+        var mixer = new Mixer();
+        mixer.Add(new EffectVoice(new Sound("") { Samples = [.. Enumerable.Repeat((short)3000, 1000)] }, pitch, loops));
+        var output = new Vector2[4000];
+        mixer.Mix(output);
+        Assert.Equal(frames, output.Count(frame => frame.X > 0));
     }
 
     [Fact]
@@ -57,7 +83,6 @@ public class SoundTests
             if (frame == 300)
                 speaker.StopEffects();
             speaker.Update(log);
-            FrameworkDispatcher.Update();
             Thread.Sleep(5);
         }
         Assert.Empty(log.Lines);

@@ -1,31 +1,21 @@
 using System.Collections.Concurrent;
-using Gemvault.Engine;
-using Microsoft.Xna.Framework.Audio;
+using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Gemvault.Desktop;
 
-/// <summary>Streams a music file in a loop, fading in and out when it starts, pauses or stops.</summary>
-public sealed class MusicVoice(string file) : IVoice, IDisposable
+/// <summary>Streams a music file in a loop.</summary>
+public sealed class MusicVoice(string file) : Voice(FadeSeconds, fadesIn: true)
 {
+    private const float FadeSeconds = 0.35f;
     private const int ChunksAhead = 8;
-    private const int ChunksAtStart = 2;
-    private const float ChunkSeconds = 0.25f;
-    private const float RisePerFrame = 1 / 10f;
-    private const float FadePerFrame = 1 / 24f;
+    private const int FramesPerChunk = Mixer.Rate / 4;
 
-    private readonly ConcurrentQueue<byte[]> filled = new();
-    private readonly ConcurrentQueue<byte[]> empty = new();
+    private readonly ConcurrentQueue<short[]> filled = new();
+    private readonly ConcurrentQueue<short[]> empty = new();
     private OggReader? track;
-    private DynamicSoundEffectInstance? voice;
-    private float volume;
-    private bool isSuspended;
-    private bool isStopped;
-
-    public void Pause() => isSuspended = true;
-
-    public void Resume() => isSuspended = false;
-
-    public void Stop() => isStopped = true;
+    private short[]? playing;
+    private int frame;
 
     /// <summary>Decodes the next chunk, on the loader's thread; false when the buffer is full.</summary>
     internal bool DecodeChunk()
@@ -34,8 +24,8 @@ public sealed class MusicVoice(string file) : IVoice, IDisposable
             return false;
         track ??= new OggReader(file);
         if (!empty.TryDequeue(out var chunk))
-            chunk = new byte[(int)(track.Rate * ChunkSeconds) * track.Channels * 2];
-        track.ReadLooping(chunk);
+            chunk = new short[FramesPerChunk * track.Channels];
+        track.ReadLooping(MemoryMarshal.AsBytes(chunk.AsSpan()));
         filled.Enqueue(chunk);
         return true;
     }
@@ -43,31 +33,18 @@ public sealed class MusicVoice(string file) : IVoice, IDisposable
     /// <summary>Closes the file, on the loader's thread.</summary>
     internal void Close() => track?.Dispose();
 
-    /// <summary>Called once a frame; false when it has ended.</summary>
-    internal bool Update(bool isPaused)
+    protected override Vector2 NextFrame()
     {
-        if (isStopped && (voice is null || volume == 0))
-            return false;
-        if (voice is null)
+        if (playing is null && !filled.TryDequeue(out playing))
+            return Vector2.Zero;
+        int channels = playing.Length / FramesPerChunk;
+        var samples = new Vector2(playing[frame * channels], playing[(frame + 1) * channels - 1]);
+        frame = (frame + 1) % FramesPerChunk;
+        if (frame == 0)
         {
-            if (filled.Count < ChunksAtStart)
-                return true;
-            voice = new DynamicSoundEffectInstance(track!.Rate, (AudioChannels)track.Channels);
+            empty.Enqueue(playing);
+            playing = null;
         }
-        while (voice.PendingBufferCount < ChunksAhead && filled.TryDequeue(out var chunk))
-        {
-            voice.SubmitBuffer(chunk);
-            empty.Enqueue(chunk);
-        }
-        volume = Math.Clamp(volume + (!isSuspended && !isStopped ? RisePerFrame : -FadePerFrame), 0, 1);
-        voice.Volume = volume;
-        bool sounds = volume > 0 && !isPaused;
-        if (sounds && voice.State != SoundState.Playing)
-            voice.Play();
-        else if (!sounds && voice.State == SoundState.Playing)
-            voice.Pause();
-        return true;
+        return samples;
     }
-
-    public void Dispose() => voice?.Dispose();
 }

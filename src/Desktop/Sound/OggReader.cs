@@ -18,10 +18,10 @@ public sealed class OggReader(string file) : IDisposable
         return length == samples.Length ? samples : samples[..length];
     }
 
-    /// <summary>Fills the array, restarting the file whenever it ends.</summary>
-    public void ReadLooping(byte[] samples)
+    /// <summary>Fills the buffer, restarting the file whenever it ends.</summary>
+    public void ReadLooping(Span<byte> samples)
     {
-        for (int at = Read(samples); at < samples.Length; at += Read(samples.AsSpan(at)))
+        for (int at = Read(samples); at < samples.Length; at += Read(samples[at..]))
         {
             // Reopened, because seeking to the start skips the first samples.
             reader.Dispose();

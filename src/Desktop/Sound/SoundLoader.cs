@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
-using Gemvault.Engine;
-using Microsoft.Xna.Framework.Audio;
+using System.Runtime.InteropServices;
 
 namespace Gemvault.Desktop;
 
@@ -9,23 +8,27 @@ namespace Gemvault.Desktop;
 /// </summary>
 public sealed class SoundLoader : IDisposable
 {
-    private readonly Assets assets;
+    private readonly Mixer? output;
     private readonly Thread thread;
-    private readonly ConcurrentStack<string> requested;
-    private readonly ConcurrentQueue<(string Name, SoundEffect Sound)> finished = new();
+    private readonly ConcurrentStack<Sound> requested;
     private readonly AutoResetEvent work = new(false);
     private volatile MusicVoice? music;
     private volatile bool isClosing;
+    private volatile bool hasNoDevice;
 
-    public SoundLoader(Assets assets)
+    /// <param name="output">What the audio device plays; null opens no device.</param>
+    public SoundLoader(IEnumerable<Sound> effects, Mixer? output)
     {
-        this.assets = assets;
-        requested = new(assets.List("sounds").Where(name => !name.StartsWith("BGM")));
+        this.output = output;
+        requested = new(effects);
         thread = new Thread(Work) { IsBackground = true, Name = "Sounds" };
     }
 
     /// <summary>Error messages that have not been logged yet.</summary>
     public ConcurrentQueue<string> Errors { get; } = new();
+
+    /// <summary>True once opening the audio device has failed.</summary>
+    public bool HasNoDevice => hasNoDevice;
 
     public void Start()
     {
@@ -33,9 +36,9 @@ public sealed class SoundLoader : IDisposable
             thread.Start();
     }
 
-    public void Prioritize(string name)
+    public void Prioritize(Sound sound)
     {
-        requested.Push(name);
+        requested.Push(sound);
         work.Set();
     }
 
@@ -45,8 +48,6 @@ public sealed class SoundLoader : IDisposable
         music = voice;
         work.Set();
     }
-
-    public bool TryTake(out (string Name, SoundEffect Sound) next) => finished.TryDequeue(out next);
 
     public void Dispose()
     {
@@ -58,9 +59,16 @@ public sealed class SoundLoader : IDisposable
 
     private void Work()
     {
-        if (!Try("The audio device can't be opened", SoundEffect.Initialize))
-            return;
-        var read = new HashSet<string>();
+        AudioDevice? device = null;
+        hasNoDevice = output is not null && !Try("The audio device can't be opened", () => device = new AudioDevice(output));
+        using (device)
+            if (!hasNoDevice)
+                Decode();
+    }
+
+    private void Decode()
+    {
+        var read = new HashSet<Sound>();
         MusicVoice? streamed = null;
         while (!isClosing)
         {
@@ -69,10 +77,10 @@ public sealed class SoundLoader : IDisposable
             streamed = music;
             if (streamed is not null && TryDecodeMusic(streamed))
                 continue;
-            if (!requested.TryPop(out string? name))
+            if (!requested.TryPop(out var sound))
                 work.WaitOne(100);
-            else if (read.Add(name))
-                Try($"The sound \"{name}\" can't be played", () => finished.Enqueue((name, Read(name))));
+            else if (read.Add(sound))
+                Try($"The sound \"{sound.File}\" can't be played", () => sound.Samples = ReadMono(sound.File));
         }
         streamed?.Close();
     }
@@ -101,9 +109,13 @@ public sealed class SoundLoader : IDisposable
         }
     }
 
-    private SoundEffect Read(string name)
+    private static short[] ReadMono(string file)
     {
-        using var track = new OggReader(assets.PathOf($"sounds/{name}.ogg"));
-        return new SoundEffect(track.ReadAll(), track.Rate, (AudioChannels)track.Channels);
+        using var track = new OggReader(file);
+        var samples = MemoryMarshal.Cast<byte, short>(track.ReadAll().AsSpan());
+        var mono = new short[samples.Length / track.Channels];
+        for (int i = 0; i < mono.Length; i++)
+            mono[i] = samples[i * track.Channels];
+        return mono;
     }
 }
