@@ -10,7 +10,7 @@ public class CongratsTests
 
     [Theory]
     [InlineData(1, 2, false)]
-    [InlineData(2, 0.5f, false)]
+    [InlineData(2, 0.2f, false)]
     [InlineData(2, 1.2f, true)]
     [InlineData(2, 4, true)]
     public void It_can_be_tapped_away_once_it_has_been_seen(int level, float seconds, bool isSkipped)

@@ -15,7 +15,7 @@ public sealed class CongratsDisplayer : ButtonBase
     private readonly Sprite shadow = new("")
     {
         Fill = Vector2.Zero,
-        Tint = Theme.DarkNavy.WithAlpha(0.8f),
+        Tint = Theme.DarkNavy.WithAlpha(0.16f),
         IsActive = false,
     };
     private readonly Label skipHint = new LightText(46, "Level_Skip_Label")
@@ -24,7 +24,6 @@ public sealed class CongratsDisplayer : ButtonBase
         Y = 290,
         IsActive = false,
     };
-    private readonly Puppet dog = new("character/helper") { UniformScale = 1.9f };
     private readonly Node topBarCanvas;
     private float receiveSkipDelay = LevelSettings.Current.CongratsDisplayer.receiveSkipDelay;
     private double displayTime;
@@ -39,8 +38,6 @@ public sealed class CongratsDisplayer : ButtonBase
         Layer = Engine.Layer.PopupUICanvas;
         IsActive = false;
         SimpleZoomIn = false;
-        animator.Part("rays").Children.Add(new Rays(14, 1250, Theme.RayBlue.WithAlpha(0.62f)));
-        animator.Part("dog").Children.Add(dog);
         animator.Part("ribbon").Children.Add(new Ribbon(Hue.Yellow, "Level_Won_Title") { Size = new(900, 190) });
         Children.Add([shadow, animator, skipHint]);
     }
@@ -67,7 +64,6 @@ public sealed class CongratsDisplayer : ButtonBase
         displayTime = Stage!.Clock.Time;
         onAnimationComplete = onAnimationCompleteCallback;
         onAnimationSkip = onAnimationSkipCallback;
-        dog.Play("cheer", loop: true);
         Flow.Run(WaitForSkip(cancellationToken));
         var celebration = animator
             .Play("logo_celebrate")
@@ -95,7 +91,7 @@ public sealed class CongratsDisplayer : ButtonBase
         skip?.Invoke();
     }
 
-    /// <summary>Bursts confetti behind the dog.</summary>
+    /// <summary>Bursts confetti behind the ribbon.</summary>
     private void BurstConfetti(string confetti, float x) => animator.Part("confetti").Children.Add(new Particles(confetti) { X = x });
 
     private async Flow WaitForSkip(CancellationToken cancel)
