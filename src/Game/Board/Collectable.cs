@@ -10,14 +10,18 @@ public class Collectable : Node, IStep
     private const float SoundCooldown = 0.15f;
     private const float LandingHandle = 150;
     private const float SizeAtCounter = 98;
+    private const float SizeOverBoard = 56;
+    private const float ShrinkSeconds = 0.1f;
     private static readonly Vector2 dropStartHandle = new(-25, -70);
 
     private readonly Particles trail = new("sparkTrail");
+    private readonly Sprite shine = new("fx/glow") { Blend = Blend.Add, Tint = Color.Hex("#ffe9a8") };
     private readonly Puppet mainSprite;
     private readonly Sprite shadowSprite;
     private BezierWalkerForCollectable? walker;
     private BezierPath dropCurve = null!;
     private Vector2 counter;
+    private float flownSeconds;
     private Action onArrival = () => { };
 
     private protected Collectable(string picture, int collectId)
@@ -33,7 +37,8 @@ public class Collectable : Node, IStep
             Position = new(12, -16),
             Alpha = 0.4f,
         };
-        Children.Add([trail, shadowSprite, mainSprite]);
+        Children.Add([trail, shadowSprite, shine, mainSprite]);
+        shine.FitInto(2 * mainSprite.Width);
     }
 
     /// <summary>The collect id of the counter that it flies to.</summary>
@@ -106,8 +111,7 @@ public class Collectable : Node, IStep
         if (walker is null)
             return;
         walker.Execute(Stage!.Clock.Delta);
-        if (walker.DropCurveCompleted)
-            UniformScale = Math2D.Lerp(1, SizeAtCounter / MathF.Max(mainSprite.Width, mainSprite.Height), walker.NormalizedT);
+        Resize(walker.DropCurveCompleted ? walker.NormalizedT : 0);
         if (walker.NormalizedT < 1 && !GameManager.instance.GameCancellation.IsCancellationRequested)
             return;
         if (!walker.DropCurveCompleted)
@@ -117,6 +121,16 @@ public class Collectable : Node, IStep
         }
         walker = null;
         Arrive();
+    }
+
+    /// <summary>Shrinks at once, so that it is not taken for a piece of the board, and grows again just before the counter.</summary>
+    private void Resize(float lift)
+    {
+        flownSeconds += Stage!.Clock.Delta;
+        float growth = lift * lift * lift;
+        float scale = Math2D.Lerp(SizeOverBoard, SizeAtCounter, growth) / MathF.Max(mainSprite.Width, mainSprite.Height);
+        UniformScale = Math2D.Lerp(1, scale, MathF.Min(1, flownSeconds / ShrinkSeconds));
+        shine.Alpha = 1 - growth;
     }
 
     private void Arrive()
