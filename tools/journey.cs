@@ -15,7 +15,7 @@ using Gemvault.Testing;
 
 var levels = args.Length > 0 ? int.Parse(args[0]) : 5;
 var seed = args.Length > 1 ? ulong.Parse(args[1]) : 1;
-string[] answers = ["Continue_Button", "Collect", "Common_Play_Button", "RetryPopup_Retry_Button", "Tap to collect"];
+string[] answers = ["Continue_Button", "Collect", "Common_Play_Button", "RetryPopup_Retry_Button", "Common_TapToClaim"];
 
 using var studio = new Studio();
 var driver = new Driver(seed);

@@ -26,7 +26,7 @@ public static class Pages
                     Won(RewardType.lightball, 3, FromTopLeft.OfScreen(414, 620)),
                     Won(RewardType.hammer, 2, FromTopLeft.OfScreen(664, 620)),
                     Won(RewardType.lifeTime, 60, FromTopLeft.OfScreen(914, 730)),
-                    new LightText(60) { Text = "Tap to collect", Position = FromTopLeft.OfScreen(540, 1690) },
+                    new LightText(60) { Text = "Click to collect", Position = FromTopLeft.OfScreen(540, 1690) },
                 },
             },
             0.88f

@@ -6,6 +6,7 @@ public class TargetCell : Node
     private static readonly Vector2 DesignSize = new(120, 130);
 
     private readonly Sprite picture;
+    private readonly Sprite badge = new("ui/target_count") { Fill = Vector2.Zero };
     private readonly Sprite mark;
     private readonly Label count;
     private int remaining;
@@ -15,7 +16,7 @@ public class TargetCell : Node
         this.picture = new Sprite(picture);
         this.count = new LightText(30);
         mark = new TargetMarkTweener();
-        Children.Add([new Sprite("ui/target_cell") { Fill = Vector2.Zero }, this.picture, this.count, mark]);
+        Children.Add([new Sprite("ui/target_cell") { Fill = Vector2.Zero }, this.picture, badge, this.count, mark]);
         Width = 162;
         Count = count;
     }
@@ -54,6 +55,7 @@ public class TargetCell : Node
         remaining = value;
         count.Text = $"{Math.Max(0, value)}";
         count.IsActive = !isDone;
+        badge.IsActive = !isDone;
         mark.IsActive = isDone;
     }
 

@@ -122,7 +122,7 @@ public sealed partial class GuideManagerInGame
         {
             IsTouchable = false;
             Stage!.Tweens.Kill(this);
-            this.FadeTo(0, MaskFadeOutSeconds)
+            this.FadeTo(0, MaskFadeOutSeconds).Ease(Ease.InOutSine)
                 .OnEnd(() =>
                 {
                     IsActive = false;

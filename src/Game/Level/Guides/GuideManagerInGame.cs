@@ -11,7 +11,7 @@ namespace Gemvault.Level;
 public sealed partial class GuideManagerInGame : Node
 {
     private const float MaskFadeInSeconds = 0.2f;
-    private const float MaskFadeOutSeconds = 0.14f;
+    private const float MaskFadeOutSeconds = 0.3f;
     private const float MaskAlpha = 0.8f;
     private const float AboveBar = 530;
     private const float AboveSlot = 200;

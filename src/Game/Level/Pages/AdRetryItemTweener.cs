@@ -16,7 +16,7 @@ public sealed class AdRetryItemTweener : Node
 
     public AdRetryItemTweener()
     {
-        Size = new(120, 120);
+        Size = new(92, 92);
         Children.Add(itemImage);
     }
 

@@ -54,7 +54,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 
     protected TextButton VideoButton(string key)
     {
-        itemTweener.X = 350;
+        itemTweener.Position = new(318, 4);
         return new TextButton(Hue.Blue, key)
         {
             Icon = "ui/icon_video",
