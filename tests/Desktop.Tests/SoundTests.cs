@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gemvault.Desktop.Tests;
 
 public class SoundTests

@@ -11,7 +11,7 @@ public sealed class Limiter
     public const float Ceiling = 0.79f;
 
     private const int LookAhead = 128;
-    private const float ReleasePerFrame = 1 / (0.06f * Mixer.Rate);
+    private const float ReleasePerFrame = 1 / (0.08f * Mixer.Rate);
 
     private readonly Vector2[] delayed = new Vector2[LookAhead];
     private int oldest;
@@ -36,7 +36,7 @@ public sealed class Limiter
         if (heldFrames > 0)
             heldFrames--;
         else
-            target += (1 - target) * ReleasePerFrame;
+            target = MathF.Min(1, target * (1 + ReleasePerFrame));
         if (peak * target > Ceiling)
         {
             target = Ceiling / peak;

@@ -122,7 +122,8 @@ public sealed partial class GuideManagerInGame
         {
             IsTouchable = false;
             Stage!.Tweens.Kill(this);
-            this.FadeTo(0, MaskFadeOutSeconds).Ease(Ease.InOutSine)
+            this.FadeTo(0, MaskFadeOutSeconds)
+                .Ease(Ease.InOutSine)
                 .OnEnd(() =>
                 {
                     IsActive = false;

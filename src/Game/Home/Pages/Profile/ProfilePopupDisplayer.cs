@@ -36,7 +36,12 @@ public sealed class ProfilePopupDisplayer : PopupPage
             Children = { avatar },
             clickEvent = OpenEditor,
         };
-        var plate = new Sprite("ui/panel_navy") { Size = new(484, 280), X = 142, Alpha = 0.45f };
+        var plate = new Sprite("ui/panel_navy")
+        {
+            Size = new(484, 280),
+            X = 142,
+            Alpha = 0.45f,
+        };
         var details = new Node
         {
             X = plate.X,
