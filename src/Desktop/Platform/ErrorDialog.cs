@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Desktop;
@@ -7,24 +8,37 @@ public static class ErrorDialog
 {
     private const uint ErrorBox = 0x10;
 
-    public static bool IsOpen { get; private set; }
+    private static volatile bool isOpen;
+    private static volatile bool isMuted;
 
-    /// <summary>While true, texts go to the console only, so that no box holds up a shutdown.</summary>
-    public static bool IsMuted { get; set; }
+    /// <summary>
+    /// Closes the open box, and sends later texts to the console only, so that no box holds up a shutdown. Returns false if a box
+    /// stays open. Call it from another thread.
+    /// </summary>
+    public static bool Dismiss()
+    {
+        isMuted = true;
+        for (int attempt = 0; isOpen && attempt < 50; attempt++)
+        {
+            KillForkedBox();
+            Thread.Sleep(20);
+        }
+        return !isOpen;
+    }
 
     /// <summary>Shows the text and returns the exit code for a failure.</summary>
     public static int Show(string text)
     {
         Console.Error.WriteLine(text);
-        if (IsMuted)
+        if (isMuted)
             return 1;
-        IsOpen = true;
+        isOpen = true;
         try
         {
             _ = Sdl.ShowMessage(ErrorBox, "Gemvault", text, 0);
         }
         catch (DllNotFoundException) { }
-        IsOpen = false;
+        isOpen = false;
         return 1;
     }
 
@@ -46,5 +60,27 @@ public static class ErrorDialog
             _ => error.Message,
         };
         return Show($"Gemvault can't start. {reason}\n\nDetails are in {file}.");
+    }
+
+    /// <summary>On X11, SDL shows the box from a fork of this process, which ignores signals and would outlive it.</summary>
+    private static void KillForkedBox()
+    {
+        string children = $"/proc/self/task/{Environment.ProcessId}/children";
+        if (!File.Exists(children))
+            return;
+        using var self = Process.GetCurrentProcess();
+        foreach (string id in File.ReadAllText(children).Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            try
+            {
+                using var child = Process.GetProcessById(int.Parse(id));
+                if (child.ProcessName == self.ProcessName)
+                    child.Kill();
+            }
+            catch (Exception error) when (error is ArgumentException or InvalidOperationException)
+            {
+                // It has ended meanwhile.
+            }
+        }
     }
 }
