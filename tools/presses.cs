@@ -20,7 +20,9 @@ return failed == 0 ? 0 : 1;
 
 void Play(int seed)
 {
-    var player = new HomePresser((ulong)seed, 1 + seed % 24);
+    // Neighbouring seeds start far apart, so that a few players cover early and late levels.
+    int level = 1 + (int)((seed - 1L) * 37 % HomePresser.LevelCount);
+    var player = new HomePresser((ulong)seed, level);
     string end = "";
     try
     {
@@ -33,6 +35,6 @@ void Play(int seed)
     }
     lock (watch)
         Console.WriteLine(
-            $"Player {seed}: {player.Game.Stage.Clock.Frame / 3600} minutes, {player.HomeVisits} times home, {player.LevelsWon} levels won{end}"
+            $"Player {seed}, from level {level}: {player.Game.Stage.Clock.Frame / 3600} minutes, {player.HomeVisits} times home, {player.LevelsWon} levels won{end}"
         );
 }

@@ -12,8 +12,6 @@ namespace Gemvault.Testing;
 /// </summary>
 public sealed class HomePresser
 {
-    private const int Levels = 24;
-
     /// <summary>So many presses in one scene count as being stuck.</summary>
     private const int MaxPressesInScene = 4000;
 
@@ -35,6 +33,9 @@ public sealed class HomePresser
         player = new LevelPlayer(Game, seed);
         Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play };
     }
+
+    /// <summary>The number of level files.</summary>
+    public static int LevelCount { get; } = Assets.Open().List("levels").Count(name => name.StartsWith("u_level"));
 
     public Driver Game { get; }
 
@@ -121,9 +122,6 @@ public sealed class HomePresser
             HomeVisits++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;
-        // Later levels add nothing new, so start over.
-        if (UserDataManager.NextLevelID > Levels)
-            UserDataManager.Instance.userData.nextLevel = 2;
     }
 
     /// <summary>Unlocks the late features.</summary>

@@ -93,7 +93,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         driver.Seconds(0.3f);
         var prop = driver.Shown().OfType<PropButton>().FirstOrDefault(button => button is { IsTouchable: true, Layer: Layer.GuideLayer });
-        if (prop is not null)
+        if (prop is not null && GameManager.CurrentProp == UsingProp.None)
             driver.Tap(prop);
         else if (GameManager.CurrentProp == UsingProp.Dice)
             driver.Tap("Shuffle");
