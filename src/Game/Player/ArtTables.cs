@@ -34,6 +34,9 @@ public sealed class ProfileLook
     public UISpineDict dynamicFrameDict = [];
     public UISpriteList themeList = [];
 
+    /// <summary>The plate behind the texts that stand on each theme.</summary>
+    public UISpriteList themeList_label = [];
+
     /// <summary>The selectable frames; each one's index is its id.</summary>
     public ProfileFrame[] frameButtons = [];
 }

@@ -206,4 +206,17 @@ public static class HomePages
         driver.Seconds(1);
         return shown;
     }
+
+    [Film(6, 24)]
+    public static Node AlbumFrames()
+    {
+        var row = new Row { Spacing = 20 };
+        foreach (var (frame, isLocked) in new[] { (7, false), (8, false), (8, true) })
+        {
+            var avatar = new AvatarDisplayer { IsFrameLocked = isLocked };
+            avatar.UpdateDisplay(0, frame);
+            row.Children.Add(avatar);
+        }
+        return new Node { Size = new(800, 280), Children = { row } };
+    }
 }

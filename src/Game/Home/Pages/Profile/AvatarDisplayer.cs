@@ -17,6 +17,9 @@ public class AvatarDisplayer : Node
         Children.Add([avatarImage, frameImage, dynamicFrame]);
     }
 
+    /// <summary>An animated frame that is locked only glimmers. Set it before <see cref="UpdateDisplay(int, int)"/>.</summary>
+    public bool IsFrameLocked { get; set; }
+
     /// <summary>Shows the player's own avatar and keeps it up to date.</summary>
     public void UpdateDisplay()
     {
@@ -40,7 +43,7 @@ public class AvatarDisplayer : Node
         if (still is not null)
             return;
         dynamicFrame.File = moving;
-        dynamicFrame.Play("ani_unlock_loop", loop: true);
+        dynamicFrame.Play(IsFrameLocked ? "ani_lock" : "ani_unlock_loop", loop: true);
     }
 
     protected override void OnShown() => UserDataManager.userAvatarInfoChange += OnAvatarInfoChange;

@@ -46,6 +46,7 @@ public sealed class ProfileEditFrameButton : SimpleButton
             _ => true,
         };
         lockImg.IsActive = !isOwned;
+        preview.IsFrameLocked = !isOwned;
         preview.Alpha = isOwned ? 1 : 0.55f;
         IsActive = isOwned || frame.type != FrameType.CardCollect || CanBeWonNow;
     }

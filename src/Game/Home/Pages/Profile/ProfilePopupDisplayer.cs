@@ -14,6 +14,8 @@ public sealed class ProfilePopupDisplayer : PopupPage
 
     private readonly ProfileStaticsConfigSO profileStaticsCfg = Configs.Get<ProfileStaticsConfigSO>();
     private readonly Sprite themeBgImage = new() { Size = cardSize };
+    private readonly Sprite themeBgImage2 = new() { Size = cardSize * 1.1f, Y = -90 };
+    private readonly Sprite[] themeLabelImages = [new() { Size = new(484, 280), X = 142, Alpha = 0.45f }, new() { Size = new(484, 100), UniformScale = 0.76f }];
     private readonly AvatarDisplayer avatar = new();
     private readonly LightText userNameText = new(54) { MaxWidth = 320, Position = new(-38, 82) };
     private readonly ProfileNameColorController userNameColor;
@@ -36,12 +38,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
             Children = { avatar },
             clickEvent = OpenEditor,
         };
-        var plate = new Sprite("ui/panel_navy")
-        {
-            Size = new(484, 280),
-            X = 142,
-            Alpha = 0.45f,
-        };
+        var plate = themeLabelImages[0];
         var details = new Node
         {
             X = plate.X,
@@ -73,7 +70,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
                 {
                     themeBgImage,
                     new Node(),
-                    new Heading("ProfilePopup_Stats_Title"),
+                    StatsHeading(),
                     statsWindow,
                     new Node(),
                     new TextButton(Hue.Green, "ProfilePopup_Edit_Button") { Size = new(560, 150), clickEvent = OpenEditor },
@@ -105,7 +102,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
         var start = UserDataManager.FirstPlayTime;
         startDateText.Text = $"{LocalizationUtil.GetTextTableString("ProfilePopup_Since_Label")} {start.Month}/{start.Year}";
         avatar.UpdateDisplay();
-        themeBgImage.Picture = Configs.Get<ProfileLook>().themeList.FindSpriteByID(UserDataManager.UserThemeID);
+        ShowTheme(UserDataManager.UserThemeID);
         levelCountText.Value = UserDataManager.NextLevelID;
         starCountText.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
         starCountText.Value = ChampionsLeagueDataMgr.Instance.WinPropCount;
@@ -119,6 +116,29 @@ public sealed class ProfilePopupDisplayer : PopupPage
         starStatParentTrans.IsActive = ChampionsLeagueDataMgr.Instance.BIsHasJoinedChamps;
         if (starStatParentTrans.IsActive)
             Refresh(starStatParentTrans, profileStaticsCfg.profileStaticsChampsInfos);
+    }
+
+    /// <summary>The title of the statistics, on a strip of the theme's sky.</summary>
+    private Node StatsHeading() =>
+        new()
+        {
+            Size = new(cardSize.X, 110),
+            Children =
+            {
+                new Node { Size = new(cardSize.X - 16, 94), ClipsChildren = true, Children = { themeBgImage2 } },
+                new Sprite("ui/panel_outline") { Fill = Vector2.Zero },
+                themeLabelImages[1],
+                new LightText(42, "ProfilePopup_Stats_Title") { MaxWidth = 330 },
+            },
+        };
+
+    private void ShowTheme(int id)
+    {
+        var look = Configs.Get<ProfileLook>();
+        themeBgImage.Picture = look.themeList.FindSpriteByID(id);
+        themeBgImage2.Picture = themeBgImage.Picture;
+        foreach (var label in themeLabelImages)
+            label.Picture = look.themeList_label.FindSpriteByID(id);
     }
 
     private static GridLayout Table() => new() { Columns = 2, Spacing = new(20, 18) };
