@@ -108,15 +108,15 @@ public sealed class SettingsTests : HomePageFixture
     }
 
     [Theory]
-    [InlineData("https://example.org/store", "Home")]
-    [InlineData("", "RateUsPopup")]
-    public void Who_gives_all_stars_is_led_to_the_store_and_not_asked_again(string store, string page)
+    [InlineData("https://example.org/store")]
+    [InlineData("")]
+    public void Who_gives_all_stars_is_led_to_the_store_and_not_asked_again(string store)
     {
         Configs.Set(new Constants.ExternalLinks { GooglePlayUrl = store });
         Open("RateUsPopup");
         Tap("Star 5");
         Tap("Rate");
-        Assert.Equal((page, true), (Top, UserDataManager.HasRate));
+        Assert.Equal(("Home", true), (Top, UserDataManager.HasRate));
         Assert.Equal(store.Length > 0 ? [store] : [], driver.Stage.Platform.Device.OpenedUrls);
     }
 }

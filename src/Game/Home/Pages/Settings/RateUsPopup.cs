@@ -74,9 +74,6 @@ public sealed class RateUsPopup : PopupPage
         Children.Add(panel);
     }
 
-    /// <summary>False when no store URL is configured; the player is then only thanked.</summary>
-    private static bool HasStore => Constants.GooglePlayUrl.Length > 0;
-
     public override void ShowMe()
     {
         rateStep = StarsStep;
@@ -111,7 +108,7 @@ public sealed class RateUsPopup : PopupPage
         {
             0 => "RateUs_EnjoyTip",
             < StarCount => "RateUs_TipStar",
-            _ => HasStore ? "RateUs_FiveStarGoogle" : "RateUsPopup_Thanks_Text",
+            _ => "RateUs_FiveStarGoogle",
         };
         dog.SetMood(moods[selectStarIndex]);
     }
@@ -148,11 +145,6 @@ public sealed class RateUsPopup : PopupPage
         }
         UserDataManager.Instance.SubmitRate();
         UserDataManager.Instance.SaveMe();
-        if (!HasStore)
-        {
-            GoToStep(ThanksStep);
-            return;
-        }
         Stage!.Platform.Device.OpenUrl(Constants.GooglePlayUrl);
         OnClickCloseBtn();
     }
