@@ -41,6 +41,9 @@ public sealed class Texts
     /// <summary>Incremented at every language change, so that hidden labels can tell that their text is stale.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Forgets the tables read so far; the next lookup reads its own again.</summary>
+    public void ClearCache() => tables.Clear();
+
     public bool Has(string key) => Table(language).ContainsKey(key);
 
     /// <summary>The formatted text of a key. An unknown key logs a warning and is returned itself.</summary>

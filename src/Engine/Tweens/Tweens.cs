@@ -18,6 +18,9 @@ public sealed class Tweens(Stage stage)
     /// <summary>Kills all tweens of a node, leaving their values as they are.</summary>
     public void Kill(Node node) => ForEach(tween => tween.Target == node, tween => tween.Kill());
 
+    /// <summary>Kills every tween, leaving its values as they are.</summary>
+    public void KillAll() => ForEach(_ => true, tween => tween.Kill());
+
     /// <summary>Completes all tweens of a node immediately.</summary>
     public void Complete(Node node) => ForEach(tween => tween.Target == node, tween => tween.Complete());
 

@@ -73,6 +73,9 @@ public sealed class AudioManager
         player.currentBGM = "";
     }
 
+    /// <summary>The name by which the speaker plays a sound; null if there is no such file.</summary>
+    public string? LoadClip(string sourceName) => speaker.Exists(sourceName) ? sourceName : null;
+
     private void Play(string name, float delayCheck, float pitch)
     {
         if (muteSE)
@@ -90,8 +93,8 @@ public sealed class AudioManager
             return;
         if (loops.TryGetValue(name, out var loop))
             loop.Users++;
-        else if (speaker.Exists(name))
-            loops[name] = new Loop(speaker.Loop(name));
+        else if (LoadClip(name) is { } clip)
+            loops[name] = new Loop(speaker.Loop(clip));
     }
 
     private void StopLoop(string name, bool forceStop)
@@ -126,9 +129,9 @@ public sealed class AudioManager
         }
         currentBGM = name;
         // If the file is missing, the old track keeps playing.
-        if (!speaker.Exists(name))
+        if (LoadClip(name) is not { } clip)
             return;
-        music = speaker.Music(name);
+        music = speaker.Music(clip);
         if (muteBGM)
             music.Pause();
     }

@@ -13,6 +13,9 @@ public static class LocalizationUtil
     public static string GetTableStringByTableName(string key, string tableName) =>
         GetTextTableString(tableName == TextTable ? key : $"{tableName}/{key}");
 
+    /// <summary>Frees the texts of the language that the player is leaving.</summary>
+    public static void LanguageChange() => Stage.Current.Texts.ClearCache();
+
     /// <summary>Applies the saved language. On the first start it saves the system's language as the player's choice.</summary>
     public static void InitLocalization()
     {

@@ -23,13 +23,14 @@ public sealed class HomeButtons : Node
         {
             X = -SideX,
             clickEvent = HomeSceneUIManager.EnterBuildView,
+ screen_module_name = "build",
             Children = { buildButtonText },
         };
         newAreaButton.clickEvent = () => HomeSceneUIManager.Instance?.LastAreaCheck();
         Children.Add([Build, newAreaButton, Champions, Ranking, Level]);
     }
 
-    public LevelButton Level { get; } = new();
+    public LevelButton Level { get; } = new() { screen_module_name = "play" };
     public HomeButton Build { get; }
     public HomeButton Ranking { get; } = new("events/event_weekly", "Home_Ranking_Tab") { X = SideX };
     public ChampionsLeagueHomeBtn Champions { get; } = new();

@@ -16,20 +16,22 @@ public sealed class HomeHeader : TopAreaMarginer
             Size = new(AvatarSize, AvatarSize),
             Position = new(87 - Screen.Width / 2, -78),
             clickEvent = Home(home => home.OnClickAvatar()),
+ screen_module_name = "avatar",
             Children = { Avatar },
         };
         Children.Add([
             new Sprite("ui/header_bar") { Pivot = new(0.5f, 1), IsTouchable = true },
             Lives,
-            ButtonOver(Lives, home => home.BuyLife()),
+            ButtonOver(Lives, "lives", home => home.BuyLife()),
             Coins,
-            ButtonOver(Coins, home => home.OnClickCoinBtn()),
+            ButtonOver(Coins, "coins", home => home.OnClickCoinBtn()),
             Stars,
             new IconButton("ui/icon_settings")
             {
                 Size = new(88, 88),
                 Position = At(1003),
                 clickEvent = Home(home => home.OnClickSetBtn()),
+ screen_module_name = "settings",
             },
             AvatarButton,
         ]);
@@ -44,13 +46,14 @@ public sealed class HomeHeader : TopAreaMarginer
     private static Vector2 At(float x) => new(x - Screen.Width / 2, Middle);
 
     /// <summary>An invisible button that covers a whole counter.</summary>
-    private static SimpleButton ButtonOver(Node counter, Action<HomeSceneUIManager> click) =>
+    private static SimpleButton ButtonOver(Node counter, string name, Action<HomeSceneUIManager> click) =>
         new()
         {
             Size = counter.Size,
             Position = counter.Position,
             SimpleZoomIn = false,
             clickEvent = Home(click),
+ screen_module_name = name,
         };
 
     private static Action Home(Action<HomeSceneUIManager> action) => () => action(HomeSceneUIManager.Instance!);

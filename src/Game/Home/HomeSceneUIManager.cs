@@ -46,6 +46,7 @@ public sealed partial class HomeSceneUIManager : Node
         var homePage = new Node { Children = { picture, championsBg, eventBtnsRoot, eventBar, play, top, successHomePopup } };
         pageManager = new PageManager(tabs, areaListManager, buildEventPageManager, homePage, leaderboardManager, cardCollectPageManager);
         Children.Add([pageManager, bar, reviewBackButton, loadingIcon, buildUIManager, padMask]);
+        padMask.PadCheck();
         Stage.Current.Set(this);
     }
 

@@ -29,6 +29,7 @@ public sealed class Game_SettingButton : IconButton
         Size = new(128, 128);
         IconRatio = 0.67f;
         clickEvent = OnClickSetBtn;
+        screen_module_name = "settings";
         soundButton = Switch("Sound", SoundButton, 1);
         musicButton = Switch("Music", MusicButton, 2);
         vibrationButton = Switch("Vibration", VibrationButton, 3);

@@ -75,6 +75,7 @@ public sealed partial class MainGameUIManager : Node
         ]);
         settingButton.targetPage = new GameSettingPopupDisplayer(settingButton);
         Children.Add([topArea, bottomButtonTweener, foregroundShadow, propOverlay, congrats, oomBanner, settingButton.targetPage, padMask]);
+        padMask.PadCheck();
     }
 
     /// <summary>The HUD of the running level. Outside a level there is none: asking for it logs an error and returns null.</summary>

@@ -128,7 +128,7 @@ public sealed partial class UserDataManager
                 break;
             case RewardType.doubleTokenTime:
                 Item(item).AddTime(reward.value);
-                InvokeSafely(doubleTimeChange);
+                InvokeSafely(doubleTimeChange, listener => listener());
                 break;
             case >= RewardType.cardPack_1star and <= RewardType.cardPack_5star:
                 var source = (reward as CardPackReward)?.source ?? CardPackReward.CardPackSource.empty;

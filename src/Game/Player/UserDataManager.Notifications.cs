@@ -6,6 +6,8 @@ public sealed partial class UserDataManager
 {
     /// <summary>A notification handler, also used by the events.</summary>
     public delegate void NoneParamVoidCallback();
+    public delegate void UserAvatarInfoChangeDelegate();
+    public delegate void UserDoubleTimeChangeDelegate();
 
     private NoneParamVoidCallback? levelFirstSuccess;
     private NoneParamVoidCallback? levelFailed;
@@ -13,8 +15,8 @@ public sealed partial class UserDataManager
     private NoneParamVoidCallback? lifeFull;
     private NoneParamVoidCallback? coinRefresh;
     private NoneParamVoidCallback? buySuccess;
-    private NoneParamVoidCallback? avatarInfoChange;
-    private NoneParamVoidCallback? doubleTimeChange;
+    private UserAvatarInfoChangeDelegate? avatarInfoChange;
+    private UserDoubleTimeChangeDelegate? doubleTimeChange;
 
     /// <summary>A level was won; its number has already moved on.</summary>
     public static event NoneParamVoidCallback? onLevelFirstSuccess
@@ -56,13 +58,13 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>The player's picture, frame or theme has changed.</summary>
-    public static event NoneParamVoidCallback? userAvatarInfoChange
+    public static event UserAvatarInfoChangeDelegate? userAvatarInfoChange
     {
         add => Instance.avatarInfoChange += value;
         remove => Instance.avatarInfoChange -= value;
     }
 
-    public static event NoneParamVoidCallback? userDoubleTimeChange
+    public static event UserDoubleTimeChangeDelegate? userDoubleTimeChange
     {
         add => Instance.doubleTimeChange += value;
         remove => Instance.doubleTimeChange -= value;
@@ -71,9 +73,12 @@ public sealed partial class UserDataManager
     public static void CloseSuccessPopup() => InvokeSafely(Instance.closeSuccessPopup);
 
     /// <summary>Calls each handler and logs its exceptions, so that one cannot stop the others or keep a win from being saved.</summary>
-    private static void InvokeSafely(NoneParamVoidCallback? listeners)
+    private static void InvokeSafely(NoneParamVoidCallback? listeners) => InvokeSafely(listeners, listener => listener());
+
+    private static void InvokeSafely<T>(T? listeners, Action<T> invoke)
+        where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            Safely.Run(listener.Invoke);
+            Safely.Run(() => invoke(listener));
     }
 }

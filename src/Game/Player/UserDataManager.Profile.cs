@@ -66,7 +66,7 @@ public sealed partial class UserDataManager
         Instance.SaveMe();
     }
 
-    public static void RefreshAvatarInfo() => InvokeSafely(Instance.avatarInfoChange);
+    public static void RefreshAvatarInfo() => InvokeSafely(Instance.avatarInfoChange, listener => listener());
 
     public static void SetMusic(bool value)
     {

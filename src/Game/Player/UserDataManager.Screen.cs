@@ -47,6 +47,13 @@ public sealed partial class UserDataManager
         set => Instance.screen.HomeSceneSwitchFlag = value;
     }
 
+    /// <summary>A place for a scene load that must outlive the scene that began it; null at the start.</summary>
+    public static SceneLoad? LoadOP
+    {
+        get => Instance.screen.LoadOP;
+        set => Instance.screen.LoadOP = value;
+    }
+
     private sealed class ScreenState
     {
         public bool PadMode;
@@ -56,5 +63,6 @@ public sealed partial class UserDataManager
         public int PadModeFlag;
         public int HomeSceneLoadingCount;
         public float MaskWidth;
+        public SceneLoad? LoadOP;
     }
 }

@@ -39,7 +39,7 @@ public abstract class OfferRow : Node, IStep
     /// <summary>
     /// Shows these products, or hides the row when there are none or the shop is unavailable. The callback runs after a purchase.
     /// </summary>
-    protected void Offer(EProductKey[] keys, Action<EProductKey> buySuccessAction)
+    protected void Offer(EProductKey[] keys, Action<EProductKey> buySuccessAction, Action? returnAction = null)
     {
         ref var log = ref UserDataManager.LevelLog;
         log.purchase1 = "none";
@@ -60,7 +60,7 @@ public abstract class OfferRow : Node, IStep
                 log.purchase2 = product;
             var offer = new BundleBottom { purchaseLogName = $"purchase{number}" };
             scrollRect.Pages.Add(offer);
-            offer.InitData(keys[i], buySuccessAction, null);
+            offer.InitData(keys[i], buySuccessAction, returnAction);
         }
         scrollRect.Page = 0;
         tabDots.Count = keys.Length > 1 ? keys.Length : 0;

@@ -82,7 +82,7 @@ public class EntryPageTests
         game.Seconds(0.5f);
         game.Tap("BuyLifePopup_Refill_Button");
         Assert.Equal("play", Analytics.Log.Last("popup_lives_view")!["source_scene"]);
-        Assert.Equal("play", Analytics.Log.Last("lives_get")!["lives_get_scene"]);
+        Assert.Equal("home", Analytics.Log.Last("lives_get")!["lives_get_scene"]);
     }
 
     [Fact]

@@ -14,6 +14,17 @@ public class PadMask : Node
         Children.Add([LMask, RMask]);
     }
 
+    /// <summary>Layers that are laid out for the reference height and must follow a wide screen's height.</summary>
+    public Node[] scalers { get; init; } = [];
+
+    public void PadCheck()
+    {
+        if (!UserDataManager.PadMode || UserDataManager.PadModeFlag != 1)
+            return;
+        foreach (var layer in scalers)
+            layer.UniformScale = Stage.Current.Screen.Size.Y / Screen.ReferenceHeight;
+    }
+
     public void MaskResize()
     {
         if (!UserDataManager.PadMode)

@@ -9,6 +9,7 @@ public class CloseButton : SimpleButton
         Size = new(104, 104);
         Children.Add(new Sprite("ui/button_close") { Fill = Vector2.Zero });
         clickEvent = ClosePage;
+        popup_module_name = "close";
     }
 
     private void ClosePage()

@@ -15,6 +15,8 @@ public sealed partial class PopupManager
     private const float NarrowAspect = 0.5f;
     private const string ShopPopup = "ShopPopup";
 
+    private Node? bannerADPopup;
+
     /// <summary>Offers to fill up the lives.</summary>
     public static void BuyLife(Action<BuyLifePopupDisplayer>? fill = null) =>
         Show<BuyLifePopupDisplayer>(IsNarrow(Stage.Current.Screen.Size) ? "BuyLifePopup_B" : "BuyLifePopup", page => fill?.Invoke(page));
@@ -97,6 +99,26 @@ public sealed partial class PopupManager
         await Flow.Frame();
         page.ShowMe();
         return page;
+    }
+
+    /// <summary>Shows the dark band on which the advertising banner lies. It is not on the stack.</summary>
+    public static void ShowBannerADPopup()
+    {
+        if (Instance is not { } manager)
+            return;
+        if (manager.bannerADPopup is null)
+        {
+            manager.bannerADPopup = new Sprite("")
+            {
+                Name = "ADPopup",
+                Size = new(Screen.Width, FitterBanner.BannerHeight),
+                Anchor = new(0.5f, 0),
+                Pivot = new(0.5f, 0),
+                Tint = Theme.DarkNavy,
+            };
+            manager.Children.Add(manager.bannerADPopup);
+        }
+        manager.bannerADPopup.IsActive = true;
     }
 
     private static void AskForConsent() =>

@@ -22,7 +22,7 @@ public enum BannerFit
 // Fitting a page between the banner and the top margin.
 public partial class PopupPage
 {
-    private const float BannerHeight = 167;
+    private const float BannerHeight = Interface.FitterBanner.BannerHeight;
     private const float TopMarginHeight = 84;
 
     public BannerFit Fit { get; init; }

@@ -114,6 +114,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
     protected virtual async Flow OfferFreeLife()
     {
         var reward = new CommonReward(RewardType.lifeTime, GiftMinutes);
+        UserDataManager.Instance.SetEventStartReward(reward);
         if (await PopupManager.ShowPopPageAsync("GetFreeLifeTimePopup", jumpTo: true) is GetFreeLifeTimePopup gift)
             gift.SetReward(reward, () => Flow.Run(GetFreeLives()));
     }

@@ -49,6 +49,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         };
         gains = new LevelGains(hasStar: !champMode) { Position = FromTopLeft.OfScreen(540, 1336) };
         continueButton.clickEvent = OnClickContinueBtn;
+        continueButton.popup_module_name = "continue";
         starTrans.Children.Add([hammerLightGraphic, confetti, hammerGraphic, dog, ribbon, gains, continueButton]);
         streakTweener = new SimpleSlideTweener
         {

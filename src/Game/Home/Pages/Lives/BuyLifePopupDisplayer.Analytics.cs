@@ -12,7 +12,7 @@ public sealed partial class BuyLifePopupDisplayer
         if (UserDataManager.LevelLog.InGame)
             MainGameUIManager.LogLivesGet(source, lives);
         else
-            HomeSceneUIManager.LogLivesGet(source, lives, UserDataManager.LevelLog.buy_lifes_scene == "play" ? "play" : "home");
+            HomeSceneUIManager.LogLivesGet(source, lives, UserDataManager.LevelLog.popup_name == "popup_level" ? "play" : "home");
     }
 
     private static void LogCoinUse(int lives)

@@ -20,7 +20,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     private readonly LightText lifeCount = new(120, null, Hue.Red) { Y = 6, MaxWidth = 160 };
     private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
     private readonly TextButton freeBtn = new(Hue.Green, "Free") { Size = primaryButtonSize, Icon = "ui/icon_gift" };
-    private readonly TextButton buyBtn = new(Hue.Green, "BuyLifePopup_Refill_Button") { Coins = Price };
+    private readonly TextButton buyBtn = new(Hue.Green, "BuyLifePopup_Refill_Button") { Coins = Price, popup_module_name = "refill" };
     private readonly TextButton freeGreyBtn = new(Hue.Grey)
     {
         Size = secondaryButtonSize,
@@ -145,6 +145,9 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     }
 
     public void OnClickADBtn() => video.Show();
+
+    /// <summary>For the developers' pages.</summary>
+    public void Watch_Ad_Test() => OnClickADBtn();
 
     /// <summary>Handles the purchase of one of the offers below the popup.</summary>
     public void Buy_lifeBundle(EProductKey key)

@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
 
@@ -46,6 +47,7 @@ public sealed class LanguageItemToggle : ButtonBase
     /// <summary>Switches the game to this language and saves the choice.</summary>
     public void LanguageChanged()
     {
+        LocalizationUtil.LanguageChange();
         Stage!.Texts.Language = locale;
         UserDataManager.LanguageName = locale;
         HomeSceneUIManager.RefreshAreaDisplay();
