@@ -76,7 +76,7 @@ public sealed class BottomBannerDisplayer : Node
                         Name = tab.Key,
                         SimpleZoomIn = false,
                         clickEvent = () => SetPageButton(i),
- screen_module_name = $"tab_{i}",
+                        screen_module_name = $"tab_{i}",
                         Children = { icons[i], texts[i] },
                     }
             ),

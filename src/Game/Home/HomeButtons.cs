@@ -23,7 +23,7 @@ public sealed class HomeButtons : Node
         {
             X = -SideX,
             clickEvent = HomeSceneUIManager.EnterBuildView,
- screen_module_name = "build",
+            screen_module_name = "build",
             Children = { buildButtonText },
         };
         newAreaButton.clickEvent = () => HomeSceneUIManager.Instance?.LastAreaCheck();

@@ -16,7 +16,7 @@ public sealed class HomeHeader : TopAreaMarginer
             Size = new(AvatarSize, AvatarSize),
             Position = new(87 - Screen.Width / 2, -78),
             clickEvent = Home(home => home.OnClickAvatar()),
- screen_module_name = "avatar",
+            screen_module_name = "avatar",
             Children = { Avatar },
         };
         Children.Add([
@@ -31,7 +31,7 @@ public sealed class HomeHeader : TopAreaMarginer
                 Size = new(88, 88),
                 Position = At(1003),
                 clickEvent = Home(home => home.OnClickSetBtn()),
- screen_module_name = "settings",
+                screen_module_name = "settings",
             },
             AvatarButton,
         ]);
@@ -53,7 +53,7 @@ public sealed class HomeHeader : TopAreaMarginer
             Position = counter.Position,
             SimpleZoomIn = false,
             clickEvent = Home(click),
- screen_module_name = name,
+            screen_module_name = name,
         };
 
     private static Action Home(Action<HomeSceneUIManager> action) => () => action(HomeSceneUIManager.Instance!);

@@ -13,12 +13,7 @@ public static class Loading
         driver.Step(20);
     }
 
-    public static void Damaged(Driver driver)
-    {
-        driver.Stage.Platform.Data.Write("UserData", "{");
-        Boot.Start(driver.Stage);
-        driver.Seconds(3);
-    }
+    public static Node Damaged() => new() { Size = new(1080, 700), Children = { new SaveNotice("SaveNotice_Restored_Text") } };
 
     [Film(4, 8)]
     public static void Level(Driver driver)

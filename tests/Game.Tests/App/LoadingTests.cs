@@ -77,4 +77,17 @@ public class LoadingTests
         Assert.Empty(game.Texts);
         Assert.NotNull(game.Find<Backdrop>());
     }
+
+    [Fact]
+    public void The_back_key_opens_nothing_behind_the_splash_screen()
+    {
+        var game = new Driver();
+        Boot.Start(game.Stage);
+        game.Step();
+        while (game.Stage.Scenes.ActiveName == SimpleSceneLoader.SceneName)
+        {
+            Assert.False(Gemvault.Interface.PopupManager.IsOpen);
+            game.Press(Key.Back);
+        }
+    }
 }

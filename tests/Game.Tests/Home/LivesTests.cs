@@ -42,12 +42,24 @@ public sealed class LivesTests : HomePageFixture
     }
 
     [Fact]
+    public void Exactly_enough_coins_buy_the_refill()
+    {
+        Open(livesLost: 5, coins: 900);
+        driver.Tap("Fill up");
+        driver.Until(() => Top == "CommonRewardPopup");
+        driver.Seconds(1);
+        driver.Tap(Vector2.Zero);
+        driver.Until(() => Owned == (5, 0));
+        Assert.Equal("refill", Analytics.Log.Last("popup_module_click")!["popup_module_name"]);
+    }
+
+    [Fact]
     public void Too_few_coins_buy_nothing()
     {
-        Open(livesLost: 5, coins: 850);
+        Open(livesLost: 5, coins: 899);
         driver.Tap("Fill up");
         driver.Seconds(1);
-        Assert.Equal(("BuyLifePopup", (0, 850)), (Top, Owned));
+        Assert.Equal(("BuyLifePopup", (0, 899)), (Top, Owned));
     }
 
     [Fact]

@@ -38,13 +38,13 @@ public class LevelEndTests
     [InlineData(200)]
     public void Who_skips_the_payout_gets_it_at_once_and_only_once(int steps)
     {
-        var player = LevelPlayer.Enter(game);
+        var player = LevelPlayer.Enter(game, change: level => level.levelType = 1);
         player.Win(movesLeft: 7);
         game.Until(() => game.Find<CongratsDisplayer>() is not null);
         game.Step(steps);
         int due = GameManager.instance.CoinsLeft() + UserDataManager.NewCoin;
-        if (steps == 0)
-            Assert.InRange(due, NormalCoins + 2 * BombCoins + 5 * RocketCoins, 40);
+        // The level's own coins are paid once, and the powerups of seven moves are worth far less than those.
+        Assert.InRange(due, steps == 0 ? HardCoins + 2 * BombCoins + 5 * RocketCoins : HardCoins, 2 * HardCoins - 1);
         GameManager.instance.OnCongratulateSkip();
         game.Seconds(5);
         Assert.NotNull(game.Find("SuccessPopup"));

@@ -110,23 +110,29 @@ public class PropTests
     [Fact]
     public void A_prop_that_has_run_out_is_bought_and_selected_at_once()
     {
-        UserDataManager.Instance.userData.coins = 1300;
+        UserDataManager.Instance.userData.coins = 1200;
         Take(2);
         game.WaitFor("BuyItemPopup");
         game.Seconds(0.5f);
         game.Press(Key.Back);
         game.Until(() => !PopupManager.IsOpen);
-        Assert.Equal((UsingProp.None, 1300, "3 2 0 5"), (GameManager.CurrentProp, UserDataManager.Coin, Stock));
+        Assert.Equal((UsingProp.None, 1200, "3 2 0 5"), (GameManager.CurrentProp, UserDataManager.Coin, Stock));
 
         game.Seconds(0.5f);
         Take(2);
         game.WaitFor("BuyItemPopup");
         game.Seconds(0.5f);
-        var buy = game.Find("1,200")!.WorldPosition;
+        var buy = game.Shown()
+            .OfType<TextButton>()
+            .Last()
+            .SelfAndDescendants()
+            .OfType<Label>()
+            .Single(label => label.Text == "1,200")
+            .WorldPosition;
         game.Tap(buy);
         game.Tap(buy);
         game.Until(() => !PopupManager.IsOpen);
-        Assert.Equal((UsingProp.Cannon, 100, "3 2 3 5"), (GameManager.CurrentProp, UserDataManager.Coin, Stock));
+        Assert.Equal((UsingProp.Cannon, 0, "3 2 3 5"), (GameManager.CurrentProp, UserDataManager.Coin, Stock));
         game.Seconds(0.5f);
         game.Tap(Board.GetGridPositionWorldPosition(new(3, 3)));
         player.Wait();

@@ -27,9 +27,9 @@ public class RevivePageTests
         {
             RunOut();
             Assert.Equal(isFirst, game.Find("Free") is not null);
-            int coins = UserDataManager.Coin;
+            UserDataManager.Instance.userData.coins = price;
             game.Tap("RevivePopup_Keep_Button");
-            Assert.Equal((coins - price, 5), (UserDataManager.Coin, GameManager.Moves));
+            Assert.Equal((0, 5), (UserDataManager.Coin, GameManager.Moves));
             Assert.Equal(gift, Analytics.Log.Last("level_relive_success")!["level_relive_reward"]);
             Assert.All(names, name => Assert.NotNull(Analytics.Log.Last(name)));
             game.Until(() => player.CanMove);

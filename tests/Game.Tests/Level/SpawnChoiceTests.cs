@@ -64,6 +64,25 @@ public class SpawnChoiceTests
         Assert.Equal(rule, GameManager.LevelSpawnerRule.SpawnerRuleDic[spawner].Peek().rule);
     }
 
+    [Theory]
+    [InlineData(6, 0)]
+    [InlineData(5, 1)]
+    public void The_help_near_the_end_begins_with_the_last_five_moves(int moves, int helped)
+    {
+        Configs.Set(new DynamicDifficultySetting { closeEndActivateSinceLevel = 0, closeEndLastFiveActivateSinceLevel = 0 });
+        LevelPlayer.Enter(game).Wait();
+        GameManager.LevelTarget = new LevelTarget(
+            [
+                [1, 10],
+            ],
+            GameBoardManager.instance.pieceConfigSO
+        );
+        GameManager.instance.ConsumeMove();
+        GameManager.Moves = moves;
+        GameManager.instance.GetPieceIdFromSpawner(GameManager.LevelSpawnerRule.SpawnerRuleDic.Keys.First());
+        Assert.Equal(helped, UserDataManager.LevelLog.level_strategy22_effect_counts);
+    }
+
     // The score of a move, and the disappointment before and after it.
     [Theory]
     [InlineData(80, 0, 10)]

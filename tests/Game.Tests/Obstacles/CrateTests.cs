@@ -9,6 +9,7 @@ public class CrateTests
     [InlineData(nameof(Crate), 4, "Sss", 3)]
     [InlineData(nameof(Crate), 4, "SpSm", 0)]
     [InlineData(nameof(Crate), 3, "Pp", 1)]
+    [InlineData(nameof(Crate_Colorful), 2, "B", 2)]
     [InlineData(nameof(Crate_Colorful), 2, "Bs", 1)]
     [InlineData(nameof(Crate_Colorful), 2, "Sb", 1)]
     [InlineData(nameof(Crate_Colorful), 2, "BbPp", 0)]

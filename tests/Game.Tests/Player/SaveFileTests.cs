@@ -1,3 +1,4 @@
+using System.Linq.Expressions;
 using System.Text;
 using CsCheck;
 using Gemvault.App;
@@ -159,6 +160,60 @@ public class SaveFileTests
                 iter: 300,
                 threads: 1
             );
+    }
+
+    [Fact]
+    public void Whatever_a_player_changes_is_in_the_file_a_step_later()
+    {
+        var player = Run(folder, out var driver);
+        Expression<Action>[] changes =
+        [
+            () => SetMusic(false),
+            () => SetSound(false),
+            () => SetVibration(false),
+            () => SetHint(false),
+            () => SetUserName("Zoë"),
+            () => SaveProfile(1, 2, 3),
+            () => ReviveByCoin(100),
+            () => BuyItemByCoin(3, 3, 100),
+            () => UseStartItems(true, false, false, true, -1),
+            () => LevelFailed(),
+            () => BuyLife(100),
+            () => AddLifeByAd(),
+            () => AddLifeByFree(),
+            () => GetFreeLiveCurDay(),
+            () => AddStar(),
+            () => CostStar(0, 1, 1, true),
+            () => NextScene(),
+            () => SaveEventData(3, "joined"),
+            () => player.SaveGuideStep(GuideModelKey.Profile, 1),
+            () => player.ObtainReward(CommonReward.SingleRewardArray(RewardType.dice, 1), LogEventRewardItemGetSource.none),
+        ];
+        foreach (var change in changes)
+        {
+            player.userData.life.value = 2;
+            string before = folder.Read("UserData")!;
+            change.Compile()();
+            driver.Step();
+            string after = folder.Read("UserData")!;
+            Assert.True(after != before && after == Json.Write(player.userData), $"Not saved: {change.Body}");
+        }
+    }
+
+    [Fact]
+    public void Each_win_gives_one_star_even_at_the_same_level()
+    {
+        Run(folder, out _);
+        for (int win = 1; win <= 2; win++)
+        {
+            SaveRewards();
+            AddWinStar();
+            SaveToFile();
+            Run(folder, out _);
+            AddWinStar();
+            AddNewCoins();
+            Assert.Equal(win, Stars);
+        }
     }
 
     [Fact]

@@ -25,8 +25,18 @@ public sealed class QuitPopupDisplayer : PopupPage
             phase1Root,
             phase2Root,
             new Node(),
-            new TextButton(Hue.Green, "QuitPopup_Stay_Button") { Size = new(800, 164), popup_module_name = "stay", clickEvent = OnClickCloseBtn },
-            new TextButton(Hue.Blue, "QuitPopup_Leave_Button") { Size = new(800, 130), popup_module_name = "leave", clickEvent = () => Flow.Run(CloseCheck()) },
+            new TextButton(Hue.Green, "QuitPopup_Stay_Button")
+            {
+                Size = new(800, 164),
+                popup_module_name = "stay",
+                clickEvent = OnClickCloseBtn,
+            },
+            new TextButton(Hue.Blue, "QuitPopup_Leave_Button")
+            {
+                Size = new(800, 130),
+                popup_module_name = "leave",
+                clickEvent = () => Flow.Run(CloseCheck()),
+            },
         ]);
         dog = new PeekingDog(panel);
         Children.Add(panel);

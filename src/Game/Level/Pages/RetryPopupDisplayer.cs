@@ -29,7 +29,12 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
             boosterTitle,
             Boosters(),
             new Node { Height = 20 },
-            new TextButton(Hue.Green, "RetryPopup_Retry_Button") { Size = new(560, 190), popup_module_name = "retry", clickEvent = ReStartLevel },
+            new TextButton(Hue.Green, "RetryPopup_Retry_Button")
+            {
+                Size = new(560, 190),
+                popup_module_name = "retry",
+                clickEvent = ReStartLevel,
+            },
             VideoButton("StartPopup_Watch_Button"),
         ]);
         streakTweener = new SimpleSlideTweener

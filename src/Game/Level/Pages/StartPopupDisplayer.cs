@@ -61,7 +61,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
                 Size = new(560, 190),
                 TextSize = 96,
                 clickEvent = StartLevel,
- popup_module_name = "play",
+                popup_module_name = "play",
             },
             videoButton,
         ]);

@@ -10,7 +10,8 @@ public sealed class BuyLifeBottomCom : OfferRow
     private const double LittleSpentPerLevel = 0.02;
 
     /// <summary>Shows the offers that apply to the player, or hides when there are none. The callback runs after a purchase.</summary>
-    public void ShowMe(int leftLife, Action<EProductKey> buySuccessCall, Action? returnAction = null) => Offer(GetShowProduceKeys(leftLife), buySuccessCall, returnAction);
+    public void ShowMe(int leftLife, Action<EProductKey> buySuccessCall, Action? returnAction = null) =>
+        Offer(GetShowProduceKeys(leftLife), buySuccessCall, returnAction);
 
     /// <summary>The products to offer, in order. While lives are left, only the season pass is offered.</summary>
     public static EProductKey[] GetShowProduceKeys(int leftLife)

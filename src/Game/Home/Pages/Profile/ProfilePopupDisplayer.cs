@@ -15,7 +15,16 @@ public sealed class ProfilePopupDisplayer : PopupPage
     private readonly ProfileStaticsConfigSO profileStaticsCfg = Configs.Get<ProfileStaticsConfigSO>();
     private readonly Sprite themeBgImage = new() { Size = cardSize };
     private readonly Sprite themeBgImage2 = new() { Size = cardSize * 1.1f, Y = -90 };
-    private readonly Sprite[] themeLabelImages = [new() { Size = new(484, 280), X = 142, Alpha = 0.45f }, new() { Size = new(484, 100), UniformScale = 0.76f }];
+    private readonly Sprite[] themeLabelImages =
+    [
+        new()
+        {
+            Size = new(484, 280),
+            X = 142,
+            Alpha = 0.45f,
+        },
+        new() { Size = new(484, 100), UniformScale = 0.76f },
+    ];
     private readonly AvatarDisplayer avatar = new();
     private readonly LightText userNameText = new(54) { MaxWidth = 320, Position = new(-38, 82) };
     private readonly ProfileNameColorController userNameColor;
@@ -125,7 +134,12 @@ public sealed class ProfilePopupDisplayer : PopupPage
             Size = new(cardSize.X, 110),
             Children =
             {
-                new Node { Size = new(cardSize.X - 16, 94), ClipsChildren = true, Children = { themeBgImage2 } },
+                new Node
+                {
+                    Size = new(cardSize.X - 16, 94),
+                    ClipsChildren = true,
+                    Children = { themeBgImage2 },
+                },
                 new Sprite("ui/panel_outline") { Fill = Vector2.Zero },
                 themeLabelImages[1],
                 new LightText(42, "ProfilePopup_Stats_Title") { MaxWidth = 330 },
