@@ -1,3 +1,5 @@
+using Gemvault.Level;
+
 namespace Gemvault.Board;
 
 /// <summary>A letter: it jumps out of its box before it flies.</summary>
@@ -9,6 +11,9 @@ public sealed class Collectable_Mail(int collectId) : Collectable(Letter, collec
 
     private async Flow JumpOut()
     {
+        // The end of a level waits for the icons that the HUD knows of.
+        MainGameUIManager.Instance.OnGenerateCollectable(this, out int order);
+        Order = order;
         UniformScale = 0.3f;
         _ = this.ScaleTo(1.25f, 0.35f).Ease(Ease.OutBack);
         await this.MoveBy(new Vector2(0, 70), 0.35f).Ease(Ease.OutCubic);

@@ -77,7 +77,8 @@ public partial class Piece
     }
 
     /// <summary>True when it is still, cannot be activated, and plays no one-shot animation.</summary>
-    protected bool CanPlayTapFeedback => CurrentState == State.Still && !CanUse && (Visual.HasEnded || Visual.Current is { Loops: true });
+    protected virtual bool CanPlayTapFeedback =>
+        CurrentState == State.Still && !CanUse && (Visual.HasEnded || Visual.Current is { Loops: true });
 
     /// <summary>Plays the feedback for a tap that activates nothing.</summary>
     public virtual void PlayClickAnimation()

@@ -215,11 +215,14 @@ public abstract partial class Piece : Node, IDisposable
     public const int UnselectableScore = -10001;
 
     /// <summary>True when the fly-bombs that target it suffice to destroy it.</summary>
-    public virtual bool PreDestroy => SelectedByFlyBomb >= ClearNum;
+    public virtual bool PreDestroy => SelectedByFlyBomb >= HitsToClear;
+
+    /// <summary>The hits that it takes to destroy it.</summary>
+    protected virtual int HitsToClear => ClearNum;
 
     /// <summary>True for multi-hit kinds that fly-bombs prefer when one hit is left.</summary>
     protected virtual bool IsWorthFinishing => false;
-    private bool IsOneHitLeft => IsWorthFinishing && ClearNum - SelectedByFlyBomb == 1;
+    private bool IsOneHitLeft => IsWorthFinishing && HitsToClear - SelectedByFlyBomb == 1;
 
     public virtual int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
         PreDestroy ? UnselectableScore

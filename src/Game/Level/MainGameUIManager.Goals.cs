@@ -12,7 +12,6 @@ public sealed partial class MainGameUIManager
 {
     private const int Locked = -1;
     private const int HatGemId = Constants.PiecePurpleId;
-    private const int MailId = 1041;
 
     /// <summary>The width of a goal, by how many there are.</summary>
     private static readonly float[] cellWidths = [140, 140, 140, 108];
@@ -45,7 +44,6 @@ public sealed partial class MainGameUIManager
         goals.Children.Clear();
         levelTargetDisplayDic.Clear();
         targetLock.Clear();
-        MagicHat.ResetGlobalClearNum();
         foreach (var (collectId, count) in levelTarget.TargetDic)
         {
             var cell = new TargetCell(GameBoardManager.instance.pieceConfigSO.PictureOfGoal(collectId), count)
@@ -56,9 +54,15 @@ public sealed partial class MainGameUIManager
             goals.Children.Add(cell);
             if (collectId == HatGemId)
                 MagicHat.AddGlobalGemRequirement(count);
-            if (collectId == MailId)
+            if (collectId == Mailbox.MailId)
                 Mailbox.SetGlobalClearNum(count);
         }
+    }
+
+    private static void ResetHatsAndMailboxes()
+    {
+        MagicHat.ResetGlobalClearNum();
+        Mailbox.SetGlobalClearNum(0);
     }
 
     /// <summary>Changes a goal's counter: down when a piece arrives, up when another one must be collected.</summary>

@@ -105,6 +105,7 @@ public sealed partial class MainGameUIManager : Node
         padMask.MaskResize();
         topArea.Resize();
         UpdateDifficulty(levelType);
+        ResetHatsAndMailboxes();
         if (levelType == GameLevel.Reward)
             Flow.Run(ChangeLevelTargetDisplayToRewardDisplay(skip: true));
         else

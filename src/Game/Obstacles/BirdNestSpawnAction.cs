@@ -7,10 +7,16 @@ namespace Gemvault.Obstacles;
 /// <summary>A bird that flies from its nest to a cell and replaces the piece there.</summary>
 public sealed class BirdNestSpawnAction() : ArcFlight("obstacles/bird", Configs.Get<Settings>().BirdNestSpawnAction)
 {
-    protected override void Land()
+    protected override bool ScalesByProgress => true;
+
+    public override bool Tick()
     {
+        if (Fly())
+            return true;
         Board.ReplacePiece(LockSlot.GridPosition, Constants.PieceBirdId, SpawnTypeEnum.HatSpawn);
         LockSlot.birdTarget = false;
+        Finish();
+        return false;
     }
 
     [ConfigFile("SceneSettings", IsShared = true)]

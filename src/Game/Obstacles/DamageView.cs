@@ -42,8 +42,11 @@ public sealed class DamageView(Puppet puppet, string family, params string[] deb
         if (hitsLeft == 0)
             return;
         ShowPicture(hitsLeft);
-        PlayOnce(ClipOf(Motion.Hit, hitsLeft) ?? Motion.Hit, hitsLeft);
+        Shake(hitsLeft);
     }
+
+    /// <summary>Plays the hit clip alone.</summary>
+    public void Shake(int hitsLeft) => PlayOnce(ClipOf(Motion.Hit, hitsLeft) ?? Motion.Hit, hitsLeft);
 
     public void EmitDebris(int hitsLeft, GridDamage damage) =>
         GameBoardManager.instance.damageVFXPool.Burst(puppet.WorldPosition, debris[Math.Min(hitsLeft, debris.Length - 1)], damage.Blast);

@@ -24,7 +24,7 @@ public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEf
     private KnotPath path = null!;
     private float updateTime;
 
-    /// <summary>The target cell. The caller takes its enter and leave locks; landing releases them.</summary>
+    /// <summary>The target cell. The caller takes its enter and leave locks; <see cref="Finish"/> releases them.</summary>
     protected Slot LockSlot { get; private set; } = null!;
 
     public void Initialize(GridPosition targetPos)
@@ -32,25 +32,30 @@ public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEf
         LockSlot = Board.slotGrid[targetPos];
         path = Arc(Position, Board.GetGridPositionLocalPosition(targetPos));
         UniformScale = setting.startScale;
+        Play("fly", loop: true);
     }
 
-    public override bool Tick()
+    /// <summary>True if the scale curve runs over the progress along the arc instead of the time.</summary>
+    protected virtual bool ScalesByProgress => false;
+
+    /// <summary>Moves on by one frame; false once the time is up.</summary>
+    protected bool Fly()
     {
         updateTime += Stage!.Clock.Delta;
         float time = updateTime / setting.durationTime;
-        if (time < 1)
-        {
-            Position = path.At(setting.speedCurve.Keys.Count > 0 ? setting.speedCurve.At(time) : setting.easingMode.At(time));
-            UniformScale = setting.scaleCurve.At(time);
-            return true;
-        }
-        Land();
-        LockSlot.DecreaseEnterAndLeaveLock();
-        Destroy();
-        return false;
+        if (time >= 1)
+            return false;
+        float progress = setting.speedCurve.Keys.Count > 0 ? setting.speedCurve.At(time) : setting.easingMode.At(time);
+        Position = path.At(progress);
+        UniformScale = setting.scaleCurve.At(ScalesByProgress ? progress : time);
+        return true;
     }
 
-    protected abstract void Land();
+    protected void Finish()
+    {
+        LockSlot.DecreaseEnterAndLeaveLock();
+        Destroy();
+    }
 
     /// <summary>A parabola through both ends, given by its top.</summary>
     private KnotPath Arc(Vector2 from, Vector2 to)

@@ -28,8 +28,8 @@ public sealed class BoardPlayer
         var driver = new Driver(seed);
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = random.Int(4) == 0;
         var board = new RandomBoard(random);
-        Fixture = board.ToFixture(PickGoals(), driver);
-        goalTotals = GameManager.LevelTarget.TargetDic.Keys.ToDictionary(goal => goal, GoalTotal);
+        Fixture = board.ToFixture(PickGoals(board), driver);
+        goalTotals = GameManager.LevelTarget.TargetDic.Keys.Except([Constants.PiecePurpleId]).ToDictionary(goal => goal, GoalTotal);
         Start = $"seed {seed}, {board}";
     }
 
@@ -151,17 +151,18 @@ public sealed class BoardPlayer
     private IEnumerable<GridPosition> PowerupCells() =>
         Fixture.Board.slotGrid.Where(slot => slot.nextPiece is { CanUse: true }).Select(slot => slot.GridPosition);
 
-    /// <summary>Coins are never a goal, and the purple piece that a rainbow leaves is not counted, so neither is picked.</summary>
-    private int[][] PickGoals()
+    /// <summary>Coins are never a goal. The purple piece that a rainbow leaves is not counted, so purple is a goal only for hats.</summary>
+    private int[][] PickGoals(RandomBoard board)
     {
         int[] goals =
         [
             .. ObstacleSupport
                 .PlayableKinds.Select(kind => kind.pieceTargetReference.collectId)
-                .Except([Constants.PieceNoneId, Constants.PiecePurpleId, Constants.PieceCoinId]),
+                .Except([Constants.PieceNoneId, Constants.PiecePurpleId, Constants.PieceCoinId, .. board.Goals.Keys]),
         ];
         random.Shuffle(goals);
-        return [.. goals.Take(GoalCount).Select(goal => new[] { goal, UnreachableAmount })];
+        var needed = board.Goals.Select(goal => new[] { goal.Key, goal.Value });
+        return [.. needed.Concat(goals.Select(goal => new[] { goal, UnreachableAmount })).Take(GoalCount)];
     }
 
     private int GoalTotal(int goal) =>

@@ -43,6 +43,9 @@ public sealed class RandomBoard
     /// <summary>The rows of <see cref="GameLevel.pieceOrderInfo"/>.</summary>
     public List<int[]> Orders { get; } = [];
 
+    /// <summary>The goals that its obstacles need in order to work, by collect id.</summary>
+    public Dictionary<int, int> Goals { get; } = [];
+
     public GridPosition RandomCell() => new(Random.Int(Width), Random.Int(Height));
 
     /// <summary>Draws a piece with its upper left cell at <paramref name="corner"/>; false when it does not fit there.</summary>

@@ -11,7 +11,7 @@ public static class Levels
     public static void Start(Driver driver) => Begin(driver).Wait();
 
     /// <summary>Every designed level, without its tutorial.</summary>
-    [Each(1, 24, 46, 57, 84, 108)]
+    [Each(1, 24, 27, 33, 42, 46, 51, 57, 66, 74, 84, 96, 108, 122, 212)]
     public static void File(Driver driver, int level) => LevelPlayer.Enter(driver, level, record => record.level = 300).Wait();
 
     /// <summary>With three goals and all props.</summary>

@@ -23,6 +23,9 @@ public class FlightTests
         while (!display.IsAllExecutingCollectablesDestroyed)
         {
             board.Step();
+            // A letter jumps up first.
+            if (lowest >= -300)
+                start = MathF.Max(start, icon.WorldPosition.Y);
             lowest = MathF.Min(lowest, icon.WorldPosition.Y);
             longest = MathF.Max(longest, Vector2.Distance(last, icon.WorldPosition));
             last = icon.WorldPosition;

@@ -19,29 +19,14 @@ public class LevelFileTests
     [Fact]
     public void Every_level_can_be_played_and_won()
     {
-        var pieces = Configs.Get<PieceConfigSO>().allRegisteredPieces;
         foreach (string file in Stage.Current.Platform.Assets.List("levels"))
         {
             var level = Read(file);
             Assert.Equal(file, $"u_level{level.level}");
-            var falling = level
-                .spawnerRuleInfo!.SelectMany(rule => rule.rule.Chunk(2))
-                .Where(pair => pair[1] > 0)
-                .Select(pair => GoalOf(pair[0]))
-                .ToHashSet();
-            var placed = level
-                .bottomInfo!.Concat(level.pieceInfo!)
-                .Concat(level.upperInfo!)
-                .Where(row => row[2] > 0)
-                .CountBy(row => GoalOf(row[2]))
-                .ToDictionary();
+            // Reading has checked that the board yields its goals. Only what spreads may start at 0.
             Assert.All(
-                level.targetInfo!.Where(goal => goal[0] != 0),
-                goal =>
-                    Assert.True(
-                        goal[1] > 0 && (falling.Contains(goal[0]) || placed.GetValueOrDefault(goal[0]) >= goal[1]),
-                        $"{file} wants {goal[1]} of {goal[0]}."
-                    )
+                level.targetInfo!.Where(goal => goal[0] is not (0 or Constants.PieceFlowerFieldId)),
+                goal => Assert.True(goal[1] > 0, file)
             );
 
             var game = new Driver();
@@ -50,8 +35,6 @@ public class LevelFileTests
             Assert.Empty(game.Errors);
         }
         Assert.Empty(driver.Errors);
-
-        int GoalOf(int id) => pieces[id].pieceTargetReference.collectId;
     }
 
     [Fact]

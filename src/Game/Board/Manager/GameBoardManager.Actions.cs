@@ -5,9 +5,9 @@ public partial class GameBoardManager
 {
     public void MoveEventInit()
     {
-        PreMoveCheck = () => { };
-        MoveCompleteCheck = () => { };
-        LateMoveCompleteCheck = () => { };
+        PreMoveCheck = null;
+        MoveCompleteCheck = null;
+        LateMoveCompleteCheck = null;
         MoveLock = 0;
         LateMoveLock = 0;
     }
@@ -26,7 +26,7 @@ public partial class GameBoardManager
             Stage.Current.Log.Error("MoveLockError");
         MoveLock--;
         if (MoveLock == 0)
-            MoveCompleteCheck();
+            MoveCompleteCheck?.Invoke();
     }
 
     public void DecLateMoveLock()
@@ -35,7 +35,7 @@ public partial class GameBoardManager
             Stage.Current.Log.Error("LateMoveLockError");
         LateMoveLock--;
         if (LateMoveLock == 0)
-            LateMoveCompleteCheck();
+            LateMoveCompleteCheck?.Invoke();
     }
 
     public static void LockBoardActive() => instance.boardActiveLock++;

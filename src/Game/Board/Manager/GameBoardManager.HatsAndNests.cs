@@ -8,7 +8,6 @@ namespace Gemvault.Board;
 public partial class GameBoardManager
 {
     private const int GemsAtOnce = 3;
-    private const int BirdsPerNest = 3;
 
     /// <summary>Reserves three basic pieces for a hat's gems, purple ones last; false when there are fewer than three.</summary>
     public bool TrySpawnGems(MagicHat hat)
@@ -66,7 +65,7 @@ public partial class GameBoardManager
             else
                 others.Add(top);
         }
-        while (chosen.Count < BirdsPerNest && pieces.Count + columns.Count > 0)
+        while (chosen.Count < BirdNest.BirdCount && pieces.Count + columns.Count > 0)
         {
             if (pieces.Count > 0)
             {
@@ -78,13 +77,19 @@ public partial class GameBoardManager
             else
                 ChooseBelow(columns, slot => slot is { IsBottomSlot: false, FillType: FillTypes.Straight }, IsVacant);
         }
-        if (chosen.Count < BirdsPerNest)
+        if (chosen.Count < BirdNest.BirdCount)
             Stage!.Log.Info("Extra Check");
-        while (chosen.Count < BirdsPerNest && others.Count > 0)
+        while (chosen.Count < BirdNest.BirdCount && others.Count > 0)
             ChooseBelow(others, _ => true, slot => HoldsFreePiece(slot) || IsVacant(slot));
-        if (chosen.Count == BirdsPerNest)
+        if (chosen.Count == BirdNest.BirdCount)
             return chosen;
-        Stage!.Log.Error("Can't Fine Bird Spawn Position");
+        // A crowded board is no error: the birds stay where their nest was.
+        Stage!.Log.Warning("Can't Fine Bird Spawn Position");
+        foreach (var piece in chosen.Select(slot => slot.nextPiece).OfType<Piece>())
+        {
+            piece.SelectedToReplace = false;
+            piece.SelectedByHat = false;
+        }
         return [slotGrid[nest], slotGrid[nest + GridPosition.Right], slotGrid[nest + GridPosition.Down]];
 
         // Adds the next free piece down a straight-filled column as a candidate. Any other kind of cell ends the search as a fallback.

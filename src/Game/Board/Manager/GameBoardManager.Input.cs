@@ -111,7 +111,7 @@ public partial class GameBoardManager
             powerup.Shock(Vector2.UnitX);
             return;
         }
-        PreMoveCheck();
+        PreMoveCheck?.Invoke();
         IncMoveLock();
         HandlePowerupStandaloneActivate(powerup, true);
         var game = GameManager.instance;
@@ -146,7 +146,7 @@ public partial class GameBoardManager
             game.ConsumeMove();
             ResetAudioFlagStage();
             newPowerupList.Clear();
-            PreMoveCheck();
+            PreMoveCheck?.Invoke();
         }
         LockSwapCells(from, to);
         if (pieceFrom is Powerup { CanUse: true } main && pieceTo is Powerup { CanUse: true } minor)

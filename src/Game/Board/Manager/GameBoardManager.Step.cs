@@ -81,7 +81,7 @@ public partial class GameBoardManager
         isStill &= MoveAndStop();
         isStill &= !holdsCells;
         isStill &= MatchAndExecute(true);
-        return isStill;
+        return isStill && boardActiveLock <= 0;
     }
 
     private bool MoveAndStop()

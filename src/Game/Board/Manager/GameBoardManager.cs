@@ -157,13 +157,13 @@ public sealed partial class GameBoardManager : Node, IStep
     // Moves and actions
 
     /// <summary>Called before a counted move.</summary>
-    public Action PreMoveCheck = () => { };
+    public Action? PreMoveCheck;
 
     /// <summary>Called when <see cref="MoveLock"/> reaches 0: the direct consequences of a move are over.</summary>
-    public Action MoveCompleteCheck = () => { };
+    public Action? MoveCompleteCheck;
 
     /// <summary>Called when <see cref="LateMoveLock"/> reaches 0: all consequences of a move are over.</summary>
-    public Action LateMoveCompleteCheck = () => { };
+    public Action? LateMoveCompleteCheck;
     public int MoveLock;
     public int LateMoveLock;
 
