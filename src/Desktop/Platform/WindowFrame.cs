@@ -8,7 +8,7 @@ namespace Gemvault.Desktop;
 internal static unsafe class WindowFrame
 {
     private const int TitleBarHeight = 40;
-    private const int MinHeight = 560;
+    private const int MinHeight = 480;
     private const int IconSize = 128;
     private const uint RedGreenBlueAlpha = 0x16762004;
 
