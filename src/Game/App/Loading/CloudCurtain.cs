@@ -8,8 +8,8 @@ namespace Gemvault.App;
 /// </summary>
 public sealed class CloudCurtain : Node
 {
-    private const float CloseSeconds = 0.42f;
-    private const float OpenSeconds = 0.5f;
+    private const float CloseSeconds = 0.3f;
+    private const float OpenSeconds = 0.34f;
     private const float OffscreenDistance = 1250;
     private const float Spread = 2000;
     private const float Drift = 160;
