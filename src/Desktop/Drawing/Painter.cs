@@ -100,7 +100,7 @@ public sealed partial class Painter : IDisposable
         if (isInGroup)
             batch.EndGroup(group!.Value.Alpha);
         toWindow = toPixels;
-        DrawSides(screen);
+        DrawSides(items, screen);
     }
 
     /// <summary>The window transform for nodes on a tile grid, adjusted so that a tile is a whole number of pixels wide.</summary>
