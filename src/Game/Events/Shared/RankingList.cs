@@ -21,6 +21,7 @@ public sealed class RankingList : Node, ILateStep
     private RankEntry[] entries = [];
     private int playerIndex = -1;
     private bool pinsPlayer;
+    private float lastOffset;
 
     public RankingList(Func<RankingRow> createRow)
     {
@@ -78,6 +79,10 @@ public sealed class RankingList : Node, ILateStep
 
     public void LateStep()
     {
+        // A tip would be left pointing at another row.
+        if (list.Offset != lastOffset)
+            PopupManager.HideTip();
+        lastOffset = list.Offset;
         pinnedStrip.IsActive = pinsPlayer && IsPlayerBelowStrip();
         if (pinnedStrip.IsActive)
             RowAt(playerIndex)?.HideMe();

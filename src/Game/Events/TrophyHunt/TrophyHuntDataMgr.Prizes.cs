@@ -5,7 +5,7 @@ namespace Gemvault.Events;
 // The prizes, and closing a settled run.
 public sealed partial class TrophyHuntDataMgr
 {
-    private const int PaidPlaces = 10;
+    public const int PaidPlaces = 10;
 
     /// <summary>A claim has started a new run, whose invitation is to follow.</summary>
     public bool RestartPopupFlag { get; set; }

@@ -8,10 +8,12 @@ namespace Gemvault.Events;
 /// <summary>The cup event's home button: the time left, the player's place, and the waiting prize.</summary>
 public sealed class TrophyHuntHomeDisplayer : EventButton
 {
+    private const string Picture = "events/event_cup";
+
     private readonly TrophyHuntDataMgr model = TrophyHuntDataMgr.Instance;
 
     public TrophyHuntHomeDisplayer()
-        : base("events/event_cup")
+        : base(Picture)
     {
         clickEvent = () => PopupManager.Show(TrophyHuntPages.Current);
         WhileShown(() => model.onActivityStateRefresh += OnRefreshState, () => model.onActivityStateRefresh -= OnRefreshState);
@@ -43,7 +45,9 @@ public sealed class TrophyHuntHomeDisplayer : EventButton
     private void OnRefreshState()
     {
         IsActive = model.IsAvailable;
-        ShowReady(model.ActivityState == ETrophyHuntState.Reward);
+        bool hasPrize = model.ActivityState == ETrophyHuntState.Reward;
+        ShowReady(hasPrize);
+        Icon.Picture = hasPrize ? $"{model.GetBoxSprite(model.UserRank + 1)}_open" : Picture;
     }
 
     private async Flow ShowCupAnim()

@@ -29,7 +29,15 @@ public sealed class TrophyHuntMainPopup : PopupPage
         Fit = PopupManager.IsNarrow(Stage.Current.Screen.Size) ? BannerFit.Banner : BannerFit.None;
         settleButton.clickEvent = OnClickCloseBtn;
         settleRootBottom.Children.Add(settleButton);
-        content.Children.Add([ranking, top, settleRootBottom, new EventPageHeader(Hue.Blue, "TrophyHuntMainPopup_Title", OnClickInfoBtn)]);
+        var sky = new Sprite("cup/back") { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
+        content.Children.Add([
+            sky,
+            ranking,
+            top,
+            settleRootBottom,
+            new EventPageHeader(Hue.Blue, "TrophyHuntMainPopup_Title", OnClickInfoBtn),
+        ]);
+        // A stretched copy of the sky fills the rest of a tall screen.
         Children.Add([new Sprite("cup/back") { Fill = Vector2.Zero }, content]);
     }
 

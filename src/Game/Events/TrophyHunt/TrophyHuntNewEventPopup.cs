@@ -13,7 +13,7 @@ public sealed class TrophyHuntNewEventPopup : PopupPage
                 Rows =
                 {
                     Picture(),
-                    new Heading("TrophyHuntNewEventPopup_Text", 40),
+                    new Heading("TrophyHuntNewEventPopup_Text", 40) { MaxHeight = 156 },
                     new Row { Spacing = 40, Children = { CupsOnCloud(1), CupsOnCloud(3), CupsOnCloud(5) } },
                     new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), clickEvent = OnClickPlayBtn },
                 },

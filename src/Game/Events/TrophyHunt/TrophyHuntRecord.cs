@@ -63,7 +63,7 @@ public sealed class TrophyHuntRecord : EventRecord
     {
         if (state is not (ETrophyHuntState.Reward or ETrophyHuntState.Finished))
             state = ETrophyHuntState.InGaming;
-        userRank = Math.Clamp(userRank, 0, RobotCount);
+        userRank = Math.Clamp(userRank, 0, state == ETrophyHuntState.Reward ? TrophyHuntDataMgr.PaidPlaces - 1 : RobotCount);
         robotInfos.RemoveAll(robot => robot is null);
         // Catching up starts at a robot's last change, which must not lie ages before its run.
         foreach (var robot in robotInfos)
