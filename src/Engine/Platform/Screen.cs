@@ -10,10 +10,12 @@ public sealed class Screen
 {
     public const float Width = 1080;
     public const float ReferenceHeight = 1920;
-    private const float MinAspectRatio = 0.501f;
     private const float MaxAspectRatio = 0.5625f;
 
     public event Action? Changed;
+
+    /// <summary>The narrowest screen. It stays just wider than 1:2, from where pages leave space for a banner that a window never has.</summary>
+    public float MinAspectRatio { get; set; } = 0.501f;
 
     /// <summary>Size in interface units.</summary>
     public Vector2 Size { get; private set; } = new(Width, ReferenceHeight);

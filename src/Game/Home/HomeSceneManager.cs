@@ -33,7 +33,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     protected override void OnStart()
     {
         Stage!.Set(this);
-        int adInterval = FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime");
+        int adInterval = DeviceBridge.GetOrDefault(() => FirebaseSdk.GetIntRemoteConfig("Ad_Interstitial_CDTime"));
         if (adInterval > 0)
             GameSDK_Utils.FullAdShowInterval = adInterval;
         UserDataManager.LoadNextLevel();

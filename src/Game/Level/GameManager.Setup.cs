@@ -49,7 +49,7 @@ public sealed partial class GameManager
     {
         var board = Board;
         var store = UserDataManager.Instance;
-        board.dropStyleAlter = FirebaseSdk.GetIntRemoteConfig("Drop_Match_Style") != 0;
+        board.dropStyleAlter = DeviceBridge.GetOrDefault(() => FirebaseSdk.GetIntRemoteConfig("Drop_Match_Style")) != 0;
         InitSceneCancellation();
         store.InitCheck(false);
         store.OnEnterGameSceneInitializeGameData();

@@ -67,7 +67,7 @@ public sealed partial class MainGameUIManager
         {
             ShowSuccess();
         }
-        else if (AdSdk.IsFullAdLoaded())
+        else if (DeviceBridge.GetOrDefault(AdSdk.IsFullAdLoaded))
         {
             GameSDK_Utils.ShowFullAd_Safe(_ => ShowSuccess());
             FirebaseSdk.LogEvent("ad_fullscreen_impression", new() { ["ad_gamescene"] = "levelsuccess" });

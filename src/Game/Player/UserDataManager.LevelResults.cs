@@ -62,7 +62,7 @@ public sealed partial class UserDataManager
         if (!IsChampionsRound)
         {
             if (IsMilestone(data.nextLevel))
-                AttrSdk.TrackEvent($"user_level_complete_{data.nextLevel}");
+                DeviceBridge.Try(() => AttrSdk.TrackEvent($"user_level_complete_{data.nextLevel}"));
             // A new season can lower MaxLevel below the player's level; the level number then stays.
             if (data.nextLevel <= MaxLevel)
                 data.nextLevel++;

@@ -8,6 +8,9 @@ namespace Gemvault.Interface;
 /// <param name="reward">Grants the reward.</param>
 public sealed class RewardedVideoOffer(string scene, Action reward) : Node
 {
+    /// <summary>The page may stay up after its reward, while a level loads; a repeated consent message must not pay again.</summary>
+    private bool hasPaid;
+
     /// <summary>True from the request for a video until its result.</summary>
     public bool bIsAdBtnLock { get; private set; }
 
@@ -39,6 +42,7 @@ public sealed class RewardedVideoOffer(string scene, Action reward) : Node
 
     protected override void OnShown()
     {
+        hasPaid = false;
         GameSDKCallbackListener.OnCMPFinishedEvent += OnCMPShowed;
         GameSDKCallbackListener.OnRewardAdLoadSuccessEvent += OnRewardAdLoadSuccess;
         GameSDKCallbackListener.OnRewardAdLoadFailEvent += OnRewardAdLoadFail;
@@ -64,6 +68,7 @@ public sealed class RewardedVideoOffer(string scene, Action reward) : Node
     private void OnRewardAdShowSuccess()
     {
         bIsAdBtnLock = false;
+        hasPaid = true;
         string item = ItemName();
         reward();
         LogAdEvent("ad_video_finish", item);
@@ -77,7 +82,7 @@ public sealed class RewardedVideoOffer(string scene, Action reward) : Node
 
     private void OnCMPShowed(bool canSet, int errorCode)
     {
-        if (!IsConsentEnough || CMPSdk.GetAdLevels() != CMPSdk.FullConsent)
+        if (!IsConsentEnough || hasPaid || CMPSdk.GetAdLevels() != CMPSdk.FullConsent)
             return;
         OnRewardAdShowSuccess();
         FirebaseSdk.LogEvent(

@@ -33,6 +33,15 @@ public static class DeviceBridge
         }
     }
 
+    /// <summary>Like <see cref="Try"/>, for a getter: after a failure the result is false or 0.</summary>
+    public static T GetOrDefault<T>(Func<T> getter)
+        where T : struct
+    {
+        T result = default;
+        Try(() => result = getter());
+        return result;
+    }
+
     internal static void Call(string className, string method, params object[] args) => Kit?.Call(className, method, args, typeof(void));
 
     /// <summary>Calls a module's initialiser, whose first argument is the current activity.</summary>

@@ -213,7 +213,7 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         {
             Flow.Run(End());
         }
-        else if (AdSdk.IsFullAdLoaded())
+        else if (DeviceBridge.GetOrDefault(AdSdk.IsFullAdLoaded))
         {
             isFullAdOpen = true;
             FirebaseSdk.LogEvent("ad_fullscreen_impression", new() { ["ad_gamescene"] = "levelfail" });

@@ -220,6 +220,9 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 
     private void FillForVideo()
     {
+        // The lives returned during the video and the popup closed itself. Closing again would hit the page below.
+        if (!IsShown)
+            return;
         int lives = MissingLives;
         if (lives > 0)
             LogLivesGet("ad_buy", 1);

@@ -86,7 +86,7 @@ public sealed class SettingPopupDisplayer : PopupPage
         contactBtn.IsActive = Constants.SupportEmail.Length > 0;
         privacyBtn.IsActive = Constants.PrivacyPolicyUrl.Length > 0;
         termsBtn.IsActive = Constants.TermsOfUseUrl.Length > 0;
-        cmpBtn.IsActive = CMPSdk.IsGDPRCountry();
+        cmpBtn.IsActive = DeviceBridge.GetOrDefault(CMPSdk.IsGDPRCountry);
         legal.IsActive = legal.Children.Any(button => button.IsActive);
     }
 
@@ -114,7 +114,8 @@ public sealed class SettingPopupDisplayer : PopupPage
     {
         loading.IsActive = true;
         cmpTime = Stage!.Clock.Now;
-        CMPSdk.UpdateCMP();
+        if (!DeviceBridge.Try(() => CMPSdk.UpdateCMP()))
+            loading.IsActive = false;
     }
 
     /// <summary>
