@@ -18,8 +18,17 @@ public class BridgeTests
         GameSDKConfig.Instance.Start();
         Assert.Equal(
             [
-                "BaseSdk.init", "PADSdk.init", "AttrSdk.initialize", "AdSdk.init", "CMPSdk.init", "RemoteDataSdk.init", "RemoteDataSdk.setRemoteAppSecret",
-                "BillingSdk.init", "BillingSdk.queryInappProductDetails", "NotificationSdk.init", "NotificationSdk.sendAlarmRemind",
+                "BaseSdk.init",
+                "PADSdk.init",
+                "AttrSdk.initialize",
+                "AdSdk.init",
+                "CMPSdk.init",
+                "RemoteDataSdk.init",
+                "RemoteDataSdk.setRemoteAppSecret",
+                "BillingSdk.init",
+                "BillingSdk.queryInappProductDetails",
+                "NotificationSdk.init",
+                "NotificationSdk.sendAlarmRemind",
             ],
             kit.Calls.Select(call => call.Name)
         );
@@ -31,7 +40,15 @@ public class BridgeTests
     [InlineData(true, "hush-debug")]
     public void The_secret_of_the_mode_reaches_the_kit_and_never_the_log(bool isDebug, string secret)
     {
-        Configs.Set(new GameSDKConfig { debugMode = isDebug, logMode = true, appSecret = "hush-release", appSecret_debug = "hush-debug" });
+        Configs.Set(
+            new GameSDKConfig
+            {
+                debugMode = isDebug,
+                logMode = true,
+                appSecret = "hush-release",
+                appSecret_debug = "hush-debug",
+            }
+        );
         var kit = game.AttachKit();
         kit.Settle();
         Assert.Equal([secret], kit.Calls.Single(call => call.Name == "RemoteDataSdk.setRemoteAppSecret").Args);
@@ -53,7 +70,10 @@ public class BridgeTests
         PADSdk.GetAssetPath("pack", 1, (_, path) => answers.Add(path), answers.Add);
         game.Seconds(1);
         Assert.Equal(["inited", "viewed", "closed 0", "gemvault.coins_1000|", "failed"], answers);
-        Assert.Equal((false, -1, 0), (AdSdk.IsRewardAdLoaded(), CMPSdk.GetAdLevels(), FirebaseSdk.GetIntRemoteConfig("CV_LimitTimes_Daily")));
+        Assert.Equal(
+            (false, -1, 0),
+            (AdSdk.IsRewardAdLoaded(), CMPSdk.GetAdLevels(), FirebaseSdk.GetIntRemoteConfig("CV_LimitTimes_Daily"))
+        );
     }
 
     [Fact]
@@ -85,7 +105,19 @@ public class BridgeTests
     public void Analytics_parameters_keep_their_order_and_unsupported_types_are_dropped()
     {
         game.AttachKit();
-        FirebaseSdk.LogEvent("level_end", new() { ["level"] = 3, ["screen"] = "game", ["coins"] = 7L, ["popup"] = null, ["share"] = 0.5f, ["price"] = 1.5, ["won"] = true });
+        FirebaseSdk.LogEvent(
+            "level_end",
+            new()
+            {
+                ["level"] = 3,
+                ["screen"] = "game",
+                ["coins"] = 7L,
+                ["popup"] = null,
+                ["share"] = 0.5f,
+                ["price"] = 1.5,
+                ["won"] = true,
+            }
+        );
         Assert.Equal("level_end(level: 3, screen: game, price: 1.5, won: True)", game.Stage.Log.Lines.Last().Text);
     }
 }

@@ -1,8 +1,6 @@
 using Gemvault.App;
-using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
-using Gemvault.Player;
 
 namespace Gemvault.Kit.Tests;
 

@@ -28,7 +28,8 @@ public class MessageTests
         OnGetRankDataFailEvent += code => raised.Add($"{code}");
         OnRestoreSuccessEvent += (ids, order) => raised.Add($"{ids} {order}");
         OnPurchaseSuccessEvent += (id, _) => raised.Add(id);
-        OnAssetStatusUpdatedEvent += (name, status, code, total, loaded, percent) => raised.Add($"{name} {status} {code} {total} {loaded} {percent}");
+        OnAssetStatusUpdatedEvent += (name, status, code, total, loaded, percent) =>
+            raised.Add($"{name} {status} {code} {total} {loaded} {percent}");
         Instance.Receive(method, text);
         Assert.Equal(expected, raised.SingleOrDefault());
         Assert.Empty(game.Stage.Log.Lines);
@@ -51,11 +52,16 @@ public class MessageTests
     {
         var kit = game.AttachKit();
         SampleHome.Open(game);
-        string[] methods = [.. typeof(GameSDKCallbackListener).GetMethods(BindingFlags.NonPublic | BindingFlags.Static).Select(method => method.Name)];
+        string[] methods =
+        [
+            .. typeof(GameSDKCallbackListener).GetMethods(BindingFlags.NonPublic | BindingFlags.Static).Select(method => method.Name),
+        ];
         string[] fields = ["", "True", "x", "-1", "1e9", "99999999999999999999", "_SEND_END_", "&&", "{0}", "\ud800", "=="];
         var random = new RandomSource(5);
         for (int i = 0; i < 10_000; i++)
-            kit.Outbox.Enqueue(new(random.Pick(methods), string.Join('|', Enumerable.Range(0, random.Int(8)).Select(_ => random.Pick(fields)))));
+            kit.Outbox.Enqueue(
+                new(random.Pick(methods), string.Join('|', Enumerable.Range(0, random.Int(8)).Select(_ => random.Pick(fields))))
+            );
         kit.Settle();
 
         GameSDK_Utils.ShowRewardAd_Safe(() => raised.Add("viewed"), null);

@@ -20,7 +20,10 @@ public class StoreTests
     public void Every_product_has_a_name_and_a_saved_price()
     {
         foreach (var product in Configs.Get<BillingConfigSO>().products.Values)
-            Assert.True(game.Stage.Texts.Has(product.nameLocalKey) && UserDataManager.Instance.GetLocalPriceByKeyId(product.id) != "", product.id);
+            Assert.True(
+                game.Stage.Texts.Has(product.nameLocalKey) && UserDataManager.Instance.GetLocalPriceByKeyId(product.id) != "",
+                product.id
+            );
         Assert.Equal("$7.99", UserDataManager.Instance.GetLocalPriceByKeyId(Coins));
         Assert.Empty(game.Errors);
     }
@@ -44,9 +47,15 @@ public class StoreTests
         Assert.True(BillingSdk.bIsPaying);
         kit.Buy();
         Assert.False(BillingSdk.bIsPaying);
-        Assert.Equal(["purchase_product_granted", "purchase_success", "purchase_consume_success"], Analytics.Log.Events.Select(entry => entry.Name).Where(name => name.StartsWith("purchase")));
+        Assert.Equal(
+            ["purchase_product_granted", "purchase_success", "purchase_consume_success"],
+            Analytics.Log.Events.Select(entry => entry.Name).Where(name => name.StartsWith("purchase"))
+        );
         var success = Analytics.Log.Last("purchase_success")!;
-        Assert.Equal(["desk-1", "7.99", 1, "none"], [success["transaction_id"], success["price"], success["total_orders"], success["purchase_popup"]]);
+        Assert.Equal(
+            ["desk-1", "7.99", 1, "none"],
+            [success["transaction_id"], success["price"], success["total_orders"], success["purchase_popup"]]
+        );
         Assert.Equal(7.99, Assert.IsType<double>(success["price_USD"]), 4);
         Launch();
         Assert.False(GameSDKConfig.Instance.HasRestoreItem());
@@ -89,7 +98,8 @@ public class StoreTests
         Assert.False(GameSDKConfig.Instance.HasRestoreItem());
     }
 
-    private void Start(EProductKey key) => BillingSdk.StartBilling(key, (id, _) => answers.Add(id), (id, code) => answers.Add($"{id} failed {code}"));
+    private void Start(EProductKey key) =>
+        BillingSdk.StartBilling(key, (id, _) => answers.Add(id), (id, code) => answers.Add($"{id} failed {code}"));
 
     private void Launch()
     {
