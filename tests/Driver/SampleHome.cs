@@ -5,6 +5,7 @@ using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
 using Gemvault.Player;
+using Gemvault.Restoration;
 using Gemvault.Rewards;
 
 namespace Gemvault.Testing;
@@ -48,7 +49,11 @@ public static class SampleHome
         );
         driver.Stage.Scenes.Load("SampleHome");
         driver.Step();
-        HomeSceneUIManager.Instance!.InitMe();
+        var bundles = new AssetBundleManager();
+        HomeSceneUIManager.Instance!.Children.Add(bundles);
+        driver.Await(bundles.LoadAssets());
+        driver.Await(BuildManager.Instance.LoadScene(UserDataManager.CurrentSceneID));
+        HomeSceneUIManager.Instance.InitMe();
         EventControlCenter.Instance!.EventInit();
         HomeSceneUIManager.Instance.InitAreaContentPos();
         HomeSceneUIManager.ReleaseInputLocks();

@@ -66,6 +66,9 @@ public sealed partial class Painter : IDisposable
             pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
     }
 
+    /// <summary>Takes the pictures of an unloaded bundle off the graphics card.</summary>
+    public void Free(AssetBundle bundle) => pictures.Free(bundle, atlas);
+
     public void Dispose()
     {
         batch.Dispose();

@@ -60,6 +60,13 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
         bool Covers(Rectangle size) => size.Width >= width && size.Height >= height;
     }
 
+    /// <summary>Frees all of its sizes.</summary>
+    public void Free(Atlas atlas)
+    {
+        regions.ForEach(atlas.Free);
+        regions.Clear();
+    }
+
     /// <summary>Pins the region of this size in the atlas.</summary>
     public void Preload(int width, int height) => pinnedSize = (width, height);
 

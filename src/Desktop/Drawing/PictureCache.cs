@@ -113,6 +113,14 @@ public sealed class PictureCache(Assets assets) : IDisposable
         return hasAny;
     }
 
+    /// <summary>Frees the pictures of a bundle that has been unloaded.</summary>
+    public void Free(AssetBundle bundle, Atlas atlas)
+    {
+        foreach (var (key, picture) in pictures)
+            if (bundle.Owns(key.Name))
+                picture?.Free(atlas);
+    }
+
     public void Dispose() => workers.Dispose();
 
     private void PrepareAll(string folder)

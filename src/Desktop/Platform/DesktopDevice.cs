@@ -25,6 +25,8 @@ public sealed class DesktopDevice : Device
     public override string Model => $"{RuntimeInformation.OSArchitecture}";
     public override string System => RuntimeInformation.OSDescription;
 
+    public override Download StartDownload(string address) => HttpDownload.Start(address);
+
     protected override void LaunchUrl(Uri address)
     {
         try

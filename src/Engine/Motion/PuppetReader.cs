@@ -8,6 +8,7 @@ internal sealed class PuppetReader(Assets assets)
 {
     private readonly List<PuppetPart> parts = [PuppetData.RootPart];
     private readonly List<Vector2> pivots = [];
+    private readonly Dictionary<string, Clip> clips = [];
 
     public PuppetData Read(string text)
     {
@@ -19,14 +20,15 @@ internal sealed class PuppetReader(Assets assets)
         pivots.Add(pivot);
         foreach (var member in members)
             parts.Add(ReadPart(member.Name, member.Value));
+        if (root.TryGetProperty("clips", out var clipList))
+            foreach (var clip in clipList.EnumerateObject())
+                clips.Add(clip.Name, ReadClip(clip.Name, clip.Value));
         return new PuppetData
         {
             Size = size,
             Pivot = ToPivot(pivot, size),
             Parts = [.. parts],
-            Clips = root.TryGetProperty("clips", out var clips)
-                ? clips.EnumerateObject().ToDictionary(clip => clip.Name, clip => ReadClip(clip.Name, clip.Value))
-                : [],
+            Clips = clips,
         };
     }
 
@@ -56,8 +58,9 @@ internal sealed class PuppetReader(Assets assets)
         float? length = null;
         if (Text(data, "like") is { } like)
         {
-            var preset = assets.Motions[like];
+            var preset = FindPreset(like);
             tracks.AddRange(preset.Tracks);
+            events.AddRange(preset.Events);
             length = preset.Length;
         }
         foreach (var member in data.EnumerateObject())
@@ -78,6 +81,16 @@ internal sealed class PuppetReader(Assets assets)
             .DefaultIfEmpty()
             .Max();
         return new Clip(name, length.Value, tracks, events);
+    }
+
+    /// <summary>A clip of motions.json, an earlier one of this file, or one of another file, named as "folder/file/clip".</summary>
+    private Clip FindPreset(string name)
+    {
+        int slash = name.LastIndexOf('/');
+        if (slash < 0)
+            return assets.Motions.GetValueOrDefault(name) ?? clips[name];
+        var file = assets.Puppet(name[..slash]) ?? throw new FormatException($"There is no file for \"{name}\".");
+        return file.Clips[name[(slash + 1)..]];
     }
 
     private static ClipEvent ReadEvent(JsonProperty member) => new(member.Name, member.Value.GetSingle());

@@ -43,6 +43,14 @@ public class Device
         Quit();
     }
 
+    /// <summary>Starts to download a text. This base class has no connection.</summary>
+    public virtual Download StartDownload(string address)
+    {
+        var download = new Download();
+        download.Fail("There is no connection.");
+        return download;
+    }
+
     protected virtual void LaunchUrl(Uri address) { }
 
     protected virtual void QuitProgram() { }

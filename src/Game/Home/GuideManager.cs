@@ -102,6 +102,9 @@ public sealed class GuideManager : Node, IStep
         FadeOutMask();
     }
 
+    /// <summary>Ends a tutorial whose last step is already over, without saving that step again.</summary>
+    public void StopGuiding() => bIsGuiding = false;
+
     public void Step()
     {
         if (bIsGuiding && curGuideData.isLeakGuide && Stage!.Input.AnyDown)

@@ -15,7 +15,6 @@ namespace Gemvault.Home;
 /// </summary>
 public sealed class HomeSceneManager(bool firstGame) : Node
 {
-    private const float LoadTimeoutSeconds = 15;
     private const float UncoverSeconds = 0.3f;
 
     private static EventControlCenter eventControllCenter => EventControlCenter.Instance!;
@@ -77,19 +76,14 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         hasArrived = true;
     }
 
-    /// <summary>Loads the art bundles and the area. After <see cref="LoadTimeoutSeconds"/> the home screen appears without them.</summary>
-    private static async Flow LoadArt()
+    /// <summary>Loads the art bundles and the area, and waits for whatever else has raised the loading counter.</summary>
+    private async Flow LoadArt()
     {
-        double deadline = Stage.Current.Clock.Time + LoadTimeoutSeconds;
-        var loading = Load();
-        await Flow.Until(() => loading.IsDone || Stage.Current.Clock.Time > deadline);
-        UserDataManager.HomeSceneLoadingCount = 0;
-
-        static async Flow Load()
-        {
-            await RunStepSafely(AssetBundleManager.Instance.LoadAssets);
-            await RunStepSafely(() => BuildManager.Instance.LoadScene(UserDataManager.CurrentSceneID));
-        }
+        var bundles = new AssetBundleManager();
+        Children.Add(bundles);
+        await RunStepSafely(bundles.LoadAssets);
+        await RunStepSafely(() => BuildManager.Instance.LoadScene(UserDataManager.CurrentSceneID));
+        await Flow.Until(() => UserDataManager.HomeSceneLoadingCount <= 0);
     }
 
     private Flow InitEvents()

@@ -3,7 +3,6 @@ using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
-using Gemvault.Restoration;
 using Gemvault.Rewards;
 using Gemvault.Shop;
 
@@ -32,7 +31,7 @@ public sealed partial class HomeSceneUIManager
 
     /// <summary>The build tutorial starts when the player has the first star.</summary>
     private static bool IsBuildTutorialDue =>
-        BuildUIManager.IsOpen && UserDataManager.NextLevelID == BuildLevel && !Player.IsGuideComplete(GuideModelKey.BuildHome, 1);
+        UserDataManager.NextLevelID == BuildLevel && !Player.IsGuideComplete(GuideModelKey.BuildHome, 1);
 
     /// <summary>Shows the star and the coins of a won level. Returns false while a tutorial runs.</summary>
     public async Flow<bool> HomeSceneUIStartCheck()

@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Interface;
 using Gemvault.Player;
+using Gemvault.Restoration;
 using Gemvault.Shop;
 
 namespace Gemvault.Home;
@@ -30,7 +31,7 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Handles a tap on the new area button.</summary>
     public void LastAreaCheck()
     {
-        if (UserDataManager.CurrentSceneID >= UserDataManager.SceneCount)
+        if (BuildManager.NextSceneID > UserDataManager.SceneCount)
             PopupText(Interface.PopupText.CommonText.ComingSoon);
         else
             PopupManager.Show("NewAreaPopup");

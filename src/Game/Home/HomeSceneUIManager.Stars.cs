@@ -13,7 +13,7 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Grants missing stars: every won level is worth one. Never takes any away.</summary>
     private static void CorrectionStarData()
     {
-        var areas = BuildManager.Instance.areaInfo2.areaGameInfos;
+        var areas = BuildManager.AreaInfo.areaGameInfos;
         if (areas.Length == 0)
             return;
         int area = Math.Clamp(UserDataManager.CurrentSceneID, 1, areas.Length);

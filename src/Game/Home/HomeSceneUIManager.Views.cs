@@ -19,7 +19,7 @@ public sealed partial class HomeSceneUIManager
             new IconButton("ui/arrow_left", Hue.Yellow) { Size = new(140, 140), clickEvent = ExitReviewView },
         },
     };
-    private readonly Sprite loadingIcon = new("ui/icon_retry") { UniformScale = 1.6f, IsActive = false };
+    private readonly Spinner loadingIcon = new() { UniformScale = 1.6f, IsActive = false };
     private bool deckCompleteDelayCheck;
 
     /// <summary>A deck of cards may have been completed while the home page was not shown.</summary>
@@ -36,12 +36,8 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Opens the screen on which buildings are restored.</summary>
     public static void EnterBuildView()
     {
-        if (Instance is not { } home)
-            return;
-        if (BuildUIManager.IsOpen)
+        if (Instance is { } home)
             Flow.Run(home.OpenBuildView());
-        else
-            PopupText(Interface.PopupText.CommonText.ComingSoon);
     }
 
     /// <summary>Leaves the build view, unless a build animation is still running.</summary>
@@ -103,9 +99,9 @@ public sealed partial class HomeSceneUIManager
     {
         ScreenViewLog("screen_buildPage");
         using var hold = ButtonBase.Hold();
-        pageManager.DisableMe();
         if (GuideManager.IsGuiding)
             GuideManager.Instance?.OverGuide(false);
+        pageManager.DisableMe();
         await mainUITween.TweenOut();
         await buildUIManager.ShowMe();
     }
@@ -145,6 +141,7 @@ public sealed partial class HomeSceneUIManager
         }
         if (!isLoaded)
         {
+            championsBg.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
             PopupText(Interface.PopupText.CommonText.ConnectionProblem);
             return;
         }

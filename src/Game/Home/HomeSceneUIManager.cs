@@ -22,13 +22,13 @@ public sealed partial class HomeSceneUIManager : Node
     private readonly SlideTweenerGroup mainUITween;
 
     /// <summary>The current area, which is the home page's background.</summary>
-    private readonly HomePicture picture = new();
+    private readonly BuildManager buildManager;
     private readonly Sprite championsBg = new("levels/level_bg_champions") { Fill = Vector2.Zero, IsActive = false };
 
     public HomeSceneUIManager()
     {
         Fill = Vector2.Zero;
-        picture.Show(UserDataManager.CurrentSceneID, UserDataManager.BuildStage);
+        buildManager = new BuildManager(buildUIManager);
         buttons.Ranking.clickEvent = () => tabs.SetPageButton(PageManager.RankingPage);
         SimpleSlideTweener top = Slide(gameTopArea, 0, 260);
         SimpleSlideTweener play = Slide(buttons, 0, -620);
@@ -36,14 +36,15 @@ public sealed partial class HomeSceneUIManager : Node
         SimpleSlideTweener left = Slide(WithRail(0), -260, 0);
         SimpleSlideTweener right = Slide(WithRail(1), 260, 0);
         SimpleSlideTweener eventBar = Slide(EventBarRoot, 0, 460);
+        SimpleSlideTweener dog = Slide(new HomeDog(), 0, -900);
         eventBtnsRoot.Children.Add([left, right]);
         // No overshoot for bars that touch a screen edge: it would open a gap.
         top.easeIn = Ease.OutCubic;
         bar.easeIn = Ease.OutCubic;
-        mainUITween = new SlideTweenerGroup(top, eventBar, left, right, play, bar);
+        mainUITween = new SlideTweenerGroup(top, eventBar, left, right, dog, play, bar);
         mainUITween.HideMe();
 
-        var homePage = new Node { Children = { picture, championsBg, eventBtnsRoot, eventBar, play, top, successHomePopup } };
+        var homePage = new Node { Children = { buildManager, championsBg, dog, eventBtnsRoot, eventBar, play, top, successHomePopup } };
         pageManager = new PageManager(tabs, areaListManager, buildEventPageManager, homePage, leaderboardManager, cardCollectPageManager);
         Children.Add([pageManager, bar, reviewBackButton, loadingIcon, buildUIManager, padMask]);
         padMask.PadCheck();
@@ -68,6 +69,7 @@ public sealed partial class HomeSceneUIManager : Node
             pageManager.Resize,
             padMask.MaskResize,
             gameTopArea.Resize,
+            areaListManager.areaArea.Resize,
             leaderboardManager.InitMe,
             cardCollectPageManager.UpdateDisplay,
             buildEventPageManager.InitMe,

@@ -25,6 +25,9 @@ public sealed class PageManager : Node
     private readonly CardCollectPageManager cardCollectPageManager;
     private Tween? scrollTween;
     private int lastPage = HomePage;
+
+    /// <summary>The page that <see cref="PageSwitch"/> shows in place of <see cref="CurrentPage"/>.</summary>
+    private int? switchedPage;
     private float dragged;
     private bool isHeld;
 
@@ -91,7 +94,7 @@ public sealed class PageManager : Node
             pages[i].Position = new(-ContentXOf(i), 0);
         }
         if (scrollTween is null or { IsDone: true })
-            content.X = ContentXOf(CurrentPage);
+            content.X = ContentXOf(switchedPage ?? CurrentPage);
         displayer.SetStyle();
         buildEventPageManager.ResizeMask(size.X, size.Y);
     }
@@ -107,6 +110,7 @@ public sealed class PageManager : Node
             previous?.Kill();
         ShowAll();
         CurrentPage = page;
+        switchedPage = null;
         var shared = Stage!.Get<SharedState>();
         if (page == RankingPage)
             shared.ToLeaderboard?.Invoke();
@@ -130,6 +134,7 @@ public sealed class PageManager : Node
         scrollTween?.Complete();
         IsDraging = false;
         DisableMe();
+        switchedPage = page;
         content.X = ContentXOf(page);
         ShowOnly(page);
     }

@@ -77,6 +77,13 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
             tapToClaim.PopIn();
     }
 
+    /// <summary>The slower tap of some templates: the claim starts when the hint has swollen and begins to shrink.</summary>
+    protected void ClaimDeferred()
+    {
+        tapToClaim.PopOut(0.1f, 0.2f);
+        new Sequence(this).Wait(0.1f).Call(() => closeBtnClick?.Invoke());
+    }
+
     protected virtual void OnClickTapToClaim()
     {
         closeBtnClick?.Invoke();

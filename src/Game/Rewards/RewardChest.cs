@@ -21,6 +21,8 @@ public class RewardChest : Puppet
         }
     }
 
+    public string EntryClip { get; set; } = "ani_enter";
+
     /// <summary>The point where rewards come out.</summary>
     public Node SpawnPoint => Part("mouth");
 
@@ -28,7 +30,7 @@ public class RewardChest : Puppet
     public Flow Enter(float start = 0)
     {
         bool isOpen = false;
-        Play("ani_enter", start: start).On("start", BurstOpen);
+        Play(EntryClip, start: start).On("start", BurstOpen);
         Queue("ani_idle", loop: true);
         return Flow.Until(() => isOpen || !IsShown);
 

@@ -13,7 +13,6 @@ public static class PlannedPopups
         "ChampionsLeagueAreaPopup",
         "ChampionsLeagueEnterPopup",
         "ChampionsLeagueMainPopup",
-        "NewAreaPopup",
         "ShopPopup",
     ];
 

@@ -1,0 +1,27 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Home;
+
+/// <summary>The dog who sits behind the level button. He cheers when he is tapped.</summary>
+public sealed class HomeDog : TouchArea
+{
+    private readonly Puppet dog = new("character/helper") { UniformScale = 0.72f };
+
+    public HomeDog()
+    {
+        Anchor = new(0.5f, 0);
+        Pivot = new(0.5f, 0);
+        Position = new(0, 450);
+        Size = new(150, 200);
+        Children.Add(dog);
+        dog.Play("idle", loop: true);
+        Click += _ => Cheer();
+    }
+
+    private void Cheer()
+    {
+        AudioManager.PlayAudio("c_button_click");
+        dog.Play("cheer");
+        dog.Queue("idle", loop: true);
+    }
+}

@@ -1,0 +1,92 @@
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Player;
+
+namespace Gemvault.Gallery.Shows;
+
+/// <summary>The build screen, the area list and the end of an area.</summary>
+public static class Areas
+{
+    public static void Build(Driver driver) => OpenBuild(driver, 3, [3, 1, 2, 0, 1], stars: 6);
+
+    [Film(12, 7)]
+    public static void ShortStyle(Driver driver) => Buy(driver, 1, [1, 1, 0, 1, 0], "Build3");
+
+    [Film(12, 9)]
+    public static void LongStyle(Driver driver) => Buy(driver, 3, [3, 1, 2, 0, 1], "Build1");
+
+    public static void RewardTip(Driver driver)
+    {
+        Build(driver);
+        driver.Tap("AreaReward");
+        driver.Seconds(0.5f);
+    }
+
+    public static void Reward(Driver driver)
+    {
+        Buy(driver, 1, [3, 3, 3, 3, 2], "Build4");
+        driver.Seconds(5);
+    }
+
+    public static void Congratulation(Driver driver)
+    {
+        Reward(driver);
+        driver.Tap(Vector2.Zero);
+        driver.Seconds(1.7f);
+    }
+
+    public static void NewArea(Driver driver)
+    {
+        Open(driver, 3, [3, 3, 3, 3, 3]);
+        PopupManager.Show("NewAreaPopup");
+        driver.Seconds(1);
+    }
+
+    public static void List(Driver driver)
+    {
+        Open(driver, 3, [3, 1, 2, 0, 1]);
+        driver.Tap("Home_Areas_Tab");
+        driver.Seconds(1);
+    }
+
+    public static void ListTop(Driver driver)
+    {
+        List(driver);
+        driver.Drag(new(0, 600), new(0, -600));
+        driver.Seconds(1.5f);
+    }
+
+    [Each(1, 4)]
+    public static void Review(Driver driver, int area)
+    {
+        Open(driver, 4, [3, 3, 3, 3, 3]);
+        HomeSceneUIManager.EnterReviewView(area);
+        driver.Seconds(4.5f);
+    }
+
+    private static void Buy(Driver driver, int area, int[] stages, string button)
+    {
+        OpenBuild(driver, area, stages, stars: 12);
+        driver.Tap(button);
+    }
+
+    private static void OpenBuild(Driver driver, int area, int[] stages, int stars)
+    {
+        Open(driver, area, stages, stars);
+        HomeSceneUIManager.EnterBuildView();
+        driver.Seconds(1.5f);
+    }
+
+    private static void Open(Driver driver, int area, int[] stages, int stars = 0)
+    {
+        UserDataManager.Instance.InitCheck(false);
+        var player = UserDataManager.Instance.userData;
+        player.nextLevel = 24;
+        player.currentScene = area;
+        player.buildStage = stages;
+        player.stars = stars;
+        UserDataManager.totBuildStage = stages.Sum();
+        SampleHome.Open(driver);
+        driver.Seconds(1);
+    }
+}
