@@ -13,7 +13,7 @@ public sealed class LivesTests : HomePageFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Coins_are_taken_when_the_lives_are(bool leavesByKey)
+    public void Coins_are_taken_when_the_lives_are(bool pressesBackMeanwhile)
     {
         Open(livesLost: 3, coins: 1000);
         driver.Tap("Fill up");
@@ -21,7 +21,7 @@ public sealed class LivesTests : HomePageFixture
         Assert.Equal((2, 1000), Owned);
         Assert.Equal((3, 900), (Analytics.Log.Last("coins_use")!["item_count"], Analytics.Log.Last("coins_use")!["coins_count"]));
 
-        if (leavesByKey)
+        if (pressesBackMeanwhile)
             driver.Press(Key.Back);
         driver.Until(() => Top == "Home");
         driver.Step();

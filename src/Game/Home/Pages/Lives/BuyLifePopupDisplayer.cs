@@ -179,33 +179,23 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
 
     private static void Close() => Flow.Run(PopupManager.CloseCurrentPageAsync());
 
-    /// <summary>Refills at once in a level, and after the reward popup on the home screen.</summary>
+    /// <summary>Refills at once in a level, and on the home screen when the heart has reached the counter.</summary>
     private static void Refill(int lives, Action fill)
     {
         Close();
-        if (HomeSceneUIManager.Exist)
-            Flow.Run(ShowRewardThenRefill(lives, fill));
-        else
-            fill();
-    }
-
-    /// <summary>Shows the reward popup, and refills when the player claims the lives or closes it.</summary>
-    private static async Flow ShowRewardThenRefill(int lives, Action fill)
-    {
-        HomeSceneUIManager.UpdateCoinCount();
-        bool isClaimed = false;
-        if (await PopupManager.ShowPopPageAsync("CommonRewardPopup", jumpTo: true) is CommonRewardPopup page)
+        if (!HomeSceneUIManager.Exist)
         {
-            page.ShowReward(RewardParams(lives, Claim));
-            await Flow.Until(() => isClaimed || !page.IsActive);
+            fill();
+            return;
         }
-        fill();
         HomeSceneUIManager.UpdateCoinCount();
-        HomeSceneUIManager.UpdateLife();
+        PopupManager.ShowCommonRewardPopup(RewardParams(lives, Claim), jumpTo: true);
 
         void Claim()
         {
-            isClaimed = true;
+            fill();
+            HomeSceneUIManager.UpdateCoinCount();
+            HomeSceneUIManager.UpdateLife();
             Close();
         }
     }
