@@ -48,7 +48,7 @@ public static class Json
     /// <summary>
     /// Reads as much of a damaged record as possible. An invalid member keeps its default, an invalid dictionary entry is skipped, and
     /// the names of both are passed to <paramref name="lost"/>. Unknown members go into the record's extension data, if it has any.
-    /// A missing member counts as lost only if it is <paramref name="required"/>. Throws if the text is not a JSON object.
+    /// A missing or null member counts as lost only if it is <paramref name="required"/>. Throws if the text is not a JSON object.
     /// </summary>
     public static T Salvage<T>(string text, Action<string> lost, params string[] required)
         where T : class, new()
@@ -64,12 +64,11 @@ public static class Json
         var members = Options.GetTypeInfo(typeof(T)).Properties;
         foreach (var member in members)
         {
-            if (!document.RootElement.TryGetProperty(member.Name, out var value))
-            {
-                if (required.Contains(member.Name))
-                    lost(member.Name);
+            bool isPresent = document.RootElement.TryGetProperty(member.Name, out var value);
+            if (required.Contains(member.Name) && (!isPresent || value.ValueKind == JsonValueKind.Null))
+                lost(member.Name);
+            if (!isPresent)
                 continue;
-            }
             unknown.Remove(member.Name);
             if (member.Set is null)
                 continue;

@@ -14,26 +14,36 @@ internal sealed record SaveText(string File, string Text, UserData? Player, List
     /// <summary>Every version of the game has written these, so a file without them is damaged, not old.</summary>
     private static readonly string[] Required = [nameof(UserData.nextLevel), nameof(UserData.coins), nameof(UserData.stars)];
 
+    /// <summary>The values that <see cref="SaveRepair"/> had to cut back.</summary>
+    public List<string> OutOfRange { get; } = Player is null ? [] : SaveRepair.Apply(Player);
+
     public bool IsWhole => Damage.Count == 0;
+    public bool IsSound => IsWhole && OutOfRange.Count == 0;
 
     /// <summary>Returns null if there is no such file. An error of the disk is thrown: the file itself may be sound.</summary>
     public static SaveText? Read(string file)
     {
         if (Stage.Current.Platform.Data.Read(file) is not { } text)
             return null;
+        List<string> damage = [];
+        return new(file, text, Parse(text, damage), damage);
+    }
+
+    private static UserData? Parse(string text, List<string> damage)
+    {
         try
         {
-            List<string> damage = [];
             var player = Json.Salvage<UserData>(Decode(text), damage.Add, Required);
             if (player is { nextLevel: 0, dataCreateTime: 0 })
                 throw new JsonException("It contains no player data.");
             // Some texts and numbers can be read but not written, and every later save would fail.
             _ = Json.Write(player);
-            return new(file, text, player, damage);
+            return player;
         }
         catch (Exception error)
         {
-            return new(file, text, null, [error.Message]);
+            damage.Add(error.Message);
+            return null;
         }
     }
 

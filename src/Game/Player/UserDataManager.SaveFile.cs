@@ -64,11 +64,11 @@ public sealed partial class UserDataManager
     public bool DecodeLoad()
     {
         var save = SaveText.Read(SaveFile) ?? SaveText.Read(ImportFile);
-        var spare = save is { IsWhole: true } ? null : SaveText.Read(SpareFile);
+        var spare = save is { IsSound: true } ? null : SaveText.Read(SpareFile);
         SaveText[] files = [.. new[] { save, spare }.OfType<SaveText>()];
-        var best = files.FirstOrDefault(file => file.IsWhole) ?? files.FirstOrDefault(file => file.Player is not null);
-        foreach (var file in files.Where(file => !file.IsWhole))
-            KeepCopy(file, "is damaged", file.Damage);
+        var best = files.Where(file => file.Player is not null).OrderByDescending(file => (file.IsWhole, file.IsSound)).FirstOrDefault();
+        foreach (var file in files.Where(file => !file.IsSound))
+            KeepCopy(file);
         if (best?.Player is not { } player)
         {
             LoadNotice = files.Length > 0 ? "SaveNotice_Lost_Text" : null;
@@ -80,15 +80,14 @@ public sealed partial class UserDataManager
             !best.IsWhole ? "SaveNotice_Repaired_Text"
             : best == spare ? "SaveNotice_Restored_Text"
             : null;
-        if (SaveRepair.Apply(player) is [_, ..] changes)
-            KeepCopy(best, "has values out of range", changes);
         userData = player;
         return true;
     }
 
-    private void KeepCopy(SaveText file, string problem, List<string> details)
+    private void KeepCopy(SaveText file)
     {
-        Stage.Current.Log.Warning($"{file.File} {problem}, and is kept under a dated name: {string.Join(", ", details)}");
+        string faults = string.Join(", ", file.Damage.Concat(file.OutOfRange));
+        Stage.Current.Log.Warning($"{file.File} is damaged, and is kept under a dated name: {faults}");
         if (!damagedTexts.Contains(file.Text))
             damagedTexts.Add(file.Text);
     }

@@ -284,6 +284,8 @@ public class SaveFileTests
     [InlineData("{\"uid\"", "\"uid\"")]
     [InlineData("\"nextLevel\"", "\"nextLevem\"")]
     [InlineData("\"coins\":2000", "\"coins\":\"x\"")]
+    [InlineData("\"coins\":2000", "\"coins\":null")]
+    [InlineData("\"nextLevel\":70", "\"nextLevel\":-7")]
     [InlineData("\"stars\"", "\"start\"")]
     public void A_damaged_save_gives_way_to_its_spare_copy_and_the_player_is_told(string sound, string damaged)
     {
