@@ -130,4 +130,23 @@ public sealed class TipTests : PopupFixture
         driver.Seconds(2);
         Assert.Empty(driver.Texts);
     }
+
+    [Theory]
+    [InlineData(false, "×3")]
+    [InlineData(true, "Locked")]
+    public void Only_the_tip_of_the_pass_puts_its_text_before_its_type(bool isOfPass, string shown)
+    {
+        var tip = new CommonTipParams
+        {
+            type = CommonTipType.Reward,
+            context = "Locked",
+            rewards = [new(Player.RewardType.dice, 3)],
+        };
+        if (isOfPass)
+            PopupManager.ShowBattlePassTip(tip);
+        else
+            PopupManager.ShowTip(tip);
+        driver.Seconds(0.3f);
+        Assert.Contains(shown, driver.Texts);
+    }
 }

@@ -99,4 +99,14 @@ public sealed class FlightTests
         Assert.False(token.IsDestroyed);
         Assert.DoesNotContain("e_prop_add", driver.Speaker.Played);
     }
+
+    [Fact]
+    public void One_prototype_serves_any_number_of_flights()
+    {
+        var prototype = new TempFlyingObject("ui/star");
+        for (int i = 0; i < 2; i++)
+            driver.Await(Manager.SimpleFlyingObject(prototype, HomeSceneUIManager.LevelBtn!));
+        Assert.False(prototype.IsDestroyed);
+        Assert.Null(driver.Find<TempFlyingObject>());
+    }
 }
