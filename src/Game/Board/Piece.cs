@@ -24,7 +24,7 @@ public abstract partial class Piece : Node, IDisposable
 
     public GameBoardManager boardManager { get; private set; } = null!;
 
-    /// <summary>Columns and rows that it covers.</summary>
+    /// <summary>Columns and rows of its kind. A piece whose size the level states has them in <see cref="Cells"/>.</summary>
     public (int Width, int Height) CellSize { get; private set; } = (1, 1);
     public PieceLayer PieceLayer { get; private set; }
     public PieceTags PieceTags { get; private set; }
@@ -92,6 +92,15 @@ public abstract partial class Piece : Node, IDisposable
     public GridPosition LogicPosition => MovingToSlot?.GridPosition ?? startPosition;
     public virtual GridPosition OrderIconPosition => GridPosition;
 
+    /// <summary>The cell at the other end from <see cref="GridPosition"/>; the same one for a piece of one cell.</summary>
+    public virtual GridPosition LastCell => GridPosition + new GridPosition(CellSize.Width - 1, CellSize.Height - 1);
+
+    /// <summary>All cells that it covers, column by column from its own.</summary>
+    public IEnumerable<GridPosition> Cells => GridMath.CellsBetween(GridPosition, LastCell);
+
+    /// <summary>True for a piece of the level editor, which takes no part in play.</summary>
+    protected bool IsInEditor { get; private set; }
+
     private GridPosition startPosition;
 
     /// <summary>Called once per object, before its first <see cref="InitializePiece"/>: sets the kind and creates the visual.</summary>
@@ -125,7 +134,8 @@ public abstract partial class Piece : Node, IDisposable
         startPosition = spawn.GridPosition;
         Layer = DefaultLayer;
         Order = DefaultOrder;
-        if (spawn.Reason != SpawnTypeEnum.LevelEditorSpawn)
+        IsInEditor = spawn.Reason == SpawnTypeEnum.LevelEditorSpawn;
+        if (!IsInEditor)
         {
             var cell = GridMath.IsPositionOnBoard(boardManager.slotGrid, spawn.GridPosition, out var slot) ? slot : null;
             // A piece outside the board has no cell yet and is clipped to its spawner's.
@@ -192,6 +202,9 @@ public abstract partial class Piece : Node, IDisposable
     public virtual int[]? GetLinkInfo() => null;
 
     public virtual void ToggleLink(int posX, int posY, int dir) => Stage.Current.Log.Warning("Unexpected Piece");
+
+    /// <summary>Called before the level editor removes it.</summary>
+    public virtual void OnEditorDestroy() { }
 
     // Selection by effects
 

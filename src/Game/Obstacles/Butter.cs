@@ -1,15 +1,49 @@
-// Stub: has only the members that the board calls, and takes no damage.
-
 using Gemvault.Board;
+using Gemvault.Foundation;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>Covers neighbouring cells as one patch.</summary>
-public sealed class Butter : Piece
+/// <summary>A cover that takes all damage aimed at its cell until it is scraped away.</summary>
+public sealed class Butter : Tile<Butter>
 {
-    public static void SetBoardSize(int xMax, int yMax) { }
+    /// <summary>By hits left, from 1: a thicker cover is darker.</summary>
+    private static readonly Color[] tints = [Color.White, Color.Hex("#ffd98c"), Color.Hex("#f5ac62")];
 
-    public static void UpdateAll() { }
+    protected override string TileFamily => "tiles/butter";
+    protected override string VisualFile => "obstacles/butter";
 
-    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;
+    protected override DamageView MakeDamageView() => new(Visual, "obstacles/butter", "butter", "butterChips");
+
+    public override void InitializePiece(PieceSpawn spawn)
+    {
+        base.InitializePiece(spawn);
+        ShowThickness();
+    }
+
+    public override void PlayClickAnimation()
+    {
+        boardManager.damageVFXPool.Burst(WorldPosition, "butterTap");
+        TileView.Play("press");
+        AudioManager.PlayAudio("b_BUTTER_click");
+    }
+
+    public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
+    {
+        ClearNum--;
+        DamageView.EmitDebris(ClearNum, damage);
+        TileView.ShowBreak();
+        ScoreHit();
+        if (ClearNum > 0)
+        {
+            ShowThickness();
+            return false;
+        }
+        Collect(pieceDestroyCallback);
+        UpdateAround(GridPosition);
+        AudioManager.PlayAudio("b_BUTTER_break");
+        boardManager.OverrideSimpleMatch();
+        return false;
+    }
+
+    private void ShowThickness() => TileView.SetTint(tints[Math.Clamp(ClearNum, 1, tints.Length) - 1]);
 }

@@ -27,6 +27,9 @@ public sealed class TileMap<T>(int width, int height)
         set => pieces[cell.X, cell.Y] = value;
     }
 
+    /// <summary>All pieces, column by column.</summary>
+    public IEnumerable<T> All => pieces.OfType<T>();
+
     public bool CheckPos(GridPosition cell) => this[cell] is not null;
 
     /// <summary>The pieces beside and diagonally beside a cell.</summary>

@@ -242,12 +242,7 @@ public partial class GameBoardManager
     }
 
     /// <summary>All cells of a piece, from its upper left one row by row.</summary>
-    private static GridPosition[] CellsOf(Piece piece)
-    {
-        var root = piece.GridPosition;
-        var (width, height) = piece.CellSize;
-        return [.. from y in Enumerable.Range(0, height) from x in Enumerable.Range(0, width) select root + new GridPosition(x, y)];
-    }
+    private static GridPosition[] CellsOf(Piece piece) => [.. piece.Cells.OrderBy(cell => cell.Y)];
 
     /// <summary>Returns a piece to the pool without changing any cell.</summary>
     public void ForceReleasePiece(Piece piece) => piecePool.ReleasePiece(piece);

@@ -11,6 +11,9 @@ public sealed partial class GameBoardManager : Node, IStep
     /// <summary>Interface units per world unit, in which configuration files give lengths and speeds.</summary>
     public const float WorldUnit = 100;
 
+    /// <summary>The side of a cell that the pictures of the pieces are drawn for.</summary>
+    public const float CellSide = 116;
+
     /// <summary>The kind of a swap: a counted move, one that will be reverted, or a helicopter's move.</summary>
     public enum PieceSwapType
     {
