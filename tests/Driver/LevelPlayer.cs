@@ -1,6 +1,7 @@
 using Gemvault.App;
 using Gemvault.Board;
 using Gemvault.Interface;
+using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Pieces;
 using Gemvault.Player;
@@ -39,7 +40,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         Boot.RegisterAll();
         UserDataManager.Instance.InitCheck(false);
-        UserDataManager.LoadLevel(level);
+        LoadOwnFile(driver, level);
         change?.Invoke(UserDataManager.GameLevel!);
         UserDataManager.UseStartItems(false, false, false, true, -1);
         UserDataManager.Instance.RefreshAllLevelData();
@@ -51,6 +52,16 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         if (!withTutorial)
             guide.guideCfg = guide.guideCfg with { allGuideInfo = [] };
         return new LevelPlayer(driver);
+    }
+
+    /// <summary>A level that has just been built is played from its own file, although the order of levels does not know it yet.</summary>
+    private static void LoadOwnFile(Driver driver, int level)
+    {
+        var order = Configs.Get<LevelReorderConfigSO>();
+        if (driver.Stage.Platform.Assets.ReadText($"levels/u_level{level}.json") is not null)
+            Configs.Set(new LevelReorderConfigSO());
+        UserDataManager.LoadLevel(level);
+        Configs.Set(order);
     }
 
     /// <summary>Starts a level with its tutorial. Level 2's board is used for levels that have no file yet.</summary>

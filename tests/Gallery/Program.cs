@@ -23,7 +23,7 @@ for (int i = 0; i < args.Length; i++)
         names.Add(args[i].ToLowerInvariant());
 }
 
-var shows = Show.All.Where(show => names.Count == 0 || names.Exists(show.Name.Contains)).ToArray();
+var shows = (names.Count == 0 ? Show.All : names.SelectMany(Show.Named).Distinct()).ToArray();
 if (shows.Length == 0)
     Console.WriteLine($"No such show. There are: {string.Join(", ", Show.All)}");
 string folder = Path.Combine(Root(), "artifacts", "gallery");

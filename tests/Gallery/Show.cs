@@ -16,6 +16,17 @@ public sealed record Show(MethodInfo Method, int? Number = null)
         from number in method.GetCustomAttribute<EachAttribute>()?.Numbers ?? [null]
         select new Show(method, number);
 
+    /// <summary>The shows whose names contain a text, or else a numbered one with any number: "levels-file137".</summary>
+    public static IEnumerable<Show> Named(string text)
+    {
+        Show[] listed = [.. All.Where(show => show.Name.Contains(text))];
+        string stem = text.TrimEnd("0123456789".ToCharArray());
+        if (stem == text || listed.Any(show => show.Name == text))
+            return listed;
+        var numbered = All.Where(show => show.Number is not null).Select(show => show with { Number = int.Parse(text[stem.Length..]) });
+        return numbered.Where(show => show.Name == text).Take(1).ToArray() is [var unlisted] ? [unlisted] : listed;
+    }
+
     /// <summary>Builds the show on the driver's stage. Returns the area to crop to, or null for the whole window.</summary>
     public Box? Build(Driver driver)
     {

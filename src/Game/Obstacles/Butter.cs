@@ -31,13 +31,14 @@ public sealed class Butter : Tile<Butter>
     {
         ClearNum--;
         DamageView.EmitDebris(ClearNum, damage);
-        TileView.ShowBreak();
         ScoreHit();
         if (ClearNum > 0)
         {
             ShowThickness();
+            TileView.Play("press");
             return false;
         }
+        TileView.ShowBreak();
         Collect(pieceDestroyCallback);
         UpdateAround(GridPosition);
         AudioManager.PlayAudio("b_BUTTER_break");

@@ -41,6 +41,12 @@ public sealed class TileView(string family) : Puppet("obstacles/tile")
             Part(corner.Part).Tint = tint;
     }
 
-    /// <summary>Leaves a flash in its shape behind.</summary>
-    public void ShowBreak() => GameBoardManager.instance.damageVFXPool.Play(WorldPosition, $"{family}_{SideMask}:{Motion.Break}");
+    /// <summary>Leaves a copy behind that crumbles.</summary>
+    public void ShowBreak()
+    {
+        var effects = GameBoardManager.instance.damageVFXPool;
+        var copy = effects.Take(WorldPosition, "obstacles/tile_break", order: -1);
+        copy.Picture = Picture;
+        copy.Play("play").OnEnd(() => effects.Release(copy));
+    }
 }

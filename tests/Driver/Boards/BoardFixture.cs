@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 using Gemvault.Powerups;
 
@@ -15,6 +16,7 @@ public sealed class BoardFixture
     private const int SpawnWeight = 100;
 
     private readonly Legend legend;
+    private readonly List<DrawnPiece> drawn = [];
 
     /// <param name="rows">The middle layer.</param>
     /// <param name="spawns">What falls in from above each column; nothing does when it is empty.</param>
@@ -24,8 +26,8 @@ public sealed class BoardFixture
     /// <param name="goals">Rows [collect id, count].</param>
     /// <param name="driver">An existing driver to play it on.</param>
     /// <param name="legend">The letters of the obstacles.</param>
-    /// <param name="links">The rows of <see cref="GameLevel.pieceLinkInfo"/>: [column, row, layer, ...].</param>
-    /// <param name="orders">The rows of <see cref="GameLevel.pieceOrderInfo"/>: [column, row, layer, order].</param>
+    /// <param name="links">The rows of <see cref="GameLevel.pieceLinkInfo"/>, in place of those that follow from the drawing.</param>
+    /// <param name="orders">The rows of <see cref="GameLevel.pieceOrderInfo"/>, likewise.</param>
     public BoardFixture(
         string rows,
         string spawns = "",
@@ -44,8 +46,8 @@ public sealed class BoardFixture
         string[] lines = Lines(rows);
         Driver = driver ?? new Driver(seed);
         var level = ToLevel(lines, spawns, bottom, upper, Lines(spawners ?? ""), goals);
-        level.pieceLinkInfo = links;
-        level.pieceOrderInfo = orders;
+        level.pieceLinkInfo = links ?? LinkRows.LinksOf(drawn);
+        level.pieceOrderInfo = orders ?? LinkRows.OrdersOf(drawn);
         Driver.Stage.Scenes.Register(
             "Board",
             () =>
@@ -188,7 +190,9 @@ public sealed class BoardFixture
             return;
         var entry = legend[letter];
         var (width, height) = entry.CellSize;
-        var root = entry.PointsBack ? corner + new GridPosition(width - 1, height - 1) : corner;
+        var opposite = corner + new GridPosition(width - 1, height - 1);
+        var (root, last) = entry.PointsBack ? (opposite, corner) : (corner, opposite);
+        drawn.Add(new DrawnPiece(entry.Kind, root, last, entry.Group ?? letter));
         for (int x = corner.X; x < corner.X + width; x++)
         for (int y = corner.Y; y < corner.Y + height; y++)
         {

@@ -35,6 +35,9 @@ public sealed class LegendEntry
     /// <summary>Its root is its lower right cell instead of its upper left one: it points left or up.</summary>
     public bool PointsBack { get; init; }
 
+    /// <summary>Cups or ice are linked where they touch and have the same group; by default that is their letter.</summary>
+    public char? Group { get; init; }
+
     public RegisteredPiece Kind =>
         Configs.Get<PieceConfigSO>().allRegisteredPieces.Values.FirstOrDefault(matches)
         ?? throw new ArgumentException($"PieceConfigSO has no kind \"{name}\".");

@@ -2,6 +2,7 @@ using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.Obstacles;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
 using Gemvault.Props;
@@ -29,7 +30,9 @@ public sealed class BoardPlayer
         SuperRainbowDataMgr.Instance.BSuperRainbowActive = random.Int(4) == 0;
         var board = new RandomBoard(random);
         Fixture = board.ToFixture(PickGoals(board), driver);
-        goalTotals = GameManager.LevelTarget.TargetDic.Keys.Except([Constants.PiecePurpleId]).ToDictionary(goal => goal, GoalTotal);
+        // Pieces that fly into a collector do not count for their goal.
+        var collected = Fixture.Board.CollectList.SelectMany(collector => collector.pieceColorsList).Select(color => color + 1);
+        goalTotals = GameManager.LevelTarget.TargetDic.Keys.Except([Constants.PiecePurpleId, .. collected]).ToDictionary(goal => goal, GoalTotal);
         Start = $"seed {seed}, {board}";
     }
 
@@ -195,7 +198,9 @@ public sealed class BoardPlayer
     private static void CheckCell(Slot slot, HashSet<Piece> seen)
     {
         var cell = slot.GridPosition;
-        Expect(slot is { EnterLock: 0, LeaveLock: 0 }, $"{cell} is locked.");
+        int locks = slot.upperPiece is Curtain ? 1 : 0;
+        Expect(slot.EnterLock == locks && slot.LeaveLock == locks, $"{cell} has the wrong number of locks.");
+        Expect(slot.upperPiece is not (Curtain { displayClearNum: 0 } or { ClearNum: 0 }), $"{cell} has a cover that should be gone.");
         Expect(slot.currentPiece == slot.nextPiece, $"{cell} has different current and next pieces.");
         if (slot.nextPiece is not { } piece)
         {
@@ -203,13 +208,9 @@ public sealed class BoardPlayer
             return;
         }
         Expect(slot.IsActive, $"{cell} is a hole and holds a piece.");
-        if (piece.CellSize != (1, 1))
+        if (piece.LastCell != piece.GridPosition)
         {
-            var (root, (width, height)) = (piece.GridPosition, piece.CellSize);
-            Expect(
-                cell.X >= root.X && cell.X < root.X + width && cell.Y >= root.Y && cell.Y < root.Y + height,
-                $"{cell} holds a piece that does not reach it."
-            );
+            Expect(piece.Cells.Contains(cell), $"{cell} holds a piece that does not reach it.");
             Expect(piece is { CurrentState: Piece.State.Still, ClearNum: > 0 }, $"{cell} holds an obstacle that should be gone.");
             return;
         }

@@ -35,7 +35,7 @@ public partial class ObstacleSupport
 
     public static ObstacleSupport Of(Piece piece) => Of(piece.Registered);
 
-    /// <summary>Draws some pieces of a kind, and adds the link and order rows that they need.</summary>
+    /// <summary>Draws some pieces of a kind.</summary>
     public virtual void Place(RandomBoard board, RegisteredPiece kind)
     {
         var entry = new LegendEntry(kind.pieceId);

@@ -37,12 +37,6 @@ public sealed class RandomBoard
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The rows of <see cref="GameLevel.pieceLinkInfo"/>.</summary>
-    public List<int[]> Links { get; } = [];
-
-    /// <summary>The rows of <see cref="GameLevel.pieceOrderInfo"/>.</summary>
-    public List<int[]> Orders { get; } = [];
-
     /// <summary>The goals that its obstacles need in order to work, by collect id.</summary>
     public Dictionary<int, int> Goals { get; } = [];
 
@@ -71,9 +65,7 @@ public sealed class RandomBoard
             ToText(spawners),
             goals,
             driver: driver,
-            legend: legend,
-            links: [.. Links],
-            orders: [.. Orders]
+            legend: legend
         );
 
     public override string ToString() => $"{colors}\n{ToText(layers[PieceLayer.Piece])}\n{legend}";

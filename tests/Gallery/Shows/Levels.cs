@@ -10,8 +10,8 @@ public static class Levels
     /// <summary>Just before the first move.</summary>
     public static void Start(Driver driver) => Begin(driver).Wait();
 
-    /// <summary>Every designed level, without its tutorial.</summary>
-    [Each(1, 24, 27, 33, 42, 46, 51, 57, 66, 74, 84, 96, 108, 122, 212)]
+    /// <summary>The first levels and some later ones, without their tutorials. Any other is drawn when it is named.</summary>
+    [Each(1, 24, 27, 30, 33, 37, 42, 46, 51, 57, 66, 74, 84, 96, 108, 122, 136, 152, 170, 190, 212)]
     public static void File(Driver driver, int level) => LevelPlayer.Enter(driver, level, record => record.level = 300).Wait();
 
     /// <summary>With three goals and all props.</summary>

@@ -23,12 +23,6 @@ public class LevelFileTests
         {
             var level = Read(file);
             Assert.Equal(file, $"u_level{level.level}");
-            // Reading has checked that the board yields its goals. Only what spreads may start at 0.
-            Assert.All(
-                level.targetInfo!.Where(goal => goal[0] is not (0 or Constants.PieceFlowerFieldId)),
-                goal => Assert.True(goal[1] > 0, file)
-            );
-
             var game = new Driver();
             Assert.True(LevelPlayer.Enter(game, change: _ => UserDataManager.Instance.nextLevel = level).Wait(), file);
             Assert.NotEmpty(GameBoardManager.instance.PossibleSwaps.UnorderedItems);

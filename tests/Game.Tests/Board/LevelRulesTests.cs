@@ -81,9 +81,9 @@ public class LevelRulesTests
         new()
         {
             { "Game level config is invalid", level => level.slotInfo = null },
-            { "Game level config is invalid", level => level.slotInfo = level.slotInfo![1..] },
-            { "Game level config is invalid", level => level.upperInfo = level.upperInfo![1..] },
-            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101] },
+            { "(0, 0) is missing in slotInfo", level => level.slotInfo = level.slotInfo![1..] },
+            { "(0, 0) is missing in a layer", level => level.upperInfo = level.upperInfo![1..] },
+            { "the row [0, 3, 101] of pieceInfo", level => level.pieceInfo![3] = [0, 3, 101] },
             {
                 "Game level config is invalid",
                 level =>
@@ -94,7 +94,7 @@ public class LevelRulesTests
             { "Game level config is invalid", level => level.emptyFillRule = [1, 0] },
             { "Game level config is invalid", level => level.emptyFillRule = [1, 100, 9, 100] },
             { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 1, 0, 3, 6] },
-            { "Game level config is invalid", level => level.steps = 0 },
+            { "the number of moves is 0", level => level.steps = 0 },
             {
                 "Game level config is invalid",
                 level =>
@@ -105,8 +105,18 @@ public class LevelRulesTests
             },
             { "Game level config is invalid", level => level.spawnerRuleInfo![0].rule = [1, int.MaxValue, 2, 100] },
             { "Game level config is invalid", level => level.upperInfo![3] = [0, 3, 1002, 1, 0, 3] },
-            { "Game level config is invalid", level => level.bottomInfo![3] = [0, 3, 102, 0, 0, 3] },
-            { "Game level config is invalid", level => level.pieceInfo![8] = [0, 8, 109, 3, 0, 8] },
+            { "the Grass at (0, 3) has no hits", level => level.bottomInfo![3] = [0, 3, 102, 0, 0, 3] },
+            { "the Lawn at (0, 8) reaches off the board", level => level.pieceInfo![8] = [0, 8, 109, 3, 0, 8] },
+            { "the level number", level => level.level = int.MinValue },
+            { "the Crate at (0, 3) has 5 hits", level => level.pieceInfo![3] = [0, 3, 101, 5, 0, 3] },
+            { "is not entered in its cell (0, 4)", level => level.pieceInfo![3] = [0, 3, 109, 3, 0, 3] },
+            { "(0, 3) belongs to a piece at (5, 5)", level => level.pieceInfo![3] = [0, 3, 0, 5, 5] },
+            { "lies over the hole at (1, 1)", level => PlaceLawn(level).slotInfo![10][2] = 0 },
+            { "no colour to fill it with", level => WallOff(level).fillType = 1 },
+            { "no colour to fill it with", level => WallOff(level).pieceInfo![0] = [0, 0, 1, 1, 0, 0] },
+            { "nothing on the board counts for goal 101", level => level.targetInfo![2] = [101, 1] },
+            { "yields only 9", level => WallOff(level).targetInfo![2] = [101, 10] },
+            { "has the Crate, which cannot fall", level => level.spawnerRuleInfo![0].rule.AddRange([101, 5]) },
             { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 5, 0, 3] },
             { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 141, 3, 0, 3] },
             { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 109, 3, 0, 3] },
@@ -157,6 +167,7 @@ public class LevelRulesTests
     public void Unusual_levels_are_accepted()
     {
         var trailingId = GameLevel.Plain(1);
+        trailingId.spawnerRuleInfo![0].rule = [1, 100, 3, 100, 2];
         trailingId.spawnerRuleInfo![0].rule = [1, 100, 2];
         foreach (var level in new[] { trailingId, PlaceLawn(GameLevel.Plain(1)), WallOff(GameLevel.Plain(1)) })
             LevelValidator.EnsurePlayable(level, pieces);

@@ -1,0 +1,90 @@
+using Gemvault.Foundation;
+using Gemvault.LevelDrawing;
+using Gemvault.Pieces;
+
+namespace Gemvault.Board.Tests;
+
+/// <summary>Drawings here have a semicolon for each line break.</summary>
+public class LevelDrawingTests
+{
+    private const string Linked =
+        "moves 9;goals ice, cup;i = ice 3;j = ice 1 with i;c = cup;d = drill 5 red left;s = timbersaw down;"
+        + "pieces;ijcc;dd.s;...s";
+
+    private readonly Driver driver = new();
+
+    private static PieceConfigSO Pieces => Configs.Get<PieceConfigSO>();
+
+    [Fact]
+    public void Every_level_file_is_built_from_its_drawing()
+    {
+        var assets = driver.Stage.Platform.Assets;
+        string folder = Path.Combine(assets.PathOf("levels"), "..", "..", "tools", "levels");
+        foreach (string file in Directory.GetFiles(folder, "*.txt"))
+        {
+            int number = int.Parse(Path.GetFileNameWithoutExtension(file));
+            var level = new LevelBuilder(File.ReadAllText(file), Pieces).Build(number);
+            Assert.True(Json.Write(level) == assets.ReadText($"levels/u_level{number}.json")?.TrimEnd(), $"Build level {number} again.");
+        }
+    }
+
+    [Fact]
+    public void Links_follow_from_the_letters()
+    {
+        var level = Build(Linked);
+        Assert.Equal("1,1,0,0,1 3,1,0,3,2 0,0,0,0,0,1,0 1,0,0,0,0,0,0 2,0,0,2,0,1,0 3,0,0,2,0,0,0", Text(level.pieceLinkInfo!));
+        Assert.Equal("1,1,0,0", Text(level.pieceOrderInfo!));
+        Assert.Equal("130,2 127,2 0,0 0,0", Text(level.targetInfo!));
+    }
+
+    [Theory]
+    [InlineData("goals timbersaw;s = timbersaw right;pieces;sss;sss;...", "124,2")]
+    [InlineData("goals lawn, grass // spread;l = lawn;pieces;ll. // a bush;// a remark;ll.", "109,1 102,0")]
+    [InlineData("goals ball 7;rule 1 ball 5, colours 9;pieces;...;;spawners;010", "105,7")]
+    public void Goals_count_what_the_board_yields(string drawing, string goals) =>
+        Assert.Equal(goals, Text(Build($"moves 9;{drawing}").targetInfo!.Where(goal => goal[0] != 0)));
+
+    [Theory]
+    [InlineData("goals red 5;colors red blue;pieces;...", 3, "expected a setting")]
+    [InlineData("goals red 5;pieces;...;..", 5, "has 2 cells")]
+    [InlineData("goals red 5;pieces;...;.c.", 5, "'c' at (1, 1) is not explained")]
+    [InlineData("goals red 5;g = grass;pieces;g..", 5, "belongs in the picture \"bottom\"")]
+    [InlineData("goals red;pieces;...", 2, "needs a number")]
+    [InlineData("goals hat;pieces;...", 2, "cannot be a goal")]
+    [InlineData("goals crate 3;c = crate;pieces;cc.", 2, "yields only 2")]
+    [InlineData("goals grass;l = lawn;pieces;ll;ll", 2, "must be a goal too")]
+    [InlineData("goals red 5;k = curtain;pieces;...", 3, "the one colour")]
+    [InlineData("goals red 5;k = curtain red;pieces;...;;upper;kk.", 8, "two rows high")]
+    [InlineData("goals red 5;k = curtain red;pieces;..;..;;upper;kk;k.", 9, "no rectangle")]
+    [InlineData("goals red 5;d = drill red right;pieces;ddd.", 5, "2 wide and 1 high")]
+    [InlineData("goals red 5;colours red blue;d = drill green up;pieces;d.;d.", 0, "the Drill at (0, 1) collects a colour")]
+    [InlineData("goals red 5;pieces;...;;spawners;020", 7, "not the digit of a rule")]
+    public void A_mistake_is_reported_with_its_line(string drawing, int line, string message)
+    {
+        var mistake = Assert.Throws<DrawingException>(() => Build($"moves 9;{drawing}"));
+        Assert.Contains(message, mistake.Message);
+        Assert.Equal(line, mistake.Line);
+    }
+
+    /// <param name="row">Replaces the link row of the same cell, or removes it when it has only the cell.</param>
+    [Theory]
+    [InlineData(new[] { 2, 0 }, "the Cup_127 at (2, 0) needs a link row")]
+    [InlineData(new[] { 2, 0, 0, 2, 0 }, "the Cup_127 at (2, 0) needs a link row")]
+    [InlineData(new[] { 2, 0, 0, 0, 0, 0, 0 }, "has no core of its kind at (0, 0)")]
+    [InlineData(new[] { 1, 0, 0, 0, 0, 1, 0 }, "the IceWall at (1, 0) is linked to the right")]
+    [InlineData(new[] { 1, 1, 0, 0, 2 }, "must be two cells long")]
+    [InlineData(new[] { 3, 1, 0, 2, 2 }, "needs a log in its row or column")]
+    [InlineData(new[] { 3, 1, 0, 3, 0 }, "shares (3, 0)")]
+    [InlineData(new[] { 3, 1, 0, 3, int.MaxValue }, "reaches off the board")]
+    public void A_file_with_a_wrong_link_is_refused(int[] row, string message)
+    {
+        var level = Build(Linked);
+        var others = level.pieceLinkInfo!.Where(link => link[0] != row[0] || link[1] != row[1]);
+        level.pieceLinkInfo = row.Length > 2 ? [.. others, row] : [.. others];
+        Assert.Contains(message, Assert.Throws<InvalidOperationException>(() => LevelValidator.EnsurePlayable(level, Pieces)).Message);
+    }
+
+    private static GameLevel Build(string drawing) => new LevelBuilder(drawing.Replace(';', '\n'), Pieces).Build(1);
+
+    private static string Text(IEnumerable<int[]> rows) => string.Join(' ', rows.Select(row => string.Join(',', row)));
+}
