@@ -1,7 +1,7 @@
 using Gemvault.App;
 using Gemvault.Board;
-using Gemvault.Interface;
 using Gemvault.Foundation;
+using Gemvault.Interface;
 using Gemvault.Level;
 using Gemvault.Pieces;
 using Gemvault.Player;

@@ -43,7 +43,10 @@ internal sealed class Alphabet
         foreach (var line in builtIn.Select(text => new SourceLine(0, text)).Concat(lines))
         {
             char letter = line.Text[0];
-            line.Require(letter is not (Picture.Empty or Picture.Hole) && !letters.ContainsKey(letter), $"'{letter}' already has a meaning");
+            line.Require(
+                letter is not (Picture.Empty or Picture.Hole) && !letters.ContainsKey(letter),
+                $"'{letter}' already has a meaning"
+            );
             letters[letter] = Read(line);
         }
     }

@@ -14,7 +14,13 @@ internal sealed class DrawnGoals(SourceLine line, LevelLayout layout, PieceConfi
         line.Require(items.All(item => item.Length is 1 or 2), "expected goals with commas between them, as in \"crate, red 20\"");
         int[] goals = [.. items.Select(item => GoalOf(item[0]))];
         line.Require(goals.Length <= MaxGoals && goals.Distinct().Count() == goals.Length, $"give up to {MaxGoals} different goals");
-        return [.. items.Zip(goals, (item, goal) => new[] { goal, item is [_, var number] ? Stated(item[0], goal, number) : All(item[0], goal, goals) })];
+        return
+        [
+            .. items.Zip(
+                goals,
+                (item, goal) => new[] { goal, item is [_, var number] ? Stated(item[0], goal, number) : All(item[0], goal, goals) }
+            ),
+        ];
     }
 
     private int GoalOf(string name)

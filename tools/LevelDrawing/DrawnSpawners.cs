@@ -53,7 +53,8 @@ internal sealed class DrawnSpawners(Drawing drawing, int[] colors)
     private Dictionary<int, int> WeightsOfColors(int weight) =>
         Constants.BasicPieceIds.ToDictionary(id => id, id => colors.Contains(id) ? weight : 0);
 
-    private static SpawnerRule ToRule(int index, Dictionary<int, int> weights) => new(index, Flatten(weights)) { customSpawnPieceInfo = [] };
+    private static SpawnerRule ToRule(int index, Dictionary<int, int> weights) =>
+        new(index, Flatten(weights)) { customSpawnPieceInfo = [] };
 
     private static List<int> Flatten(Dictionary<int, int> weights) => [.. weights.SelectMany(pair => new[] { pair.Key, pair.Value })];
 }

@@ -65,7 +65,10 @@ public sealed class LevelBuilder(string text, PieceConfigSO config)
             spawnerRuleInfo = spawners.ToRules(),
             spawnerRuleAllocation =
             [
-                .. from cell in board.Cells let rule = spawners.RuleAt(cell) where rule is not null select new[] { cell.X, cell.Y, rule.Value },
+                .. from cell in board.Cells
+                let rule = spawners.RuleAt(cell)
+                where rule is not null
+                select new[] { cell.X, cell.Y, rule.Value },
             ],
             pieceLinkInfo = LinkRows.LinksOf(pieces),
             pieceOrderInfo = LinkRows.OrdersOf(pieces),

@@ -38,11 +38,15 @@ public sealed class CurtainView : Node
                 x == 0 ? "left"
                 : x == columns - 1 ? "right"
                 : "middle";
-            bannerRoot.Children.Add(new Sprite($"obstacles/curtain_banner_{side}") { Pivot = new(0.5f, 1), Position = new(x * Cell, Cell / 2) });
+            bannerRoot.Children.Add(
+                new Sprite($"obstacles/curtain_banner_{side}") { Pivot = new(0.5f, 1), Position = new(x * Cell, Cell / 2) }
+            );
             for (int y = 0; y < rows; y++)
             {
                 string hem = y == rows - 1 ? "hem_" : "";
-                curtainRoot.Children.Add(new Sprite($"obstacles/curtain_{color}_{hem}{side}") { Position = new Vector2(x + 0.5f, -y) * Cell });
+                curtainRoot.Children.Add(
+                    new Sprite($"obstacles/curtain_{color}_{hem}{side}") { Position = new Vector2(x + 0.5f, -y) * Cell }
+                );
             }
         }
         Lift(0);

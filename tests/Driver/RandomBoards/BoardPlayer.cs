@@ -32,7 +32,9 @@ public sealed class BoardPlayer
         Fixture = board.ToFixture(PickGoals(board), driver);
         // Pieces that fly into a collector do not count for their goal.
         var collected = Fixture.Board.CollectList.SelectMany(collector => collector.pieceColorsList).Select(color => color + 1);
-        goalTotals = GameManager.LevelTarget.TargetDic.Keys.Except([Constants.PiecePurpleId, .. collected]).ToDictionary(goal => goal, GoalTotal);
+        goalTotals = GameManager
+            .LevelTarget.TargetDic.Keys.Except([Constants.PiecePurpleId, .. collected])
+            .ToDictionary(goal => goal, GoalTotal);
         Start = $"seed {seed}, {board}";
     }
 

@@ -8,8 +8,7 @@ namespace Gemvault.Board.Tests;
 public class LevelDrawingTests
 {
     private const string Linked =
-        "moves 9;goals ice, cup;i = ice 3;j = ice 1 with i;c = cup;d = drill 5 red left;s = timbersaw down;"
-        + "pieces;ijcc;dd.s;...s";
+        "moves 9;goals ice, cup;i = ice 3;j = ice 1 with i;c = cup;d = drill 5 red left;s = timbersaw down;" + "pieces;ijcc;dd.s;...s";
 
     private readonly Driver driver = new();
 

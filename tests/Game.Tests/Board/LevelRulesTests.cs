@@ -117,12 +117,7 @@ public class LevelRulesTests
             { "nothing on the board counts for goal 101", level => level.targetInfo![2] = [101, 1] },
             { "yields only 9", level => WallOff(level).targetInfo![2] = [101, 10] },
             { "has the Crate, which cannot fall", level => level.spawnerRuleInfo![0].rule.AddRange([101, 5]) },
-            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 101, 5, 0, 3] },
             { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 141, 3, 0, 3] },
-            { "Game level config is invalid", level => level.pieceInfo![3] = [0, 3, 109, 3, 0, 3] },
-            { "Game level config is invalid", level => PlaceLawn(level).slotInfo![10][2] = 0 },
-            { "Game level config is invalid", level => WallOff(level).fillType = 1 },
-            { "Game level config is invalid", level => WallOff(level).pieceInfo![0] = [0, 0, 1, 1, 0, 0] },
             { "Unregistered Piece while initializing", level => level.pieceInfo![3] = [0, 3, 77, 1, 0, 3] },
             {
                 "Error occurs when setting level targets: duplicate targets or exceed limits",

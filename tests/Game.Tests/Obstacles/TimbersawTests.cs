@@ -62,6 +62,9 @@ public class TimbersawTests
             [
                 [SawId, 2],
             ],
-            legend: new() { ['s'] = new(SawId) { Size = rows.Contains('\n') ? (1, 4) : (4, 1), PointsBack = pointsBack } }
+            legend: new()
+            {
+                ['s'] = new(SawId) { Size = rows.Contains('\n') ? (1, 4) : (4, 1), PointsBack = pointsBack },
+            }
         );
 }

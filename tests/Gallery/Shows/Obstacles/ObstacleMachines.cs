@@ -9,14 +9,56 @@ public static class ObstacleMachines
     private static Legend Legend =>
         new()
         {
-            ['k'] = new(nameof(Curtain)) { Size = (3, 3), Hits = 15, Colors = [PieceColors.Red] },
-            ['l'] = new(nameof(Curtain)) { Size = (2, 2), Hits = 6, Colors = [PieceColors.Yellow] },
-            ['m'] = new(nameof(Curtain)) { Size = (1, 3), Hits = 124, Colors = [PieceColors.Purple] },
-            ['n'] = new(nameof(Curtain)) { Size = (3, 3), Hits = 3, Colors = [PieceColors.Red] },
-            ['a'] = new(nameof(Drill)) { Size = (2, 1), Hits = 3, Colors = [PieceColors.Red] },
-            ['b'] = new(nameof(Drill)) { Size = (1, 2), Hits = 8, Colors = [PieceColors.Yellow] },
-            ['c'] = new(nameof(Drill)) { Size = (2, 1), Hits = 15, Colors = [PieceColors.Purple], PointsBack = true },
-            ['d'] = new(nameof(Drill)) { Size = (1, 2), Hits = 12, Colors = [PieceColors.Green], PointsBack = true },
+            ['k'] = new(nameof(Curtain))
+            {
+                Size = (3, 3),
+                Hits = 15,
+                Colors = [PieceColors.Red],
+            },
+            ['l'] = new(nameof(Curtain))
+            {
+                Size = (2, 2),
+                Hits = 6,
+                Colors = [PieceColors.Yellow],
+            },
+            ['m'] = new(nameof(Curtain))
+            {
+                Size = (1, 3),
+                Hits = 124,
+                Colors = [PieceColors.Purple],
+            },
+            ['n'] = new(nameof(Curtain))
+            {
+                Size = (3, 3),
+                Hits = 3,
+                Colors = [PieceColors.Red],
+            },
+            ['a'] = new(nameof(Drill))
+            {
+                Size = (2, 1),
+                Hits = 3,
+                Colors = [PieceColors.Red],
+            },
+            ['b'] = new(nameof(Drill))
+            {
+                Size = (1, 2),
+                Hits = 8,
+                Colors = [PieceColors.Yellow],
+            },
+            ['c'] = new(nameof(Drill))
+            {
+                Size = (2, 1),
+                Hits = 15,
+                Colors = [PieceColors.Purple],
+                PointsBack = true,
+            },
+            ['d'] = new(nameof(Drill))
+            {
+                Size = (1, 2),
+                Hits = 12,
+                Colors = [PieceColors.Green],
+                PointsBack = true,
+            },
             ['s'] = new(nameof(Timbersaw)) { Size = (4, 1) },
             ['t'] = new(nameof(Timbersaw)) { Size = (1, 4) },
             ['u'] = new(nameof(Timbersaw)) { Size = (2, 1), PointsBack = true },
