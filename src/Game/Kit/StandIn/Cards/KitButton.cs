@@ -5,9 +5,17 @@ internal sealed class KitButton : TouchArea
 {
     public static readonly Color Dark = Color.Hex("#273043");
 
+    private readonly Sprite inside;
+
     public KitButton(string key, float width, bool isMain, Action click)
     {
         Size = new(width, 104);
+        inside = new Sprite("ui/flat")
+        {
+            Size = Size - new Vector2(8),
+            CornerScale = 1.12f,
+            Tint = isMain ? Dark : Color.White,
+        };
         var face = new Node
         {
             Size = Size,
@@ -19,12 +27,7 @@ internal sealed class KitButton : TouchArea
                     CornerScale = 1.4f,
                     Tint = isMain ? Dark : Color.Hex("#b6bfd1"),
                 },
-                new Sprite("ui/flat")
-                {
-                    Size = Size - new Vector2(8),
-                    CornerScale = 1.12f,
-                    Tint = isMain ? Dark : Color.White,
-                },
+                inside,
                 new Label
                 {
                     Key = key,
@@ -40,5 +43,5 @@ internal sealed class KitButton : TouchArea
         Click += _ => click();
     }
 
-    protected override Node HoverTarget(Vector2 position) => this;
+    protected override Node HoverTarget(Vector2 position) => inside;
 }
