@@ -14,7 +14,7 @@ public sealed class RewardPageTests
 
     private static string Counter => HomeSceneUIManager.CoinText!.Text;
     private static int Shown => int.Parse(Counter, System.Globalization.NumberStyles.AllowThousands);
-    private static string Balance => $"{UserDataManager.Coin:N0}";
+    private static string Balance => Stage.Current.Texts.Get("Number", UserDataManager.Coin);
 
     [Theory]
     [InlineData(RewardUIType.Custom)]
