@@ -21,9 +21,6 @@ public sealed partial class UserDataManager
     /// <summary>Hours since the start before this one.</summary>
     public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
 
-    /// <summary>True once <see cref="InitCheck"/> has run.</summary>
-    public bool IsLoaded => initialized;
-
     /// <summary>Loads the save once a session, unless forced. Returns true for a new player. An error stops the game.</summary>
     public bool InitCheck(bool force)
     {

@@ -51,6 +51,7 @@ public class BrokenKitTests
     [Fact]
     public void The_settings_open_and_do_not_wait_for_a_consent_form_that_failed()
     {
+        kit.Fails = name => name.StartsWith("CMPSdk");
         SampleHome.Open(game);
         PopupManager.Show("SettingPopup");
         game.Seconds(1);

@@ -50,6 +50,17 @@ public class DesktopKitTests
         Assert.All(levels, level => Assert.InRange(level, 1, UserDataManager.GameConfigSO.maxLevel));
     }
 
+    [Fact]
+    public void A_shipped_pack_is_installed_and_its_path_can_be_read()
+    {
+        List<object> answers = [];
+        PADSdk.RegisterListener((_, status, _, _, _, _) => answers.Add(status));
+        PADSdk.GetAssetStatus("area_01", answers.Add);
+        PADSdk.GetAssetPath("area_01", 2, (_, path) => answers.Add(game.Stage.Platform.Assets.ReadText(path) is not null), answers.Add);
+        kit.Settle();
+        Assert.Equal([4, true], answers);
+    }
+
     [Theory]
     [InlineData("ab_nothing")]
     [InlineData("a|b")]

@@ -48,7 +48,7 @@ public sealed partial class GameSDKConfig
             if (BillingSdk.GetLocalPrice(product.id, true) is { Length: > 0 } price)
                 prices[product.id] = price;
         LocalPriceDic = prices;
-        await Flow.Until(() => UserDataManager.Instance.IsLoaded);
+        await Flow.Until(() => UserDataManager.Instance.initialized);
         UserDataManager.Instance.SaveLocalPrice(LocalPriceDic);
     }
 }
