@@ -112,7 +112,7 @@ public partial class PopupPage : Node
     /// </summary>
     internal void StepBack()
     {
-        if (!Children.OfType<PopupPanel>().Any())
+        if (!SelfAndDescendants().OfType<PopupPanel>().Any() || Children.Any(child => child is Backdrop or PageBackground))
             return;
         Stage!.Tweens.Kill(this);
         this.ScaleTo(CoveredScale, StepBackSeconds);
