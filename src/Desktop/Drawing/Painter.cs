@@ -9,6 +9,9 @@ namespace Gemvault.Desktop;
 /// <summary>Renders a node tree.</summary>
 public sealed partial class Painter : IDisposable
 {
+    private const float HoverGrowth = 12;
+    private const float SmallButtonWidth = 170;
+
     private readonly DrawList drawList = new();
     private readonly Batch batch;
     private readonly Atlas atlas;
@@ -98,12 +101,24 @@ public sealed partial class Painter : IDisposable
                 ground = item.TilingRoot;
                 toWindow = ground is null ? toPixels : FitTiles(ground);
             }
-            Draw(item.Node, isInGroup ? item.Alpha / group!.Value.Alpha : item.Alpha, ToWindow(item.Clip), item.Light);
+            var clip = ToWindow(item.Clip);
+            var unswollen = toWindow;
+            if (item.LitRoot is { } lit)
+                toWindow = Swell(lit) * toWindow;
+            Draw(item.Node, isInGroup ? item.Alpha / group!.Value.Alpha : item.Alpha, clip, item.LitRoot?.HoverLight ?? 0);
+            toWindow = unswollen;
         }
         if (isInGroup)
             batch.EndGroup(group!.Value.Alpha);
         toWindow = toPixels;
         DrawSides(items, screen);
+    }
+
+    /// <summary>Enlarges a node under the mouse a little, because light alone does not show on a white icon.</summary>
+    private static Matrix3x2 Swell(Node lit)
+    {
+        float growth = HoverGrowth / MathF.Max(lit.Width, SmallButtonWidth);
+        return Matrix3x2.CreateScale(1 + growth * lit.HoverLight, lit.ToWorld(lit.Bounds.Center));
     }
 
     /// <summary>The window transform for nodes on a tile grid, adjusted so that a tile is a whole number of pixels wide.</summary>

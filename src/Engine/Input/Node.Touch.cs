@@ -14,7 +14,7 @@ public partial class Node
     /// <summary>While above 0, neither it nor its descendants receive pointer input.</summary>
     public int InputBlockCount { get; set; }
 
-    /// <summary>How much <see cref="Hover"/> brightens it and its descendants, from 0 to 1.</summary>
+    /// <summary>How much <see cref="Hover"/> brightens and enlarges it and its descendants, from 0 to 1.</summary>
     public float HoverLight { get; internal set; }
 
     /// <summary>What lights up while the mouse is over this node; null if a press there would do nothing.</summary>

@@ -9,8 +9,8 @@ public readonly record struct DrawItem(Node Node, float Alpha, Box? Clip)
     /// <summary>The nearest node up the tree that has a <see cref="Node.Tiling"/>, if any.</summary>
     public Node? TilingRoot { get; init; }
 
-    /// <summary>The strongest <see cref="Node.HoverLight"/> up the tree.</summary>
-    public float Light { get; init; }
+    /// <summary>The nearest node up the tree that has a <see cref="Node.HoverLight"/>, if any.</summary>
+    public Node? LitRoot { get; init; }
 }
 
 /// <summary>A translucent subtree that is faded as one picture, so that its parts do not show through each other.</summary>
@@ -33,7 +33,7 @@ public sealed class DrawList
         next.Clear();
         sorted.Clear();
         groupCount = 0;
-        Add(root, 1, 0, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
+        Add(root, 1, null, null, null, null, OpenGroup(Layer.BackgroundUICanvas, 0));
         Array.Sort(sortKeys, groups, 0, groupCount);
         for (int i = 0; i < groupCount; i++)
         {
@@ -43,12 +43,13 @@ public sealed class DrawList
         return sorted;
     }
 
-    private void Add(Node node, float alpha, float light, OpacityGroup? opacityGroup, Node? tilingRoot, Box? clip, int group)
+    private void Add(Node node, float alpha, Node? litRoot, OpacityGroup? opacityGroup, Node? tilingRoot, Box? clip, int group)
     {
         alpha *= node.Alpha;
         if (alpha <= 0.002f)
             return;
-        light = MathF.Max(light, node.HoverLight);
+        if (node.HoverLight > 0)
+            litRoot = node;
         bool opensOpacityGroup = alpha < 1 && opacityGroup is null && (node.Children.Count > 0 || node is Label);
         if (opensOpacityGroup)
             opacityGroup = new OpacityGroup(node, alpha);
@@ -66,7 +67,7 @@ public sealed class DrawList
             {
                 OpacityGroup = opacityGroup,
                 TilingRoot = tilingRoot,
-                Light = light,
+                LitRoot = litRoot,
             }
         );
         next.Add(-1);
@@ -81,7 +82,7 @@ public sealed class DrawList
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].IsShown || IsFading(children[i]))
-                Add(children[i], alpha, light, opacityGroup, tilingRoot, clip, group);
+                Add(children[i], alpha, litRoot, opacityGroup, tilingRoot, clip, group);
         if (opensOpacityGroup && !HasOverlap(index))
             ClearOpacityGroup(index);
     }
