@@ -11,6 +11,7 @@ using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
 using Gemvault.Player;
+using Gemvault.Restoration;
 using Gemvault.Testing;
 
 var levels = args.Length > 0 ? int.Parse(args[0]) : 5;
@@ -56,6 +57,8 @@ bool Act()
         Press(answer);
     else if (PopupManager.IsOpen)
         driver.Press(Key.Back);
+    else if (driver.Stage.Find<BuildUIManager>() is { IsShown: true } buildScreen)
+        Press(buildScreen.Find<CloseButton>()!);
     else if (HomeSceneUIManager.Instance?.CanClick() == true)
         Press(HomeSceneUIManager.LevelBtn!);
     else

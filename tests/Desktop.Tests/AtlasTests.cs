@@ -33,6 +33,25 @@ public class AtlasTests(StudioThread thread)
         Assert.InRange(pages.Max(), 1, 3);
     }
 
+    [Fact]
+    public void Unloading_a_bundle_frees_its_pictures_and_no_others()
+    {
+        var freed = thread.Run(studio =>
+        {
+            using var atlas = new Atlas(studio.Device);
+            using var cache = new PictureCache(Assets.Open());
+            string[] names = ["areas/area_01_b1_0", "areas/area_02_b1_0"];
+            foreach (string name in names)
+                cache.Prepare(name, new(42, 38));
+            while (cache.PendingCount > 0)
+                cache.Receive(atlas, Timeout.InfiniteTimeSpan);
+            var regions = names.Select(name => cache.Get(name)!.Find(42, 38, out _)!).ToArray();
+            cache.Free(new AssetBundle { pictures = ["areas/area_01_b"] }, atlas);
+            return regions.Select(region => region.IsFreed).ToArray();
+        });
+        Assert.Equal([true, false], freed);
+    }
+
     private static AtlasRegion Put(Atlas atlas, RandomSource random, float scale)
     {
         // Small ones are the most frequent.

@@ -1,6 +1,8 @@
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Player;
+using Gemvault.Restoration;
+using Gemvault.Rewards;
 
 namespace Gemvault.Gallery.Shows;
 
@@ -35,6 +37,18 @@ public static class Areas
         driver.Seconds(1.7f);
     }
 
+    public static void ChapterReward(Driver driver) => ShowReward(driver, RewardUIType.BuildEventReward);
+
+    public static void PlainReward(Driver driver) => ShowReward(driver, RewardUIType.BuildFinish);
+
+    public static void Tutorial(Driver driver)
+    {
+        Open(driver, 1, [0, 0, 0, 0, 0], stars: 1);
+        GuideManager.Instance!.ShowGuide(GuideModelKey.BuildHome, 0, driver.Find<HomeButtons>()!.Build);
+        HomeSceneUIManager.EnterBuildView();
+        driver.Seconds(1.5f);
+    }
+
     public static void NewArea(Driver driver)
     {
         Open(driver, 3, [3, 3, 3, 3, 3]);
@@ -62,6 +76,13 @@ public static class Areas
         Open(driver, 4, [3, 3, 3, 3, 3]);
         HomeSceneUIManager.EnterReviewView(area);
         driver.Seconds(4.5f);
+    }
+
+    private static void ShowReward(Driver driver, RewardUIType type)
+    {
+        Open(driver, 1, [1, 1, 0, 0, 0]);
+        PopupManager.ShowCommonRewardPopup(new() { type = type, rewards = BuildManager.AreaCompleteRewards() });
+        driver.Seconds(2.5f);
     }
 
     private static void Buy(Driver driver, int area, int[] stages, string button)

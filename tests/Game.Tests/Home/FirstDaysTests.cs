@@ -33,12 +33,14 @@ public class FirstDaysTests
             game.Tap("Continue_Button");
             game.Until(() =>
                 HomeSceneUIManager.Instance is { } home
-                && UserDataManager.Stars == level
+                && UserDataManager.Stars + UserDataManager.totBuildStage == level
                 && !UserDataManager.WinFlag
                 && home.CanClick()
                 && ButtonBase.CanClick()
             );
-            Assert.Equal((level, level + 1, 5), (UserDataManager.Stars, UserDataManager.NextLevelID, UserDataManager.Life));
+            // The first star goes into the garden gate.
+            int stars = level == 1 ? 1 : level - 1;
+            Assert.Equal((stars, level + 1, 5), (UserDataManager.Stars, UserDataManager.NextLevelID, UserDataManager.Life));
             Assert.True(UserDataManager.Coin >= coins + 10);
             SeeWhatIsNew(level + 1);
             if (level == Levels || game.Stage.Platform.Assets.ReadText($"levels/u_level{level + 1}.json") is null)
@@ -52,10 +54,12 @@ public class FirstDaysTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Handles the profile tutorial at level ten and the four prop unlock popups.</summary>
+    /// <summary>Handles the build tutorial at level two, the profile tutorial at level ten and the four prop unlock popups.</summary>
     private void SeeWhatIsNew(int level)
     {
         game.Seconds(1);
+        if (level == 2)
+            BuildTheGate();
         if (GuideManager.IsGuiding)
         {
             Assert.Equal(10, level);
@@ -74,5 +78,18 @@ public class FirstDaysTests
         Assert.Equal(3, UserDataManager.PropCount(prop));
         game.Tap("Common_Claim_Button");
         game.Until(() => !PopupManager.IsOpen && ButtonBase.CanClick());
+    }
+
+    private void BuildTheGate()
+    {
+        var build = game.Find<HomeButtons>()!.Build;
+        Assert.True(GuideManager.IsGuiding);
+        Assert.True(build.CountBadge.IsShown);
+        game.Tap(build);
+        game.Seconds(1);
+        game.Tap("Build0");
+        game.Seconds(2);
+        game.Tap("Close");
+        game.Seconds(1);
     }
 }

@@ -15,12 +15,12 @@ public sealed class AreaIsle : Node, IStep
 
     private readonly Sprite areaImage = new();
     private readonly Node buildings = new();
-    private readonly Node lockIcon;
+    private readonly Node LockIcon;
 
     public AreaIsle()
     {
         string cloud = BuildManager.AreaInfo.lockedbg;
-        lockIcon = new Node
+        LockIcon = new Node
         {
             Name = "Locked",
             IsActive = false,
@@ -36,7 +36,7 @@ public sealed class AreaIsle : Node, IStep
                 new Sprite("ui/lock") { Y = -24 }.FitInto(150),
             },
         };
-        Content.Children.Add([areaImage, buildings, lockIcon, Banner]);
+        Content.Children.Add([areaImage, buildings, LockIcon, Banner]);
         Children.Add(Content);
     }
 
@@ -66,12 +66,12 @@ public sealed class AreaIsle : Node, IStep
     /// <summary>Greys out what is shown and covers it with clouds, or clears it again.</summary>
     public void SetLocked(bool isLocked)
     {
-        lockIcon.IsActive = isLocked;
+        LockIcon.IsActive = isLocked;
         areaImage.Tint = isLocked ? lockedTint : Color.White;
         if (!isLocked)
             return;
-        foreach (var building in buildings.Children.OfType<Puppet>())
-            building.Part("body").Tint = lockedTint;
+        foreach (var part in buildings.SelfAndDescendants().OfType<Sprite>())
+            part.Tint = lockedTint;
     }
 
     public void Step() => Content.Y = 6 * MathF.Sin((float)Stage!.Clock.Time * 1.4f + X);

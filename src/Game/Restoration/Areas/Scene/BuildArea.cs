@@ -27,6 +27,7 @@ public sealed class BuildArea : Node
     private int[] buildCost = [];
     private BuildButton? myButton;
     private BuildingInfo layout;
+    private bool completeFlag;
 
     public BuildArea()
     {
@@ -171,13 +172,18 @@ public sealed class BuildArea : Node
         }
         else if (BuildManager.AssetVersion == 1)
         {
-            bool completeFlag = false;
-            var appear = PlayAppear(LongStyleStart).OnEvent(_ => completeFlag = true);
+            completeFlag = false;
+            var appear = PlayAppear(LongStyleStart).OnEvent(OnAnimationEventComplete).OnEnd(OnAnimationComplete);
             _ = buildVFX.Play("animation", start: LongStyleStart);
-            // A clip that has no event, or that does not run, must not keep the screen locked.
+            // A clip that does not run must not keep the screen locked.
             await Flow.Until(() => completeFlag || buildingTest.Current != appear || !IsShown);
         }
     }
+
+    private void OnAnimationEventComplete(string eventName) => completeFlag = true;
+
+    /// <summary>Ends the wait for a clip that has no event.</summary>
+    private void OnAnimationComplete() => completeFlag = true;
 
     private ClipRun PlayAppear(float start)
     {
