@@ -10,6 +10,8 @@ public class ItemBoxTests
 {
     private const int Wanted = 50;
 
+    private readonly Driver driver = new();
+
     private static LegendEntry Entry(string kind) =>
         kind switch
         {
@@ -19,10 +21,11 @@ public class ItemBoxTests
             _ => new(kind),
         };
 
-    private static BoardFixture BoardWith(string kind, string rows, string? bottom = null) =>
+    private BoardFixture BoardWith(string kind, string rows, string? bottom = null) =>
         new(
             rows,
             bottom: bottom,
+            driver: driver,
             goals:
             [
                 [Entry(kind).Kind.pieceId, Wanted],
@@ -30,7 +33,7 @@ public class ItemBoxTests
             legend: new() { ['X'] = Entry(kind), ['g'] = new(nameof(Grass)) }
         );
 
-    private static BoardFixture Alone(string kind) =>
+    private BoardFixture Alone(string kind) =>
         kind == nameof(LightBox) ? BoardWith(kind, "XXX\nXXX\nXXX") : BoardWith(kind, "XX\nXX", "gg\ngg");
 
     private static int Collected => Wanted - GameManager.LevelTarget.TargetDic.Values.Single();
