@@ -15,7 +15,7 @@ namespace Gemvault.Home;
 /// </summary>
 public sealed class HomeSceneManager(bool firstGame) : Node
 {
-    private const float UncoverSeconds = 0.3f;
+    private const float UncoverSeconds = 0.1f;
 
     private static EventControlCenter eventControllCenter => EventControlCenter.Instance!;
 
