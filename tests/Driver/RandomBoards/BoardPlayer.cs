@@ -98,6 +98,8 @@ public sealed class BoardPlayer
     /// <summary>The end of a won level: all powerups go off, and new pieces still fall in.</summary>
     private void PayOut()
     {
+        // A board without a move may just have begun another shuffle.
+        Fixture.Settle();
         GameManager.LevelProgress = LevelProgress.Rewarding;
         foreach (var cell in PowerupCells().ToArray())
         {

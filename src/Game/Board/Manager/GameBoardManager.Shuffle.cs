@@ -64,7 +64,8 @@ public partial class GameBoardManager
             + PositionsToCheckMatch.Count
             + NewPiecesToCheckMatch.Count
             == 0
-        && slotGrid.All(slot => slot.nextPiece is null or { CurrentState: Piece.State.Still }) && boardActiveLock <= 0;
+        && slotGrid.All(slot => slot.nextPiece is null or { CurrentState: Piece.State.Still })
+        && boardActiveLock <= 0;
 
     /// <summary>The shuffle of the dice. It moves the pieces even if it finds no arrangement with a move.</summary>
     public void HandleDiceShuffle(int maxAttempts)
