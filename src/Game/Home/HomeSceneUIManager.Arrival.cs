@@ -178,7 +178,7 @@ public sealed partial class HomeSceneUIManager
     private async Flow ShowRestorePopup()
     {
         if (await PopupManager.ShowPopPageAsync("ShopCompleteBuyPopup") is ShopCompleteBuyPopupDisplayer page)
-            page.RestoreCloseAction = RestoreCompleteCall;
+            page.SetRestoreCloseCall(RestoreCompleteCall);
         GameSDKConfig.Instance.ConsumeAllPurchase();
     }
 

@@ -99,6 +99,7 @@ public sealed partial class GameSDKConfig
         CMPSdk.InitCMPSdk(false);
         RemoteDataSdk.InitRemoteDataSdk(RemoteDataUrl, RemoteAppid);
         RemoteDataSdk.SetRemoteAppSecret(AppSecret);
+        GameSDKCallbackListener.OnConsumeSuccessEvent += ForgetGrant;
         BillingSdk.InitBillingSDK(ProductIds);
         BillingSdk.QueryInappProductDetails(null, null);
         NotificationSdk.InitNotificationSdk();

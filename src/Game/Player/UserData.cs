@@ -85,6 +85,9 @@ public sealed partial class UserDataManager
         public BillingLog billingLog;
         public Game_Save_Log saveLog;
         public Dictionary<string, string> shopLocalPriceDic = [];
+
+        /// <summary>The store ids of purchases that are granted, until the store confirms that they are consumed.</summary>
+        public List<string> grantedUnconsumedIds = [];
         public int freeLifeTimes;
 
         /// <summary>The shuffled levels of the champions league; this and the next two are JSON arrays.</summary>

@@ -14,6 +14,8 @@ public sealed class WeekendBundleEvent : EventBase
 
     public void OnClickHomeIcon() { }
 
+    public void BuySuccess() { }
+
     public override bool ActiveCheck() => false;
 
     public override void ShowMe(Node parent) { }

@@ -13,8 +13,25 @@ public sealed partial class GameSDKConfig
     [JsonIgnore]
     public Dictionary<string, string> LocalPriceDic { get; private set; } = [];
 
-    /// <summary>Queues purchases that were paid for but never granted. Their ids are joined by an ampersand.</summary>
-    public void RestorePurchase(string ids) => restoreIds.AddRange(ids.Split('&').Where(CheckProductInfoByPid));
+    private static List<string> GrantedIds => UserDataManager.Instance.userData.grantedUnconsumedIds;
+
+    /// <summary>
+    /// Queues the store's unconsumed purchases, whose ids are joined by an ampersand. The store repeats them in every answer, so
+    /// those that are queued or granted already are left out.
+    /// </summary>
+    public void RestorePurchase(string ids) =>
+        Flow.Run(Flow.OnStage(() => QueueUngranted([.. ids.Split('&').Where(CheckProductInfoByPid)])));
+
+    /// <summary>
+    /// Call after granting a purchase. It writes the save, with a note of the grant, before the store forgets the purchase: wherever
+    /// the game is closed, the purchase is neither lost nor granted again.
+    /// </summary>
+    public void SaveAndConsume(string id)
+    {
+        if (DeviceBridge.Kit is not null)
+            GrantedIds.Add(id);
+        ConsumeIfSaved(id);
+    }
 
     public bool HasRestoreItem() => restoreIds.Count > 0;
 
@@ -24,11 +41,10 @@ public sealed partial class GameSDKConfig
         restoreRewards.Clear();
         while (restoreIds is [var id, ..])
         {
-            // Dequeued first: if the store fails, the purchase must not be granted again.
             restoreIds.RemoveAt(0);
             var rewards = GetProductInfoByPid(id).rewards;
             UserDataManager.Instance.ObtainReward(rewards, LogEventRewardItemGetSource.none);
-            BillingSdk.Consume(id, null, null);
+            SaveAndConsume(id);
             foreach (var reward in rewards)
                 restoreRewards[reward.type] = restoreRewards.GetValueOrDefault(reward.type) + reward.value;
         }
@@ -40,6 +56,34 @@ public sealed partial class GameSDKConfig
 
     /// <summary>Reads the store's prices, and saves them as soon as the player is loaded.</summary>
     public void SaveLocalPrice() => Flow.Run(Flow.OnStage(ReadAndSavePrices));
+
+    private static void ConsumeIfSaved(string id)
+    {
+        UserDataManager.SaveToFile();
+        if (UserDataManager.Instance.SaveError is null)
+            DeviceBridge.Try(() => BillingSdk.Consume(id, null, null));
+    }
+
+    private static void ForgetGrant(string id)
+    {
+        if (GrantedIds.Remove(id))
+            UserDataManager.Instance.SaveMe();
+    }
+
+    private async Flow QueueUngranted(List<string> unconsumed)
+    {
+        await Flow.Until(() => UserDataManager.Instance.initialized);
+        foreach (string id in GrantedIds.ToArray())
+        {
+            if (unconsumed.Remove(id))
+                ConsumeIfSaved(id);
+            else
+                ForgetGrant(id);
+        }
+        foreach (string id in restoreIds)
+            unconsumed.Remove(id);
+        restoreIds.AddRange(unconsumed);
+    }
 
     private async Flow ReadAndSavePrices()
     {

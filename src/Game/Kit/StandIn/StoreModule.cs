@@ -7,8 +7,6 @@ internal sealed class StoreModule(DesktopKit kit) : IKitModule
 {
     private const int NotOwned = 8;
 
-    /// <summary>The unconsumed purchases of earlier runs. Each is reported once, or the game would grant it again.</summary>
-    private readonly List<string> unreported = [.. kit.State.unconsumed];
     private string[] productIds = [];
 
     private string LastOrderId => $"desk-{kit.State.orders}";
@@ -24,8 +22,8 @@ internal sealed class StoreModule(DesktopKit kit) : IKitModule
                 kit.Send("OnQueryProductDetailsSuccess");
                 break;
             case ("queryInappStates", []):
-                kit.Send("OnHandleRestoreSuccess", string.Join('&', unreported), unreported.Count > 0 ? LastOrderId : "");
-                unreported.Clear();
+                var unconsumed = kit.State.unconsumed;
+                kit.Send("OnHandleRestoreSuccess", string.Join('&', unconsumed), unconsumed.Count > 0 ? LastOrderId : "");
                 break;
             case ("startBilling", [string id]) when productIds.Contains(id):
                 new StoreCard(GameSDKConfig.Instance.GetProductInfoByPid(id), Price(id, true)).Open(isBought => EndPurchase(id, isBought));
