@@ -315,4 +315,46 @@ public class ElementTests
         field.IsActive = false;
         Assert.Null(driver.Stage.Input.FocusedField);
     }
+
+    [Theory]
+    [InlineData(null, "7")]
+    [InlineData(Key.Backspace, "7")]
+    [InlineData(Key.End, "257")]
+    public void Typing_replaces_the_text_that_a_click_has_selected(Key? key, string expected)
+    {
+        var field = Put(new TextField { Size = new(200, 60), Text = "25", SelectsOnClick = true });
+        driver.Tap(field);
+        if (key is { } pressed)
+            driver.Press(pressed);
+        driver.Stage.Input.Send(new InputEvent(InputKind.Text, Character: '7'));
+        driver.Step();
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void A_dropdown_reports_a_choice_and_closes_without_one_on_a_click_beside_it()
+    {
+        List<int> choices = [];
+        var dropdown = Put(new PlainDropdown("a", "b", "c") { Size = new(200, 60) });
+        var beside = Put(new Toggle { Size = new(100), X = 300 });
+        dropdown.Changed += choices.Add;
+
+        driver.Tap(dropdown);
+        driver.Tap("c");
+        driver.Tap(dropdown);
+        Assert.True(dropdown.IsOpen);
+        driver.Tap(beside);
+
+        Assert.Equal([2], choices);
+        Assert.Equal(("c", false, false), (dropdown.Name, dropdown.IsOpen, beside.IsOn));
+    }
+
+    private sealed class PlainDropdown(params string[] options) : Dropdown(options)
+    {
+        protected override void ShowValue() => Name = Options[Value];
+
+        protected override Column MakeList() => new();
+
+        protected override Node MakeRow(int index) => new() { Name = Options[index], Size = Size };
+    }
 }

@@ -11,6 +11,7 @@ public class TextField : Node, IStep
     private const float BlinkSeconds = 0.5f;
 
     private readonly Sprite caretSprite = new("") { IsActive = false };
+    private readonly Sprite selectionSprite = new("") { IsActive = false, Alpha = 0.3f };
     private string text = "";
     private int caret;
     private float blink;
@@ -18,6 +19,7 @@ public class TextField : Node, IStep
     public TextField()
     {
         IsTouchable = true;
+        Children.Add(selectionSprite);
         Label = new Label();
         Children.Add(caretSprite);
     }
@@ -85,6 +87,9 @@ public class TextField : Node, IStep
     public CharacterFilter? Filter { get; set; }
     public int MaxLength { get; set; } = int.MaxValue;
 
+    /// <summary>Whether the click that focuses it selects the whole text, so that typing replaces it.</summary>
+    public bool SelectsOnClick { get; set; }
+
     public bool IsFocused => Stage?.Input.FocusedField == this;
 
     /// <summary>Gives it the keyboard focus, with the caret at the end.</summary>
@@ -107,6 +112,8 @@ public class TextField : Node, IStep
 
     internal void Type(char character)
     {
+        if (!char.IsControl(character))
+            DeleteSelection();
         if (Filter is { } filter)
             character = filter(ref text, ref caret, character);
         else if (char.IsControl(character) || char.IsSurrogate(character))
@@ -122,6 +129,11 @@ public class TextField : Node, IStep
 
     internal void Press(Key key)
     {
+        if (key is Key.Backspace or Key.Delete)
+            DeleteSelection();
+        // A letter's key event comes before its character, which has yet to replace the selection.
+        if (key != Key.R)
+            selectionSprite.IsActive = false;
         switch (key)
         {
             case Key.Backspace when caret > 0:
@@ -149,13 +161,15 @@ public class TextField : Node, IStep
     internal void OnFocusLost()
     {
         caretSprite.IsActive = false;
+        selectionSprite.IsActive = false;
         FocusLost?.Invoke();
     }
 
     protected internal override void OnPointerDown(Pointer pointer)
     {
+        selectionSprite.IsActive = SelectsOnClick && !IsFocused;
         Focus();
-        if (Label.Lines.Count == 0)
+        if (selectionSprite.IsActive || Label.Lines.Count == 0)
             return;
         float x = Label.ToLocal(pointer.Position).X - Label.Lines[0].Start.X;
         int nearest = 0;
@@ -170,6 +184,13 @@ public class TextField : Node, IStep
             Stage!.Input.FocusedField = null;
     }
 
+    private void DeleteSelection()
+    {
+        if (selectionSprite.IsActive)
+            Text = "";
+        selectionSprite.IsActive = false;
+    }
+
     private void Refresh()
     {
         Label.Text = text;
@@ -180,6 +201,8 @@ public class TextField : Node, IStep
         float x = Label.Lines.Count > 0 ? Label.Lines[0].Start.X + WidthOf(caret) : 0;
         caretSprite.Size = new Vector2(MathF.Max(3, height * 0.06f), height);
         caretSprite.Position = Label.Position + new Vector2(x, 0);
+        selectionSprite.Size = new Vector2(WidthOf(text.Length), height);
+        selectionSprite.Position = caretSprite.Position - new Vector2(selectionSprite.Width / 2, 0);
     }
 
     private float WidthOf(int length) =>
