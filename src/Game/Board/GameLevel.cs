@@ -68,7 +68,7 @@ public sealed class GameLevel
             LevelValidator.EnsurePlayable(level, pieces);
             return level;
         }
-        catch (Exception broken) when (broken is JsonException or InvalidOperationException or NullReferenceException)
+        catch (Exception broken) when (broken is JsonException || LevelValidator.IsRefusal(broken))
         {
             Stage.Current.Log.Error($"Level {number} is broken: {broken.Message}");
             return Plain(number);

@@ -10,13 +10,19 @@ internal static class LevelFormatValidator
 {
     public static void Validate([NotNull] GameLevel? level, PieceConfigSO pieces)
     {
+        ValidateTables(level, pieces);
+        ValidateAmounts(level);
+    }
+
+    /// <summary>All but the amounts, which an unfinished level may have wrong.</summary>
+    public static void ValidateTables([NotNull] GameLevel? level, PieceConfigSO pieces)
+    {
         Require(
             level is { slotInfo: not null, bottomInfo: not null, pieceInfo: not null, upperInfo: not null },
             "the cells or a layer are missing"
         );
         Require(level is { xMax: > 0, yMax: > 0 }, "the board has no size");
         ValidateRowLengths(level);
-        ValidateAmounts(level);
         ValidateColors(level);
         ValidateCells(level);
         ValidateKinds(level, pieces);

@@ -24,6 +24,20 @@ public static class LevelValidator
         ValidateGoals(layout);
     }
 
+    /// <summary>Throws unless the level's pieces can be put on a board. An unfinished level, which can't be played yet, passes.</summary>
+    public static LevelLayout EnsureWellFormed(GameLevel? level, PieceConfigSO pieces)
+    {
+        LevelFormatValidator.ValidateTables(level, pieces);
+        var layout = new LevelLayout(level, pieces);
+        ValidateReferences(layout);
+        foreach (var piece in layout.Pieces)
+            piece.Validator.ValidatePlacement(piece, layout);
+        return layout;
+    }
+
+    /// <summary>Whether an exception is one of those by which a level is refused.</summary>
+    public static bool IsRefusal(Exception error) => error is InvalidOperationException or NullReferenceException;
+
     /// <summary>Refuses the level unless the condition holds.</summary>
     internal static void Require([DoesNotReturnIf(false)] bool condition, string problem)
     {

@@ -38,11 +38,19 @@ public class PieceValidator
 
     public void Validate(LevelPiece piece, LevelLayout layout)
     {
+        ValidatePlacement(piece, layout);
+        ValidateKind(piece, layout);
+    }
+
+    /// <summary>Checks the rules of all pieces: layer, hits, link row and cells.</summary>
+    public void ValidatePlacement(LevelPiece piece, LevelLayout layout)
+    {
         var kind = piece.Kind.pieceInsArgs;
         piece.Require(kind.pieceLayer == piece.Layer, $"belongs in the layer {kind.pieceLayer}");
         piece.Require(piece.Hits > 0 || kind.pieceClearNum == 0, "has no hits");
         piece.Require(piece.Hits <= kind.pieceMaxClearNum, $"has {piece.Hits} hits, but {kind.pieceMaxClearNum} at most are possible");
         piece.Require((piece.Link?.Length ?? 0) >= LinkLength, $"needs a link row of {LinkLength} numbers");
+        piece.Require(GridMath.IsPositionOnGrid(piece.LinkedCell, layout.Level.xMax, layout.Level.yMax), "is linked off the board");
         foreach (var cell in CellsOf(piece))
         {
             piece.Require(layout.IsActive(cell) || piece.Layer == PieceLayer.Upper, $"lies over the hole at {cell}");
@@ -50,7 +58,6 @@ public class PieceValidator
             if (cell != piece.Cell && LinkLength == 0)
                 piece.Require(RootOf(cell, layout) == piece.Cell, $"is not entered in its cell {cell}");
         }
-        ValidateKind(piece, layout);
     }
 
     /// <summary>Checks the kind's own rules with <see cref="LevelPiece.Require"/>, after those of all pieces.</summary>
