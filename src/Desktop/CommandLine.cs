@@ -8,6 +8,7 @@ public sealed record LaunchOptions
     public required string DataFolder { get; init; }
     public required ulong Seed { get; init; }
     public bool HasKit { get; init; } = true;
+    public bool OpensEditor { get; init; }
 }
 
 /// <summary>Parses the program's arguments. Wrong ones print the usage and never start the game.</summary>
@@ -38,8 +39,9 @@ public static class CommandLine
         };
         var seed = new Option<ulong?>("--seed") { Description = "The seed of all random numbers", HelpName = "number" };
         var noKit = new Option<bool>("--no-kit") { Description = "Run without the test store, videos, seasons and leaderboard" };
+        var editor = new Option<bool>("--editor") { Description = "Open the level editor in place of the game" };
 
-        var command = new RootCommand("Gemvault, a match-three game") { data, seed, noKit };
+        var command = new RootCommand("Gemvault, a match-three game") { data, seed, noKit, editor };
         command.SetAction(parsed =>
             play(
                 new()
@@ -47,6 +49,7 @@ public static class CommandLine
                     DataFolder = parsed.GetRequiredValue(data),
                     Seed = parsed.GetValue(seed) ?? (ulong)Random.Shared.NextInt64(),
                     HasKit = !parsed.GetValue(noKit),
+                    OpensEditor = parsed.GetValue(editor),
                 }
             )
         );

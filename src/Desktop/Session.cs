@@ -18,7 +18,7 @@ public sealed class Session : IDisposable
     private readonly Speaker speaker;
     private int unsavedSteps;
 
-    public Session(string folder, ulong seed, Assets assets, bool hasKit = true)
+    public Session(string folder, ulong seed, Assets assets, bool hasKit = true, bool opensEditor = false)
     {
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
@@ -35,6 +35,11 @@ public sealed class Session : IDisposable
             seed
         );
         log.Follow(Stage.Log);
+        if (opensEditor)
+        {
+            Boot.StartEditor(Stage);
+            return;
+        }
         if (hasKit)
             DesktopKit.Attach();
         Boot.Start(Stage);

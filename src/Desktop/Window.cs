@@ -152,7 +152,7 @@ public sealed class Window : Game
 
     private Session StartSession()
     {
-        var opened = new Session(options.DataFolder, options.Seed, assets, options.HasKit);
+        var opened = new Session(options.DataFolder, options.Seed, assets, options.HasKit, options.OpensEditor);
         opened.Stage.Get<AssetBundles>().Unloaded += painter!.Free;
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
         WindowFrame.LimitSize(base.Window.Handle);

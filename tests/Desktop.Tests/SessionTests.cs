@@ -33,6 +33,18 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void The_editor_writes_its_level_and_no_player()
+    {
+        using (var session = new Session(folder, 1, Assets.Open(), opensEditor: true))
+        {
+            while (session.Stage.Find<Editor.LevelEditorManager>() is null)
+                session.Step();
+            Editor.LevelEditorManager.instance.SaveLevel();
+        }
+        Assert.Equal(["u_level1.json"], Directory.GetFiles(Path.Combine(folder, "save")).Select(Path.GetFileName));
+    }
+
+    [Fact]
     public void Only_one_game_plays_in_a_folder()
     {
         using (var first = SingleInstanceLock.Enter(folder))

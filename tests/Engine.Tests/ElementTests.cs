@@ -322,7 +322,14 @@ public class ElementTests
     [InlineData(Key.End, "257")]
     public void Typing_replaces_the_text_that_a_click_has_selected(Key? key, string expected)
     {
-        var field = Put(new TextField { Size = new(200, 60), Text = "25", SelectsOnClick = true });
+        var field = Put(
+            new TextField
+            {
+                Size = new(200, 60),
+                Text = "25",
+                SelectsOnClick = true,
+            }
+        );
         driver.Tap(field);
         if (key is { } pressed)
             driver.Press(pressed);

@@ -3,6 +3,9 @@ namespace Gemvault.Engine;
 /// <summary>The game's private folder of text files. Writes are atomic, and reads see them immediately.</summary>
 public interface IDataFolder
 {
+    /// <summary>Why the last write did not reach the disk; null if it did.</summary>
+    string? Error => null;
+
     bool Exists(string name);
     string? Read(string name);
     void Write(string name, string text);

@@ -27,6 +27,14 @@ public static class Boot
         void CheckScreen() => SimpleSceneLoader.ScreenCheck(stage.Screen.Size, new Box(Vector2.Zero, stage.Screen.Size));
     }
 
+    /// <summary>Starts the level editor in place of the game. The player's save is neither read nor written.</summary>
+    public static void StartEditor(Stage stage)
+    {
+        stage.MakeCurrent();
+        RegisterAll();
+        stage.Scenes.Load(EditorScene.SceneName);
+    }
+
     /// <summary>Registers every scene and popup with the current stage, without starting anything.</summary>
     public static void RegisterAll()
     {

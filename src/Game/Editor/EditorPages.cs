@@ -1,9 +1,7 @@
-// Stub: registers nothing yet.
-
 namespace Gemvault.Editor;
 
-/// <summary>Registers the scenes and popups of the level editor.</summary>
+/// <summary>Registers the scene of the level editor.</summary>
 public static class EditorPages
 {
-    public static void Register() { }
+    public static void Register() => Stage.Current.Scenes.Register(EditorScene.SceneName, () => new EditorScene());
 }

@@ -50,7 +50,9 @@ public abstract class Tile<T> : Obstacle
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
-        if (!IsInEditor)
+        if (IsInEditor)
+            UpdateMe();
+        else
             Map[GridPosition] = (T)this;
     }
 

@@ -20,11 +20,15 @@ public sealed class TileMap<T>(int width, int height)
 
     private readonly T?[,] pieces = new T?[width, height];
 
-    /// <summary>The piece in a cell; null outside the board.</summary>
+    /// <summary>The piece in a cell. Outside the board, where the editor's preview is, there is never one.</summary>
     public T? this[GridPosition cell]
     {
-        get => cell is { X: >= 0, Y: >= 0 } && cell.X < width && cell.Y < height ? pieces[cell.X, cell.Y] : null;
-        set => pieces[cell.X, cell.Y] = value;
+        get => GridMath.IsPositionOnGrid(cell, width, height) ? pieces[cell.X, cell.Y] : null;
+        set
+        {
+            if (GridMath.IsPositionOnGrid(cell, width, height))
+                pieces[cell.X, cell.Y] = value;
+        }
     }
 
     /// <summary>All pieces, column by column.</summary>

@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Player;
 
@@ -38,7 +39,8 @@ public abstract class Powerup : Piece
     public override void InitializePiece(PieceSpawn spawn)
     {
         base.InitializePiece(spawn);
-        template = boardManager.powerupSetting.registeredPowerups.Find(kind => kind.pieceId == id) ?? template;
+        var setting = IsInEditor ? Configs.Get<PowerupSetting>() : boardManager.powerupSetting;
+        template = setting.registeredPowerups.Find(kind => kind.pieceId == id) ?? template;
         SpawnType = spawn.Reason;
         spawnFinishFlag = false;
         rainbowAction = null;

@@ -1,0 +1,107 @@
+using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Obstacles;
+using Gemvault.Pieces;
+
+namespace Gemvault.Editor;
+
+// Writing the board as a level file.
+public sealed partial class EditorBoardManager
+{
+    /// <summary>Writes the level into the data folder, even if it is not playable yet, and says what came of it.</summary>
+    public void SaveBoard()
+    {
+        UpdateRecord(currentLevel);
+        string name = FileNameOf(currentLevel.level);
+        if (WriteFile(name, Json.Write(currentLevel)) is { } error)
+            EditorMessage.Fail($"The level is NOT saved. {error}");
+        else if (FindProblem(currentLevel) is { } problem)
+            EditorMessage.Warn($"Saved {name}, but it can't be played yet. {problem}");
+        else
+            EditorMessage.Confirm($"Saved {name}.");
+    }
+
+    private void UpdateRecord(GameLevel record)
+    {
+        record.level = levelInput.ReadOr(record.level);
+        record.steps = stepInput.ReadOr(record.steps);
+        record.levelType = levelType.Value == RewardEntry ? GameLevel.Reward : levelType.Value;
+        record.xMax = boardX;
+        record.yMax = boardY;
+        record.targetInfo = [.. levelGoal.OrderBy(goal => goal.CollectId == 0).Select(GoalRow)];
+        record.slotInfo = [.. Slots.Select(SlotRow)];
+        record.bottomInfo = LayerRows(PieceLayer.Bottom);
+        record.pieceInfo = LayerRows(PieceLayer.Piece);
+        record.upperInfo = LayerRows(PieceLayer.Upper);
+        foreach (var piece in RootPieces(layers))
+            levelEditorManager.UpdatePieceCount(piece.id);
+        spawnRuleManager.SaveInfo(record);
+        record.spawnerRuleAllocation =
+        [
+            .. Slots.Select(slot => slot.GridPosition).Where(ruleDisplayerBoard.ContainsKey).Select(AllocationRow),
+        ];
+        Cup_127.ReCalcCore();
+        IceWall.ReCalcCore();
+        record.pieceLinkInfo =
+        [
+            .. RootPieces(PieceLayer.Piece, PieceLayer.Upper).Select(piece => piece.GetLinkInfo()).OfType<int[]>().Reverse(),
+        ];
+        record.pieceOrderInfo = [.. pieceOrderList.Select(OrderRow)];
+        record.newVersionEditor = true;
+    }
+
+    /// <summary>Each piece of these layers once, at the cell of its root.</summary>
+    private IEnumerable<Piece> RootPieces(params PieceLayer[] ofLayers) =>
+        from slot in Slots
+        from layer in ofLayers
+        let piece = PieceIn(slot, layer)
+        where piece?.Slot == slot
+        select piece;
+
+    private int[][] LayerRows(PieceLayer layer) => [.. Slots.Select(slot => LayerRow(slot, layer))];
+
+    private static int[] LayerRow(Slot slot, PieceLayer layer)
+    {
+        var (x, y) = slot.GridPosition;
+        if (!slot.IsActive || PieceIn(slot, layer) is not { } piece)
+            return [x, y, 0, -1, -1];
+        if (piece.Slot != slot)
+            return [x, y, 0, piece.GridPosition.X, piece.GridPosition.Y];
+        var colors = layer == PieceLayer.Bottom ? [] : piece.pieceColorsList;
+        return [x, y, piece.id, piece.ClearNum, x, y, .. colors.Select(color => color + 1)];
+    }
+
+    private int[] SlotRow(Slot slot) =>
+        [slot.GridPosition.X, slot.GridPosition.Y, slot.IsActive ? 1 : 0, ruleDisplayerBoard.ContainsKey(slot.GridPosition) ? 1 : 0];
+
+    private int[] AllocationRow(GridPosition cell) => [cell.X, cell.Y, ruleDisplayerBoard[cell].num];
+
+    private static int[] GoalRow((int CollectId, int Count) goal) => goal.CollectId == 0 ? [0, 0] : [goal.CollectId, goal.Count];
+
+    private static int[] OrderRow(PieceOrderDisplayer marker) =>
+        [marker.piece.GridPosition.X, marker.piece.GridPosition.Y, (int)marker.piece.PieceLayer, marker.pieceOrder];
+
+    /// <summary>Waits until the file is on the disk. Returns the reason if it did not get there.</summary>
+    private static string? WriteFile(string name, string text)
+    {
+        var folder = Stage.Current.Platform.Data;
+        folder.Write(name, text);
+        folder.Flush();
+        return folder.Error;
+    }
+
+    private static string? FindProblem(GameLevel record)
+    {
+        if (record.spawnerRuleAllocation is [])
+            return "No cell has a spawn rule.";
+        try
+        {
+            LevelValidator.EnsurePlayable(record, Configs.Get<PieceConfigSO>());
+            return null;
+        }
+        catch (Exception problem) when (LevelValidator.IsRefusal(problem))
+        {
+            return problem.Message;
+        }
+    }
+}

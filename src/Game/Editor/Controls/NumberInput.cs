@@ -1,0 +1,68 @@
+using System.Globalization;
+using static Gemvault.Editor.EditorTheme;
+
+namespace Gemvault.Editor;
+
+/// <summary>A text field for a whole number.</summary>
+public sealed class NumberInput : TextField
+{
+    private const float Margin = 6;
+
+    private readonly Sprite background = Background(FieldColor);
+    private readonly Sprite outline = Outline(ButtonColor);
+    private readonly Sprite focusOutline = Outline(ToolColor);
+
+    public NumberInput(string name, int number)
+    {
+        Name = name;
+        Label = EditorTheme.Text("", 32);
+        MaxLength = 7;
+        SelectsOnClick = true;
+        Number = number;
+        focusOutline.IsActive = false;
+        Children.Insert(0, new Node { Fill = Vector2.Zero, Children = { background, outline, focusOutline } });
+        FocusLost += () => focusOutline.IsActive = false;
+        FocusLost += () => EditEnded?.Invoke();
+    }
+
+    public Action? EditEnded { get; set; }
+
+    /// <summary>Null while the text is no whole number.</summary>
+    public int? Number
+    {
+        get => int.TryParse(Text, CultureInfo.InvariantCulture, out int number) ? number : null;
+        set => Text = string.Create(CultureInfo.InvariantCulture, $"{value}");
+    }
+
+    public void SetTint(Color color)
+    {
+        background.Tint = color;
+        outline.Tint = Color.Lerp(color, Color.White, 0.35f);
+    }
+
+    /// <summary>Returns the number if it lies in a range. Any other text is replaced, and a message says so.</summary>
+    /// <param name="fallback">Replaces a text that is no number.</param>
+    public int ReadClamped(int least, int most, int fallback) =>
+        Correct(Math.Clamp(Number ?? fallback, least, most), $" from {least} to {most}");
+
+    /// <summary>Returns the number. Any other text is replaced by <paramref name="fallback"/>, and a message says so.</summary>
+    public int ReadOr(int fallback) => Correct(Number ?? fallback, "");
+
+    /// <summary>Shows a number, with a message if the text was another.</summary>
+    /// <param name="range">Ends the sentence "… is not a whole number".</param>
+    public int Correct(int number, string range)
+    {
+        if (Number != number)
+            EditorMessage.Warn($"{Name}: \"{Text}\" is not a whole number{range}. It is {number} now.");
+        Number = number;
+        return number;
+    }
+
+    protected override void OnPointerDown(Pointer pointer)
+    {
+        base.OnPointerDown(pointer);
+        focusOutline.IsActive = true;
+    }
+
+    protected override void OnResized() => Label.MaxWidth = Width - 2 * Margin;
+}

@@ -1,0 +1,128 @@
+using Gemvault.Board;
+
+namespace Gemvault.Editor.Tests;
+
+public class EditorFileTests
+{
+    private readonly FailingFolder folder = new();
+    private readonly Designer designer;
+
+    public EditorFileTests() => designer = new(new Driver(data: folder));
+
+    [Fact]
+    [Trait("Speed", "Slow")]
+    public void Every_shipped_level_is_the_same_after_loading_and_saving()
+    {
+        var assets = designer.Driver.Stage.Platform.Assets;
+        string[] files = Directory.GetFiles(assets.PathOf("levels"), "u_level*.json");
+        Assert.NotEmpty(files);
+        foreach (string file in files)
+        {
+            string name = Path.GetFileName(file);
+            designer.Board.levelInput.Text = Path.GetFileNameWithoutExtension(file)["u_level".Length..];
+            designer.Editor.LoadLevel();
+            designer.Editor.SaveLevel();
+            designer.Driver.Step();
+            Assert.Equal($"Saved {name}.", designer.Message);
+            Assert.Equal(name + Normalized(File.ReadAllText(file)), name + Normalized(folder.Read(name)!));
+        }
+        Assert.Empty(designer.Driver.Errors);
+    }
+
+    [Fact]
+    public void An_unfinished_level_is_saved_with_a_warning_and_loads_again()
+    {
+        designer.Type("Move count", "0").Press("Normal", "Reward").Tool(117).Press("Remove colour").Click((3, 4));
+        var level = designer.Save();
+        Assert.StartsWith("Saved u_level1.json, but it can't be played yet.", designer.Message);
+        Assert.Equal((GameLevel.Reward, 99, true), (level.levelType, level.slotInfo!.Length, level.newVersionEditor));
+
+        designer.Load(2).Load(1);
+
+        Assert.Contains("Reward", designer.Driver.Texts);
+        Assert.Equal(Json.Write(level), Json.Write(designer.Save()));
+    }
+
+    [Theory]
+    [InlineData("{\"level\":", "{\"level\":]", "no level file")]
+    [InlineData("slotInfo", "other", "Game level config is invalid")]
+    [InlineData("\"xMax\":9", "\"xMax\":10", "larger than 9 by 11")]
+    [InlineData("[0,0,0,-1,-1]", "[0,0,777,1,0,0]", "Unregistered Piece")]
+    [InlineData("\"pieceInfo\":[", "\"pieceInfo\":[[8,8,110,1,8,8],", "off the board")]
+    [InlineData("\"pieceInfo\":[", "\"pieceInfo\":[[1,1,131,5,1,1,1],", "link row")]
+    [InlineData("\"pieceOrderInfo\":null", "\"pieceOrderInfo\":[[1,1,0,0]]", "order row")]
+    public void A_bad_file_is_refused_with_its_reason_and_the_board_stays(string good, string bad, string reason)
+    {
+        folder.Write("u_level2.json", Json.Write(GameLevel.Plain(2)).Replace(good, bad));
+        string before = Json.Write(designer.Tool(101).Click((2, 2)).Save());
+
+        designer.Load(2);
+
+        Assert.Contains(reason, designer.Message);
+        Assert.Equal(before, Json.Write(designer.TypeLevel("1").Save()));
+    }
+
+    [Theory]
+    [InlineData("99999", "there is no u_level99999.json")]
+    [InlineData("x", "not a level number")]
+    public void A_number_without_a_level_loads_nothing(string number, string reason)
+    {
+        designer.Tool(101).Click((2, 2)).TypeLevel(number).Press("Load");
+        Assert.Contains(reason, designer.Message);
+        Assert.Equal(101, designer.Board.slotGrid[2, 2].nextPiece?.id);
+    }
+
+    [Fact]
+    public void A_failed_write_is_reported_and_a_later_save_has_the_work()
+    {
+        folder.Error = "The disk is full.";
+        designer.Tool(101).Click((0, 0)).Press("Save");
+        Assert.Equal("The level is NOT saved. The disk is full.", designer.Message);
+
+        folder.Error = null;
+
+        Assert.Equal([0, 0, 101, 1, 0, 0], designer.Save().pieceInfo![0]);
+        Assert.Equal(1, designer.Driver.Find<PieceSelectButton>("Tool 101")!.pieceCount);
+    }
+
+    [Fact]
+    public void The_arrow_keys_change_the_level_number_without_loading()
+    {
+        designer.Driver.Press(Key.Right);
+        designer.Driver.Press(Key.Right);
+        designer.Driver.Press(Key.Left);
+        Assert.Equal((2, 11), (designer.Board.levelInput.Number, designer.Board.boardY));
+    }
+
+    /// <summary>The order of the link rows does not matter, nor which tile of a group is its core.</summary>
+    private static string Normalized(string file)
+    {
+        var level = Json.Read<GameLevel>(file);
+        level.pieceLinkInfo = [.. (level.pieceLinkInfo ?? []).OrderBy(row => (row[0], row[1], row[2]))];
+        foreach (var group in level.pieceLinkInfo.Where(row => row.Length == 7).ToLookup(row => (row[3], row[4])))
+        foreach (int[] tile in group)
+            group.First()[..2].CopyTo(tile, 3);
+        return Json.Write(level);
+    }
+
+    private sealed class FailingFolder : IDataFolder
+    {
+        private readonly MemoryFolder files = new();
+
+        public string? Error { get; set; }
+
+        public bool Exists(string name) => files.Exists(name);
+
+        public string? Read(string name) => files.Read(name);
+
+        public void Delete(string name) => files.Delete(name);
+
+        public void Flush() { }
+
+        public void Write(string name, string text)
+        {
+            if (Error is null)
+                files.Write(name, text);
+        }
+    }
+}
