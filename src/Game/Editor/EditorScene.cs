@@ -17,6 +17,8 @@ public sealed class EditorScene : Scene
             new Node
             {
                 Size = new(Screen.Width, Screen.ReferenceHeight),
+                Anchor = new(0.5f, 1),
+                Pivot = new(0.5f, 1),
                 Children =
                 {
                     TopBar(editor).At(0, 0, Screen.Width, 100),

@@ -26,7 +26,7 @@ public sealed partial class EditorBoardManager
             Stage.Current.Log.Info(isSaved ? "LoadFromPersistentDataPath" : "TryLoadFromResourcesPath");
             if ((isSaved ? platform.Data.Read(name) : platform.Assets.ReadText($"levels/{name}")) is not { } text)
             {
-                Stage.Current.Log.Warning("LoadFailed");
+                Stage.Current.Log.Info("LoadFailed");
                 EditorMessage.Fail($"Nothing was loaded: there is no {name}.");
                 return;
             }
