@@ -10,9 +10,11 @@ namespace Gemvault.Home;
 /// </summary>
 public sealed class GuideManager : Node, IStep
 {
+    /// <summary>The draw order of what lies above the highlighted target.</summary>
+    public const int CalloutOrder = 102;
+
     private const int MaskOrder = 100;
     private const int TargetOrder = 101;
-    private const int CalloutOrder = 102;
     private const float FadeSeconds = 0.25f;
     private const float MaskAlpha = 0.72f;
     private const float ArrowBob = 26;

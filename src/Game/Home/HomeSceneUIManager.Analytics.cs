@@ -22,6 +22,18 @@ public partial class HomeSceneUIManager
         );
     }
 
+    /// <summary>Logs the beginning or the end of a tutorial outside a level.</summary>
+    public static void LogTutorial(string eventName, string tutorial) =>
+        FirebaseSdk.LogEvent(
+            eventName,
+            new()
+            {
+                ["level"] = $"{UserDataManager.NextLevelID}",
+                ["level_name"] = $"{UserDataManager.LevelFileID}",
+                ["tutorial_name"] = tutorial,
+            }
+        );
+
     /// <summary>Logs coins spent outside a level. The event's level parameters are left empty.</summary>
     public static void LogCoinUse(string use_scene, string item_name, int item_count, int coins_count) =>
         LevelAnalytics.LogEvent(

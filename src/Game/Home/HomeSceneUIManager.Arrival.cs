@@ -128,15 +128,7 @@ public sealed partial class HomeSceneUIManager
     {
         if (GuideManager.Instance?.ShowGuide(tutorial, 0, target) != true)
             return false;
-        FirebaseSdk.LogEvent(
-            "tutorial_begin",
-            new()
-            {
-                ["level"] = $"{UserDataManager.NextLevelID}",
-                ["level_name"] = $"{UserDataManager.LevelFileID}",
-                ["tutorial_name"] = name,
-            }
-        );
+        LogTutorial("tutorial_begin", name);
         return true;
     }
 

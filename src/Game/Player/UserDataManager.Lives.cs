@@ -4,13 +4,15 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    private const int MaxLifeWithPass = 8;
+    public const int MaxLifeWithPass = 8;
 
     public static int Life => Instance.userData.life.value;
     public static bool InfiniteLife => Instance.userData.life.isInRange;
     public static long InfiniteLifeExpireTime => Instance.userData.life.endTime;
     public static bool HaveLife => InfiniteLife || Life > 0;
-    public static bool FullLife => Life == MaxLife;
+
+    /// <summary>Also true for the extra lives that are left over when a season pass ends.</summary>
+    public static bool FullLife => Life >= MaxLife;
     public static int MaxLife => BattlePassDataMgr.Instance.IsAdvanced ? MaxLifeWithPass : Instance.maxLife;
 
     /// <summary>When the next life regenerates.</summary>

@@ -4,7 +4,7 @@ namespace Gemvault.Player;
 
 public sealed partial class UserDataManager
 {
-    private const int BattlePassFrame = 5;
+    public const int BattlePassFrame = 5;
 
     public static string Uid => Instance.userData.uid ?? "";
     public static string UserName => Instance.userData.userName ?? "";

@@ -15,6 +15,7 @@ public partial class ArchitectureTests
     /// </summary>
     private static readonly string[] Allowed =
     [
+        "Events/BattlePass -> Events/CardCollect",
         "Foundation/LocalizationUtil.cs -> Player",
         "Foundation/MainClock.cs -> Home",
         "Foundation/MainClock.cs -> Interface",

@@ -33,10 +33,7 @@ public sealed class BattlePassBonusRewardDisplayer : CommonRewardUnitBase
     public override void SetAllReward(CommonRewardParams rewardParams, Action? buttonAction)
     {
         base.SetAllReward(rewardParams, buttonAction);
-        var pass = BattlePassDataMgr.Instance;
-        var bank = pass.GetBattlePassBonusBankConfig();
-        int coinsPerStep = Divide(bank.rewardCoinNum, Divide(bank.targetKeyNum, bank.smallTargetKey));
-        coinNum = coinsPerStep * pass.GetStageInfoByTotalKey(pass.TotalKeyCount).bonusBankCompleteIndex;
+        coinNum = BattlePassDataMgr.Instance.BankCoins;
         rewardBonusCoinNum.Value = coinNum;
         Flow.Run(chest.Enter());
         tapTip.PopIn(delay: RewardChest.BurstTime);
@@ -52,6 +49,4 @@ public sealed class BattlePassBonusRewardDisplayer : CommonRewardUnitBase
         if (!IsDestroyed)
             await rewardCoins.CoinGo(coinNum, start);
     }
-
-    private static int Divide(int number, int by) => by == 0 ? 0 : number / by;
 }

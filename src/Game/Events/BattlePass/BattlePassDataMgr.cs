@@ -1,41 +1,210 @@
-// Stub: the season pass never unlocks; only the members that other features call exist.
-
 using Gemvault.Foundation;
+using Gemvault.Kit;
+using Gemvault.Player;
+using static Gemvault.Events.EBattlePassActivityState;
 
 namespace Gemvault.Events;
 
-public enum EBattlePassActivityState
+/// <summary>
+/// The season pass: during a calendar month won levels earn keys, which pass the tiers of a free and a paid track and then fill a
+/// bank of coins.
+/// </summary>
+public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
 {
-    Locked,
-    PreStart,
-    InActivity,
-    Settle,
-    Over,
-    TimeError,
-}
+    private const int BoostedKeys = 100;
 
-/// <summary>The state of the season pass.</summary>
-public sealed class BattlePassDataMgr
-{
+    private BattlePassConfigSO eventConfig = new();
+    private int eventUnlockLevel = int.MaxValue;
+
+    public BattlePassDataMgr()
+        : base(EventType.BattlePass)
+    {
+        UserDataManager.onLevelFirstSuccess += OnLevelFirstSuccess;
+        UserDataManager.onLevelFailed += OnLevelFailed;
+    }
+
+    public event Action? onActivityStateRefresh;
+
     public static BattlePassDataMgr Instance => Stage.Current.Get<BattlePassDataMgr>();
 
     public EBattlePassActivityState activityState { get; set; }
 
-    /// <summary>The paid track of this season is bought.</summary>
-    public bool IsAdvanced { get; set; }
+    /// <summary>The paid track is bought. It lasts until the next season starts.</summary>
+    public bool IsAdvanced
+    {
+        get => eventData.isAdvanced;
+        set => eventData.isAdvanced = value;
+    }
 
-    /// <summary>The purchase of the paid track still has to be shown.</summary>
+    public int TierCount => eventConfig.rewards.Length;
+    public int TotalKeyCount => eventData.totalKeyCount;
+    public int LastDisplayKeyCount => eventData.lastDisplayKeyCount;
+
+    /// <summary>Where the earned keys stand.</summary>
+    public StageInfo CurrentStage => GetStageInfoByTotalKey(TotalKeyCount);
+
+    /// <summary>Where the keys stood when the track last showed them.</summary>
+    public StageInfo DisplayedStage => GetStageInfoByTotalKey(LastDisplayKeyCount);
+
+    /// <summary>The keys of the last won level.</summary>
+    public int LastWinPropNum { get; private set; }
+
+    /// <summary>Those keys have yet to fly to the home button.</summary>
+    public bool bNeedShowIconJump { get; set; }
+
+    /// <summary>True until the settlement is through, so that one that was broken off is taken up again.</summary>
+    public bool BNeedShowSettlePopup => activityState == Settle;
+    public bool BNeedShowActivePopup { get; private set; }
+    public bool BNeedShowFirstGuide { get; private set; }
+
+    /// <summary>The paid track was bought during a level, and its gifts have yet to be shown at home.</summary>
     public bool bNeedShowBuySuccess { get; set; }
 
-    public void Initialize(BattlePassConfigSO config) { }
+    /// <summary>The locks of the paid track have yet to open on the screen.</summary>
+    public bool IsNeedShowAdvanceUnlock { get; set; }
 
-    public bool ActiveCheck() => false;
+    private bool IsInsideWindow => eventData.startTime <= Now && Now < eventData.endTime;
 
-    public int TotalKeyCount => 0;
+    public void Initialize(BattlePassConfigSO battlePassConfig)
+    {
+        eventConfig = battlePassConfig;
+        if (!LoadEventData())
+        {
+            activityState = Locked;
+            eventUnlockLevel = Math.Max(eventConfig.unlockLevel, UserDataManager.NextLevelID);
+            return;
+        }
+        eventUnlockLevel = eventConfig.unlockLevel;
+        activityState = CheckCurrMonthFisished() ? TimeError : eventData.state;
+        if (activityState == InActivity && !IsInsideWindow)
+            activityState = Settle;
+        else if (activityState == PreStart)
+            StartNewEvent();
+    }
 
-    public BonusBankConfig GetBattlePassBonusBankConfig() => Configs.Get<BattlePassConfigSO>().bonusBankRewardCfg;
+    /// <summary>True while a season runs or waits for its settlement.</summary>
+    public bool ActiveCheck() => activityState is InActivity or Settle or Over;
 
-    public StageInfo GetStageInfoByTotalKey(int totalKey) => default;
+    public override void SaveEventData()
+    {
+        if (activityState is Locked or TimeError)
+            return;
+        eventData.state = activityState;
+        base.SaveEventData();
+    }
 
-    public record struct StageInfo(int bonusBankCompleteIndex);
+    public StageInfo GetStageInfoByTotalKey(int totalKey) => StageInfo.Of(totalKey, eventConfig);
+
+    /// <summary>A tier; an empty one for an index outside the track.</summary>
+    public BattlePassReward GetBattlePassRewardByIndex(int index) => eventConfig.rewards.ElementAtOrDefault(index);
+
+    public BattlePassBonusReward GetBattlePassBonusBankConfig() => eventConfig.bonusBankRewardCfg;
+
+    public string GetLeftTimeStr() =>
+        eventData.endTime > Now && !IsAllClaimed
+            ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(Math.Min(eventData.endTime - Now, int.MaxValue)))
+            : LocalizationUtil.GetTextTableString("Event_Finish");
+
+    /// <summary>Counts all keys as shown.</summary>
+    public void TweenCompleteAll()
+    {
+        eventData.lastDisplayKeyCount = TotalKeyCount;
+        SaveEventData();
+    }
+
+    public void OpenActivePopup() => BNeedShowActivePopup = false;
+
+    public void ShowIconGuide() => BNeedShowFirstGuide = false;
+
+    /// <summary>Opens the paid track and saves it, even while the pass is frozen.</summary>
+    public void BuySuccess()
+    {
+        // Between two seasons the purchase would be wiped by the next start.
+        if (activityState is Locked or PreStart)
+            StartNewEvent();
+        IsAdvanced = true;
+        IsNeedShowAdvanceUnlock = true;
+        BattlePassAnalytics.Purchased();
+        SaveEventData();
+        if (activityState == TimeError)
+            base.SaveEventData();
+    }
+
+    private static string GetNowYearMonthStr() => $"{Stage.Current.Clock.Today.Year}{Stage.Current.Clock.Today.Month}";
+
+    private bool CheckCurrMonthFisished() => eventData.finishedBattlePass?.Split('-').Contains(GetNowYearMonthStr()) == true;
+
+    private void OnLevelFirstSuccess()
+    {
+        if (activityState == InActivity && IsInsideWindow)
+            AddKeys();
+        else
+            AdvanceSeason();
+    }
+
+    private void OnLevelFailed() => AdvanceSeason();
+
+    /// <summary>Any level result unlocks the pass, starts the next season or ends the one whose month is over.</summary>
+    private void AdvanceSeason()
+    {
+        switch (activityState)
+        {
+            case Locked when eventUnlockLevel < UserDataManager.NextLevelID:
+                BNeedShowFirstGuide = true;
+                StartNewEvent();
+                // The first season opens with the tutorial instead.
+                BNeedShowActivePopup = false;
+                break;
+            case PreStart:
+                StartNewEvent();
+                break;
+            case InActivity or Over when !IsInsideWindow:
+                activityState = Settle;
+                break;
+        }
+    }
+
+    private void AddKeys()
+    {
+        bool isBoosted = UserDataManager.DebugMode && GameSDKConfig.Instance.TokenBoostMode;
+        LastWinPropNum = isBoosted ? BoostedKeys : UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        eventData.totalKeyCount += LastWinPropNum;
+        bNeedShowIconJump = true;
+        SaveEventData();
+    }
+
+    private void StartNewEvent()
+    {
+        var old = eventData;
+        activityState = InActivity;
+        eventData = new()
+        {
+            isActive = true,
+            currYearMonth = GetNowYearMonthStr(),
+            finishedBattlePass = string.IsNullOrEmpty(old.finishedBattlePass)
+                ? old.currYearMonth
+                : $"{old.finishedBattlePass}-{old.currYearMonth}",
+            openCount = old.openCount + 1,
+            completeLevels = UserDataManager.FirstTryWinNum,
+        };
+        LastWinPropNum = 0;
+        bNeedShowIconJump = false;
+        bNeedShowBuySuccess = false;
+        IsNeedShowAdvanceUnlock = false;
+        BNeedShowActivePopup = true;
+        SetStartAndEndDayTime();
+        SaveEventData();
+        UserDataManager.ResetBattlePassAvatarFrame();
+        UserDataManager.RefreshAvatarInfo();
+        BattlePassAnalytics.LogEventSeasonStart();
+        onActivityStateRefresh?.Invoke();
+    }
+
+    private void SetStartAndEndDayTime()
+    {
+        var clock = Stage.Current.Clock;
+        var firstDay = new DateTime(clock.Today.Year, clock.Today.Month, 1);
+        eventData.startTime = clock.ToUnix(firstDay);
+        eventData.endTime = clock.ToUnix(firstDay.AddMonths(1).AddSeconds(-1));
+    }
 }

@@ -6,7 +6,6 @@ public static class PlannedPopups
 {
     public static IReadOnlyList<string> Ids { get; } =
     [
-        "BattlePassRewardPopup",
         "CardCollectEventEndPopup",
         "CardCollectEventStartPopup",
         "CardDeckCompletePopup",

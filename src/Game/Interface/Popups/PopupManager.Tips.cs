@@ -1,3 +1,4 @@
+using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Kit;
 
@@ -28,8 +29,10 @@ public sealed partial class PopupManager
     /// <summary>Shows the text, or without one the list of rewards, offset to one side.</summary>
     public static void ShowBattlePassTip(CommonTipParams tip)
     {
-        var type = string.IsNullOrEmpty(tip.context) ? CommonTipType.Reward : CommonTipType.CommonWord;
-        Instance?.OpenBeside(tip with { type = type }, tip.offsetX);
+        if (string.IsNullOrEmpty(tip.context))
+            Instance?.OpenBeside(tip, tip.offsetX, () => new BattlePassMainTip());
+        else
+            Instance?.OpenBeside(tip with { type = CommonTipType.CommonWord }, tip.offsetX);
     }
 
     /// <summary>Shows above an avatar frame why it is locked.</summary>
@@ -72,13 +75,13 @@ public sealed partial class PopupManager
         HideTip();
     }
 
-    private void OpenBeside(CommonTipParams tip, float offsetX)
+    private void OpenBeside(CommonTipParams tip, float offsetX, Func<CollectEventMainTipBase>? makeBubble = null)
     {
         bool isBelow = tip.tipDir == CommonTipDir.Down || tip.tipDir == CommonTipDir.Auto && tip.pos.Y + tip.offsetY >= TipFlipY;
-        Open(tip, tip.pos + new Vector2(offsetX, isBelow ? -tip.offsetY : tip.offsetY), !isBelow);
+        Open(tip, tip.pos + new Vector2(offsetX, isBelow ? -tip.offsetY : tip.offsetY), !isBelow, makeBubble);
     }
 
-    private void Open(CommonTipParams tip, Vector2 position, bool isAbove)
+    private void Open(CommonTipParams tip, Vector2 position, bool isAbove, Func<CollectEventMainTipBase>? makeBubble = null)
     {
         bool isSecondTap = lastShowTipClickObj is { IsDestroyed: false } last && last == tip.clickObj;
         HideTip();
@@ -87,7 +90,7 @@ public sealed partial class PopupManager
         if (isSecondTap)
             return;
 
-        commonTip = PopupPages.Instance.MakeTip(tip);
+        commonTip = makeBubble?.Invoke() ?? PopupPages.Instance.MakeTip(tip);
         Children.Add(commonTip);
         commonTip.ShowTip(tip);
         commonTip.PointAt(new(tip.pos.X, position.Y), position.X, isAbove);

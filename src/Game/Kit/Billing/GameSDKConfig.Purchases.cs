@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Gemvault.Events;
 using Gemvault.Player;
 
 namespace Gemvault.Kit;
@@ -44,6 +45,8 @@ public sealed partial class GameSDKConfig
             restoreIds.RemoveAt(0);
             var rewards = GetProductInfoByPid(id).rewards;
             UserDataManager.Instance.ObtainReward(rewards, LogEventRewardItemGetSource.none);
+            if (id == GetProductIdByKey(EProductKey.TravelPass))
+                BattlePassDataMgr.Instance.BuySuccess();
             SaveAndConsume(id);
             foreach (var reward in rewards)
                 restoreRewards[reward.type] = restoreRewards.GetValueOrDefault(reward.type) + reward.value;

@@ -1,7 +1,6 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Home;
@@ -177,14 +176,6 @@ public sealed class ProfilePopupDisplayer : PopupPage
         if (!GuideManager.IsGuiding)
             return;
         GuideManager.Instance!.OverGuide(true);
-        FirebaseSdk.LogEvent(
-            "tutorial_complete",
-            new()
-            {
-                ["level"] = $"{UserDataManager.NextLevelID}",
-                ["level_name"] = $"{UserDataManager.LevelFileID}",
-                ["tutorial_name"] = "profile",
-            }
-        );
+        HomeSceneUIManager.LogTutorial("tutorial_complete", "profile");
     }
 }

@@ -1,6 +1,5 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Restoration;
@@ -97,15 +96,7 @@ public sealed class BuildArea : Node
         if (!GuideManager.IsGuiding)
             return;
         GuideManager.Instance!.OverGuide(false);
-        FirebaseSdk.LogEvent(
-            "tutorial_complete",
-            new()
-            {
-                ["level"] = $"{UserDataManager.NextLevelID}",
-                ["level_name"] = $"{UserDataManager.LevelFileID}",
-                ["tutorial_name"] = "build",
-            }
-        );
+        HomeSceneUIManager.LogTutorial("tutorial_complete", "build");
     }
 
     /// <summary>Saves the next stage, then animates it. Without <paramref name="updateStarDisplay"/> it is free.</summary>

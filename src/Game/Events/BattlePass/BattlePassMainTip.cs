@@ -1,0 +1,31 @@
+using Gemvault.Interface;
+using Gemvault.Rewards;
+
+namespace Gemvault.Events;
+
+/// <summary>The large bubble that lists the contents of a chest, in one or two rows with a plus between the rewards.</summary>
+public sealed class BattlePassMainTip : CollectEventMainTipBase
+{
+    private const float CellWidth = 200;
+    private const float RowHeight = 170;
+
+    public override void ShowTip(CommonTipParams tipParams)
+    {
+        var rewards = tipParams.rewards ?? [];
+        int lineCount = rewards.Length > 6 ? (rewards.Length + 1) / 2 : 3;
+        int lines = (rewards.Length - 1) / lineCount + 1;
+        RefreshRect(lineCount, lines);
+        foreach (var (line, row) in rewards.Chunk(lineCount).Index())
+        {
+            foreach (var (column, reward) in row.Index())
+            {
+                var position = new Vector2((column - (row.Length - 1) / 2f) * CellWidth, ((lines - 1) / 2f - line) * RowHeight);
+                panelRect.Children.Add(new CommonRewardCom(reward) { Position = position, UniformScale = 0.56f });
+                if (column > 0)
+                    panelRect.Children.Add(new DarkText(48) { Text = "+", Position = position - new Vector2(CellWidth / 2, 0) });
+            }
+        }
+    }
+
+    private void RefreshRect(int lineCount, int lines) => panelRect.Size = new(lineCount * CellWidth + 50, lines * 100 + 200);
+}

@@ -1,0 +1,40 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Events;
+
+/// <summary>The upper half of the paid track's offer and of its confirmation: the ticket above the captain and a gift.</summary>
+internal sealed class BattlePassOfferScene : Node
+{
+    public BattlePassOfferScene(string titleKey, Node gift) =>
+        Children.Add([
+            BattlePassScenery.Ticket(At(600, 462), 620),
+            BattlePassScenery.GoldIsle(At(250, 886), 1.2f, BattlePassScenery.Captain(new(0, 44), 0.88f)).Bobbing(8, 1.9f),
+            BattlePassScenery.GoldIsle(At(830, 886), 1.2f, gift).Bobbing(10, 1.5f),
+            new Ribbon(Hue.Yellow, titleKey) { Position = At(540, 100), Size = new(700, 160) },
+            new CloseButton { Position = At(1000, 84) },
+        ]);
+
+    /// <summary>A cream row with a picture and a text.</summary>
+    public static Sprite Row(float y, string textKey, params Node[] picture) =>
+        new("ui/panel_gold")
+        {
+            Position = At(540, y),
+            Size = new(960, 192),
+            CornerScale = 0.5f,
+            Children =
+            {
+                new Node { X = -350, Children = { picture } },
+                new DarkText(40, textKey)
+                {
+                    X = -220,
+                    Pivot = new(0, 0.5f),
+                    Align = Align.Left,
+                    Wraps = true,
+                    MaxWidth = 660,
+                    MaxHeight = 140,
+                },
+            },
+        };
+
+    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
+}

@@ -1,0 +1,294 @@
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Player;
+using static Gemvault.Events.BattlePassCellState;
+using static Gemvault.Events.BattlePassPages;
+using static Gemvault.Events.EBattlePassActivityState;
+
+namespace Gemvault.Events.Tests;
+
+/// <summary>The season pass, played at the home screen.</summary>
+public sealed class SeasonPassTests
+{
+    private const string RewardPopup = "CommonRewardPopup";
+    private const int UnlockLevel = 48;
+
+    private static BattlePassDataMgr Pass => BattlePassDataMgr.Instance;
+    private static int TrackKeys => Configs.Get<BattlePassConfigSO>().rewards.Sum(tier => tier.targetKeyNum);
+
+    [Fact]
+    public void A_month_leads_from_the_tutorial_over_the_purchase_and_the_bank_to_the_next_season()
+    {
+        TestKit kit = null!;
+        var player = new EventPlayer(UnlockLevel, EventType.BattlePass, StartOfMay(), driver => kit = driver.AttachKit());
+        var game = player.Game;
+        player.Win();
+        Assert.Empty(player.CloseAllPopups());
+        Assert.Equal((0, "20265", true), (Pass.TotalKeyCount, Pass.eventData.currYearMonth, GuideManager.IsGuiding));
+
+        OpenTrack(player);
+        int coins = UserDataManager.Coin;
+        game.Tap("Common_Claim_Button");
+        game.Seconds(1.5f);
+        Assert.Equal(coins + 50, UserDataManager.Coin);
+        game.Tap("Info");
+        player.WaitFor(Rules);
+        game.Press(Key.Back);
+        player.WaitFor(Track);
+        game.Tap(Row(0).advanceReward);
+        player.WaitFor(Offer);
+        Assert.False(GuideManager.IsGuiding);
+        Assert.Equal("event_BP", Analytics.Log.Last("tutorial_complete")!["tutorial_name"]);
+
+        game.Tap("Buy");
+        kit.Buy();
+        player.WaitFor(Bought);
+        game.Tap("Continue_Button");
+        player.WaitFor(Gifts);
+        game.Tap(Vector2.Zero);
+        game.Seconds(1);
+        Assert.Equal(Gifts, EventPlayer.Top);
+        game.Tap(Vector2.Zero);
+        player.WaitFor(Track);
+        Assert.Equal((coins + 2050, 8, 5), (UserDataManager.Coin, UserDataManager.Life, UserDataManager.UserAvatarFrameID));
+        Assert.Equal((Claimed, UnFinish), (Row(0).advanceReward.State, Row(1).advanceReward.State));
+        player.CloseAllPopups();
+
+        player.Win(multiplier: 5, isDoubled: true);
+        player.CloseAllPopups();
+        Assert.Equal(4, game.Find<BattlePassHomeDisplayer>()!.Badge.Number);
+        OpenTrack(player);
+        game.Seconds(3);
+        game.Tap(Row(2).advanceReward);
+        game.Seconds(0.3f);
+        Assert.Equal((UnClaim, Claimed, UnFinish), (Row(2).freeReward.State, Row(2).advanceReward.State, Row(3).freeReward.State));
+        player.CloseAllPopups();
+
+        Pass.eventData.totalKeyCount = TrackKeys + 25;
+        Pass.SaveEventData();
+        game.Step();
+        var waiting = Pass.GetNormalCanClaimRewards();
+        player.Restart(daysLater: 31);
+        player.WaitFor(SeasonEnd);
+        coins = UserDataManager.Coin;
+        player.Game.Tap("Continue_Button");
+        Collect(player);
+        Collect(player);
+        Assert.Empty(player.CloseAllPopups());
+        Assert.Equal(coins + 200 + waiting.Single(reward => reward.type == RewardType.coin).value, UserDataManager.Coin);
+        Assert.Equal((PreStart, null), (Pass.activityState, player.Game.Find<BattlePassHomeDisplayer>()));
+
+        player.Win();
+        Assert.Equal([SeasonStart], player.CloseAllPopups());
+        Assert.Equal(("20266", "20265", 0), (Pass.eventData.currYearMonth, Pass.eventData.finishedBattlePass, Pass.TotalKeyCount));
+        Assert.Equal((5, 0, true), (UserDataManager.MaxLife, UserDataManager.UserAvatarFrameID, UserDataManager.FullLife));
+
+        player.Restart(daysLater: -20);
+        player.Win();
+        Assert.Equal((TimeError, 0), (Pass.activityState, Pass.TotalKeyCount));
+        Assert.Empty(game.Errors.Concat(player.Game.Errors));
+    }
+
+    [Theory]
+    [InlineData(19, 1, 0, 9, false)]
+    [InlineData(20, 2, 0, 0, false)]
+    [InlineData(130, 3, 0, 100, false)]
+    [InlineData(131, 3, 1, 1, false)]
+    [InlineData(330, 3, 2, 100, false)]
+    [InlineData(331, 3, 3, 1, true)]
+    [InlineData(1000, 3, 3, 100, true)]
+    public void Keys_pass_the_tiers_and_then_fill_the_bank(int keys, int tiers, int steps, int left, bool isFull)
+    {
+        BattlePassReward tier = new() { targetKeyNum = 10 };
+        var stage = StageInfo.Of(keys, new() { rewards = [tier, tier, tier], bonusBankRewardCfg = new(3000, 300, 100) });
+        Assert.Equal(
+            (tiers, steps, left, isFull),
+            (stage.curIndex, stage.bonusBankCompleteIndex, stage.leftProgress, stage.isBonusBankAllComplete)
+        );
+    }
+
+    [Theory]
+    [InlineData(1, 3, InActivity)]
+    [InlineData(0, 0, Settle)]
+    public void The_months_last_second_earns_nothing(int secondsLeft, int keys, EBattlePassActivityState state)
+    {
+        var player = InSeason();
+        player.Game.Clock.Skip(TimeSpan.FromSeconds(Pass.eventData.endTime - secondsLeft - player.Game.Stage.Clock.Now));
+        EventPlayer.RecordWin(multiplier: 3);
+        Assert.Equal((keys, state), (Pass.TotalKeyCount, Pass.activityState));
+    }
+
+    [Fact]
+    public void Every_reward_of_the_track_and_the_full_bank_are_paid_once()
+    {
+        var player = InSeason(extraKeys: 501, isOwner: true);
+        foreach (int tier in Enumerable.Range(0, 31))
+        {
+            Assert.Equal((true, true), (Pass.ClaimReward(tier, false), Pass.ClaimReward(tier, true)));
+            Assert.Equal((false, false), (Pass.ClaimReward(tier, false), Pass.ClaimReward(tier, true)));
+        }
+        int coins = UserDataManager.Coin;
+        OpenTrack(player);
+        player.Game.Tap("Bank");
+        player.WaitFor(RewardPopup);
+        player.Restart();
+        Assert.False(Pass.ClaimBonusBankReward());
+        Assert.Equal((coins + 5000, Over), (UserDataManager.Coin, Pass.activityState));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_settlement_that_is_broken_off_goes_on_and_pays_once(bool closesGame)
+    {
+        var player = InSeason(extraKeys: 11, isOwner: true);
+        int coins = UserDataManager.Coin + 100 + Pass.GetNormalCanClaimRewards().Single(reward => reward.type == RewardType.coin).value;
+        player.Restart(daysLater: 400);
+        for (int popup = 0; popup < 2; popup++)
+        {
+            player.WaitFor(SeasonEnd);
+            player.Game.Press(Key.Back);
+            player.WaitFor(RewardPopup);
+            if (closesGame)
+            {
+                player.Restart();
+                continue;
+            }
+            player.CloseAllPopups();
+            player.Lose();
+        }
+        Assert.Equal([SeasonEnd], player.CloseAllPopups());
+        Assert.Equal((coins, PreStart), (UserDataManager.Coin, Pass.activityState));
+    }
+
+    [Fact]
+    public void The_settlement_opens_every_pack_that_was_earned()
+    {
+        var player = InSeason();
+        var tiers = Configs.Get<BattlePassConfigSO>().rewards;
+        foreach (ref var tier in tiers.AsSpan(0, 3))
+            tier.freeReward_Dynamic = new() { defaultRewards = [new(RewardType.cardPack_3star, 1), new(RewardType.coin, 5)] };
+        Pass.eventData.totalKeyCount = 10;
+        player.SkipDays(31);
+        player.Lose();
+        player.WaitFor(SeasonEnd);
+        Assert.Equal(
+            [(RewardType.cardPack_3star, 3), (RewardType.coin, 15)],
+            Pass.GetNormalCanClaimRewards().Select(sum => (sum.type, sum.value))
+        );
+        player.Game.Press(Key.Back);
+        var grants = Analytics.Log.Events.Where(entry => entry.Name == "rewards_get" && entry["reward_get_source"] is "bp_finished_free");
+        Assert.Equal([1, 1, 1, 15], grants.Take(4).Select(entry => (int)entry["reward_count"]!));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_purchase_survives_closing_the_game_at_once(bool isBetweenSeasons)
+    {
+        var player = InSeason();
+        if (isBetweenSeasons)
+        {
+            player.SkipDays(31);
+            Pass.activityState = PreStart;
+        }
+        Pass.BuySuccess();
+        player.Game.Step();
+        player.Restart();
+        Assert.Equal((true, InActivity, 8), (Pass.IsAdvanced, Pass.activityState, UserDataManager.MaxLife));
+    }
+
+    [Fact]
+    public void A_restored_purchase_opens_the_track()
+    {
+        InSeason();
+        GameSDKConfig.Instance.RestorePurchase(GameSDKConfig.Instance.GetProductIdByKey(EProductKey.TravelPass));
+        GameSDKConfig.Instance.ConsumeAllPurchase();
+        Assert.True(Pass.IsAdvanced);
+    }
+
+    [Fact]
+    public void A_replay_that_is_cut_short_leaves_the_final_state_and_is_not_repeated()
+    {
+        foreach (float seconds in new[] { 0.1f, 1.5f, 2.2f })
+        {
+            var player = InSeason();
+            Pass.eventData.totalKeyCount = 23;
+            OpenTrack(player);
+            player.Game.Seconds(seconds);
+            player.CloseAllPopups();
+            var lastReport = Analytics.Log.Last("BP_reward_unlock");
+            OpenTrack(player);
+            Assert.Same(lastReport, Analytics.Log.Last("BP_reward_unlock"));
+            Assert.Contains("3/10", player.Game.Texts);
+            Assert.All(
+                [1, 2, 3],
+                tier => Assert.Equal((UnClaim, 1f), (Row(tier).freeReward.State, Row(tier).freeReward.ClaimBtn.UniformScale))
+            );
+        }
+    }
+
+    [Fact]
+    public void The_tutorial_goes_on_if_the_game_was_closed_right_after_the_first_claim()
+    {
+        var player = InSeason(knowsTrack: false);
+        OpenTrack(player);
+        player.Game.Tap("Common_Claim_Button");
+        player.Restart();
+        player.CloseAllPopups();
+        OpenTrack(player);
+        player.Game.Tap(Row(0).advanceReward);
+        player.WaitFor(Offer);
+        Assert.False(GuideManager.IsGuiding);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"state":9,"endTime":9223372036854775807,"totalKeyCount":-4,"claimedFreeIndexs":null}""")]
+    public void A_damaged_record_costs_at_most_its_season(string text)
+    {
+        var player = InSeason();
+        UserDataManager.SaveEventData((int)EventType.BattlePass, text);
+        UserDataManager.SaveToFile();
+        player.Restart();
+        player.Win();
+        player.CloseAllPopups();
+        OpenTrack(player);
+        Assert.Empty(player.Game.Errors);
+    }
+
+    private static DeviceClock StartOfMay() => new(new DateTimeOffset(2026, 5, 2, 12, 0, 0, TimeSpan.Zero));
+
+    /// <summary>A player in a running season; with extra keys, that far beyond the last tier.</summary>
+    private static EventPlayer InSeason(int extraKeys = 0, bool isOwner = false, bool knowsTrack = true)
+    {
+        var player = new EventPlayer(UnlockLevel, EventType.BattlePass, StartOfMay());
+        UserDataManager.Instance.SaveGuideStep(GuideModelKey.BattlePassGuide1, 0);
+        if (knowsTrack)
+            UserDataManager.Instance.SaveGuideStep(GuideModelKey.BattlePassGuide2, 2);
+        player.Win();
+        Pass.IsAdvanced = isOwner;
+        Pass.eventData.totalKeyCount = extraKeys > 0 ? TrackKeys + extraKeys : 0;
+        Pass.TweenCompleteAll();
+        player.CloseAllPopups();
+        return player;
+    }
+
+    private static void OpenTrack(EventPlayer player)
+    {
+        player.Game.Seconds(0.2f);
+        player.Game.Tap(player.Game.Find<BattlePassHomeDisplayer>()!);
+        player.WaitFor(Track);
+    }
+
+    private static void Collect(EventPlayer player)
+    {
+        player.WaitFor(RewardPopup);
+        player.Game.Tap(Vector2.Zero);
+        player.Game.Seconds(0.5f);
+    }
+
+    private static BattlePassItem Row(int tier) => PopupManager.CurrentPage!.SelfAndDescendants().OfType<BattlePassItem>().ElementAt(tier);
+}
