@@ -37,6 +37,22 @@ public static class Pass
         driver.Seconds(0.2f);
     }
 
+    /// <summary>The beginning of the flight of keys that pass a tier.</summary>
+    public static void Keys(Driver driver)
+    {
+        Open(driver, null, tier: 3, extraKeys: 6);
+        EventPlayer.RecordWin(multiplier: 3, isDoubled: true);
+        Flow.Run(EventControlCenter.Get<BattlePassEvent>()!.OnSceneStart(CancellationToken.None));
+        driver.Seconds(0.3f);
+    }
+
+    public static void BankPaid(Driver driver)
+    {
+        FullBank(driver);
+        driver.Tap("Bank");
+        driver.Seconds(2);
+    }
+
     public static void Tutorial(Driver driver)
     {
         Open(driver, null, knowsTrack: false);

@@ -201,6 +201,29 @@ public sealed class SeasonPassTests
     }
 
     [Fact]
+    public void A_purchase_during_a_level_tells_its_opener_and_shows_its_gifts_at_home()
+    {
+        var player = InSeason();
+        var game = player.Game;
+        HomeSceneUIManager.SwitchScene();
+        game.Until(() => !HomeSceneUIManager.Exist && ButtonBase.CanClick());
+        game.Seconds(2);
+        List<EProductKey> told = [];
+        var offer = (BattlePassAdvanceDetailPopup)game.Await(PopupManager.ShowPopPageAsync(Offer))!;
+        offer.SetBuyFinishCall(told.Add, null);
+        offer.DebugBuy();
+        game.Seconds(1);
+        game.Tap("Continue_Button");
+        game.Seconds(0.5f);
+        Assert.Equal([EProductKey.TravelPass], told);
+        Assert.False(PopupManager.IsOpen);
+
+        player.Lose();
+        player.WaitFor(Gifts);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_restored_purchase_opens_the_track()
     {
         InSeason();
