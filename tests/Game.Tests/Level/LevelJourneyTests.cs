@@ -28,6 +28,7 @@ public class LevelJourneyTests
         ComeHome();
         Assert.Equal(2, UserDataManager.NextLevelID);
         Assert.InRange(UserDataManager.Coin - before, 10, 200);
+        BuildTheGate();
 
         StartLevel();
         RunOutOfMoves();
@@ -61,6 +62,18 @@ public class LevelJourneyTests
         game.Until(() =>
             game.Find<LevelButton>() is not null && ButtonBase.CanClick() && HomeSceneUIManager.Instance is { } home && home.CanClick()
         );
+
+    /// <summary>Follows the tutorial that holds the home screen until the first star is spent.</summary>
+    private void BuildTheGate()
+    {
+        game.Until(() => GuideManager.IsGuiding);
+        game.Tap(game.Find<HomeButtons>()!.Build);
+        game.Seconds(1);
+        game.Tap("Build0");
+        game.Seconds(2);
+        game.Tap("Close");
+        game.Seconds(1);
+    }
 
     private void StartLevel()
     {
