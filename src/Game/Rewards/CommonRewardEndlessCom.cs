@@ -54,15 +54,14 @@ public class CommonRewardEndlessCom : CommonRewardCom
     {
         if (itemReward.type != RewardType.bundle)
             return;
-        var pack = EndlessPackEvent.Instance;
-        bool isShort = pack.ID == "1";
+        bool isShort = EndlessPackEvent.Instance?.ID == "1";
         bool opensLeft = isShort && itemIndex is (0 or 3 or 4);
         float shortOffsetX = opensLeft ? -150 : 150;
         PopupManager.ShowBattlePassTip(
             new()
             {
                 type = CommonTipType.Reward,
-                rewards = pack.GetBundleRewards(itemReward.value),
+                rewards = EndlessPackEvent.GetBundleRewards(itemReward.value),
                 pos = WorldPosition,
                 clickObj = this,
                 offsetY = isShort ? 60 : 80,

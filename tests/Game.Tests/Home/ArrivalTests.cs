@@ -198,6 +198,7 @@ public class ArrivalTests
     private static Driver ComeHome(IDataFolder disk, int propUnlockLevel = 99)
     {
         var game = new Driver(data: disk);
+        Foundation.Configs.Get<Events.EventOrder>().events = [];
         UserDataManager.GameConfigSO.PropUnlockLevel[0] = propUnlockLevel;
         Boot.RegisterAll();
         game.Stage.Scenes.Load("HomeScene");

@@ -54,12 +54,18 @@ public class FirstDaysTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Handles the build tutorial at level two, the profile tutorial at level ten and the four prop unlock popups.</summary>
+    /// <summary>Handles the build tutorial at level two, the profile tutorial at level ten, the starter offer and the four prop unlock popups.</summary>
     private void SeeWhatIsNew(int level)
     {
         game.Seconds(1);
         if (level == 2)
             BuildTheGate();
+        if (level == UserDataManager.GameConfigSO.starterBundleUnlockLevel + 1)
+        {
+            game.WaitFor("StarterBundlePopup");
+            game.Press(Key.Back);
+            game.Seconds(1);
+        }
         if (GuideManager.IsGuiding)
         {
             Assert.Equal(10, level);

@@ -59,7 +59,7 @@ public sealed class LivesTests : HomePageFixture
         Open(livesLost: 5, coins: 899);
         driver.Tap("Fill up");
         driver.Seconds(1);
-        Assert.Equal(("BuyLifePopup", (0, 899)), (Top, Owned));
+        Assert.Equal(("ShopPopup", (0, 899)), (Top, Owned));
     }
 
     [Fact]

@@ -78,6 +78,7 @@ public class LevelJourneyTests
     private void StartLevel()
     {
         ComeHome();
+        game.Until(() => HomeSceneManager.HasArrived);
         game.Tap(game.Find<LevelButton>()!);
         Expect("StartPopup");
         game.Tap("Common_Play_Button");

@@ -156,7 +156,7 @@ public class PropTests
         // The player comes back from the shop with enough.
         UserDataManager.PurchaseComplete = true;
         UserDataManager.Instance.userData.coins = 5000;
-        game.Find<BuyItemPopupDisplayer>()!.ShowMe();
+        game.Press(Key.Back);
         game.Until(() => !PopupManager.IsOpen);
         Assert.Equal((3800, "3 2 3 5", UsingProp.Cannon), (UserDataManager.Coin, Stock, GameManager.CurrentProp));
         Assert.Empty(game.Errors);

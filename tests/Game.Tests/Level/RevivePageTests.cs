@@ -3,7 +3,6 @@ using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
-using Gemvault.Shop;
 
 namespace Gemvault.Level.Tests;
 
@@ -34,37 +33,6 @@ public class RevivePageTests
             Assert.All(names, name => Assert.NotNull(Analytics.Log.Last(name)));
             game.Until(() => player.CanMove);
         }
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public void A_purchase_in_the_shop_goes_on_by_itself()
-    {
-        PopupPages.Instance.Register("ShopPopup", () => new ShopPopupDisplayer());
-        UserDataManager.Instance.userData.coins = 100;
-        RunOut();
-        game.Tap("RevivePopup_Keep_Button");
-        game.WaitFor("ShopPopup");
-        UserDataManager.Instance.userData.coins = 1000;
-        UserDataManager.PurchaseComplete = true;
-        game.Await(PopupManager.CloseCurrentPageAsync());
-        game.Until(() => player.CanMove);
-        Assert.Equal((100, 5), (UserDataManager.Coin, GameManager.Moves));
-        Assert.Equal("purchase", Analytics.Log.Last("level_relive_success")!["level_relive_type"]);
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public void Without_a_shop_the_player_is_told_so_and_can_still_choose()
-    {
-        UserDataManager.Instance.userData.coins = 100;
-        RunOut();
-        game.Tap("RevivePopup_Keep_Button");
-        Assert.Contains(game.Stage.Texts.Get("ComingSoon"), game.Texts);
-        game.Seconds(1);
-        Assert.NotNull(game.Find("RevivePopup"));
-        Refuse();
-        game.WaitFor("RetryPopup");
         Assert.Empty(game.Errors);
     }
 

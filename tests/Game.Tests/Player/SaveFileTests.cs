@@ -25,7 +25,7 @@ public class SaveFileTests
         var player = Run(folder, out var driver);
         player.userData.nextLevel = 70;
         SetUserName("Zoë 💎 5 €");
-        SaveEventData(3, """{"text": "⡽"}""");
+        SaveEventData(99, """{"text": "⡽"}""");
         player.SaveGuideStep(GuideModelKey.BuildHome, 2);
         driver.Step();
         return folder.Read("UserData")!;
@@ -34,7 +34,7 @@ public class SaveFileTests
     private static void AssertPlayed()
     {
         Assert.Equal((70, "Zoë 💎 5 €", 2000), (NextLevelID, UserName, Coin));
-        Assert.Equal("""{"text": "⡽"}""", LoadEventData(3));
+        Assert.Equal("""{"text": "⡽"}""", LoadEventData(99));
         Assert.True(Instance.IsGuideComplete(GuideModelKey.BuildHome, 2));
     }
 
@@ -95,7 +95,7 @@ public class SaveFileTests
         Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
         Assert.Equal((5, 4), (BuildStage.Length, CurrentSceneID));
         Assert.NotEmpty(player.GetRobotWareHouse());
-        Assert.Equal("", LoadEventData(3));
+        Assert.Equal("", LoadEventData(99));
         player.ObtainReward(
             [new(RewardType.dice, 1), new(RewardType.lightball, 1), new(RewardType.rocket, 1)],
             LogEventRewardItemGetSource.none
@@ -185,7 +185,7 @@ public class SaveFileTests
             () => AddStar(),
             () => CostStar(0, 1, 1, true),
             () => NextScene(),
-            () => SaveEventData(3, "joined"),
+            () => SaveEventData(99, "joined"),
             () => player.SaveGuideStep(GuideModelKey.Profile, 1),
             () => player.ObtainReward(CommonReward.SingleRewardArray(RewardType.dice, 1), LogEventRewardItemGetSource.none),
         ];

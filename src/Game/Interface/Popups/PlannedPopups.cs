@@ -12,7 +12,6 @@ public static class PlannedPopups
         "ChampionsLeagueAreaPopup",
         "ChampionsLeagueEnterPopup",
         "ChampionsLeagueMainPopup",
-        "ShopPopup",
     ];
 
     public static bool Contains(string id) => Ids.Contains(id) && !PopupPages.Instance.Ids.Contains(id);

@@ -13,7 +13,6 @@ namespace Gemvault.Interface;
 public sealed partial class PopupManager
 {
     private const float NarrowAspect = 0.5f;
-    private const string ShopPopup = "ShopPopup";
 
     private Node? bannerADPopup;
 
@@ -33,12 +32,9 @@ public sealed partial class PopupManager
         Show("BuyItemPopup");
     }
 
-    /// <summary>Whether the shop popup is registered. Without it nothing is offered for money.</summary>
-    public static bool HasShop => PopupPages.Instance.Ids.Contains(ShopPopup);
-
     /// <summary>Opens the shop with offers that hold an item (-1 for any) or the missing coins.</summary>
     public static void OpenShop(int itemID = -1, int coinCount = 0, Action<EProductKey>? closeCall = null) =>
-        Show<ShopPopupDisplayer>(ShopPopup, shop => shop.SetFilter(itemID, coinCount, closeCall));
+        Show<ShopPopupDisplayer>(ShopPages.Shop, shop => shop.SetFilter(itemID, coinCount, closeCall));
 
     /// <summary>Shows rewards that were granted already.</summary>
     public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false) =>

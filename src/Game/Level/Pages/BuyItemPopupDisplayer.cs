@@ -88,7 +88,7 @@ public sealed class BuyItemPopupDisplayer : PopupPage
         if (!IsAffordable)
         {
             UserDataManager.LevelLog.shop_scene_name = IsProp ? "buy_props" : "buy_boosters";
-            PopupManager.OpenShop(itemID, Item.price - UserDataManager.Coin);
+            PopupManager.OpenShop((int)ItemID.rocket + itemID, Item.price - UserDataManager.Coin);
             return;
         }
         BuyItem();

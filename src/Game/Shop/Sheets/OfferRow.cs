@@ -10,7 +10,7 @@ public abstract class OfferRow : Node, IStep
     private const float IdleSeconds = 5;
     private const float TurnSeconds = 0.3f;
 
-    private readonly Pager scrollRect = new() { Size = new(1000, 360) };
+    private readonly Pager scrollRect = new() { Size = new(1000, 400) };
     private readonly PageDots tabDots = new(0) { Y = -136 };
     private float noClickTime;
 
@@ -37,15 +37,13 @@ public abstract class OfferRow : Node, IStep
     }
 
     /// <summary>
-    /// Shows these products, or hides the row when there are none or the shop is unavailable. The callback runs after a purchase.
+    /// Shows these products, or hides the row when there are none. The callback runs after a purchase.
     /// </summary>
     protected void Offer(EProductKey[] keys, Action<EProductKey> buySuccessAction, Action? returnAction = null)
     {
         ref var log = ref UserDataManager.LevelLog;
         log.purchase1 = "none";
         log.purchase2 = "none";
-        if (!PopupManager.HasShop)
-            keys = [];
         IsActive = keys.Length > 0;
         scrollRect.Pages.Clear();
         // The analytics names follow the products, not their places on the screen.
@@ -58,7 +56,8 @@ public abstract class OfferRow : Node, IStep
                 log.purchase1 = product;
             else
                 log.purchase2 = product;
-            var offer = new BundleBottom { purchaseLogName = $"purchase{number}" };
+            var offer = CreateOffer(keys[i]);
+            offer.SetBottomLog($"purchase{number}");
             scrollRect.Pages.Add(offer);
             offer.InitData(keys[i], buySuccessAction, returnAction);
         }
@@ -66,4 +65,13 @@ public abstract class OfferRow : Node, IStep
         tabDots.Count = keys.Length > 1 ? keys.Length : 0;
         noClickTime = 0;
     }
+
+    private static BundleBottom CreateOffer(EProductKey key) =>
+        key switch
+        {
+            EProductKey.StarterBundle => new BundleBottomStarter(),
+            EProductKey.TravelPass => new BundleGameBattlePass(),
+            EProductKey.RefillLifeBundle => new BundleGameRelife(),
+            _ => new BundleBottom(),
+        };
 }

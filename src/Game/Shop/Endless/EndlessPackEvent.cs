@@ -1,0 +1,185 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Player;
+
+namespace Gemvault.Shop;
+
+/// <summary>A chain of free and paid gifts that are opened one after the other. Each half of the week has a chain of its own.</summary>
+public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(EventType.EndlessPack)
+{
+    /// <summary>The step at which a chain goes on after its last.</summary>
+    private const int LoopIndex = 3;
+
+    /// <summary>Raised after every claim.</summary>
+    public event Action? onClaimSuccess;
+
+    public static EndlessPackEvent? Instance => EventControlCenter.Get<EndlessPackEvent>();
+
+    /// <summary>The id of the running chain, "1" or "2".</summary>
+    public string ID => eventData.id;
+
+    private static EndlessPackConfigSO eventConfig => Configs.Get<EndlessPackConfigSO>();
+
+    private EndlessPackReward[] Chain => eventConfig.endlessRewards[eventData.rewardId];
+
+    private EndlessPackReward Available => GetEndlessConfigByIndex(eventData.curClaimIndex);
+
+    private string PopupName => ID == "1" ? ShopPages.Endless1 : ShopPages.Endless2;
+
+    /// <summary>The rewards of a bundle; empty for an unknown id.</summary>
+    public static CommonReward[] GetBundleRewards(int id) => eventConfig.bundleRewards.GetValueOrDefault(id, []);
+
+    /// <summary>A step's rewards, with each bundle replaced by its contents.</summary>
+    public static CommonReward[] Unpack(EndlessPackReward step) =>
+        [.. step.rewards.SelectMany(reward => reward.type == RewardType.bundle ? GetBundleRewards(reward.value) : [reward])];
+
+    public override bool ActiveCheck()
+    {
+        bool hasRecord = LoadEventData();
+        if (UserDataManager.NextLevelID <= eventConfig.unlockLevel)
+            return false;
+        if (!hasRecord)
+        {
+            if (!ChangeTime())
+                return false;
+            bNeedShowFirstPopup = true;
+            eventData.lastLogTime = Clock.Now;
+        }
+        else if (Clock.Now < eventData.startTime || Clock.Now > eventData.endTime)
+        {
+            if (!ChangeTime())
+                return false;
+            // The phase's first day has begun: without this, the next arrival would show the popup a second time.
+            eventData.lastLogTime = Clock.Now;
+        }
+        else if (Clock.Today > DateOf(eventData.lastLogTime))
+        {
+            eventData.lastLogTime = Clock.Now;
+            eventData.bHasShowedPopup = false;
+        }
+        SaveEventData();
+        bool hasPlayed = UserDataManager.Instance is { curSessionWinStreak: > 0 } or { curSessionLoseStreak: > 0 };
+        bNeedShowFirstPopup |= hasPlayed && !eventData.bHasShowedPopup;
+        return true;
+    }
+
+    public override void ShowMe(Node parent)
+    {
+        AddButton(parent, new EndlessPackHomeDisplayer(this));
+        RefreshRedDot();
+    }
+
+    public override Flow StartCallback() => ShowIf(bNeedShowFirstPopup, PopupName);
+
+    /// <summary>A step of the running chain; an empty one beyond its end.</summary>
+    public EndlessPackReward GetEndlessConfigByIndex(int index) => Chain.ElementAtOrDefault(index) ?? new();
+
+    /// <summary>The index of the step that is this many places after the available one.</summary>
+    public int GetItemIndex(int offset)
+    {
+        int index = eventData.curClaimIndex + offset;
+        return index < Chain.Length ? index : index % Chain.Length + LoopIndex;
+    }
+
+    public string GetLeftTimeStr() => LeftTimeUntil(eventData.endTime);
+
+    /// <summary>Grants the available step, which is free. Call <see cref="ClaimReward"/> in the same step, so that both are saved together.</summary>
+    public void ObtainReward() => UserDataManager.Instance.ObtainReward(Unpack(Available), LogEventRewardItemGetSource.endless_reward);
+
+    /// <summary>Moves on from the available step, which has been granted or bought.</summary>
+    public void ClaimReward()
+    {
+        var parameters = PhaseParameters();
+        parameters["endless_start_time"] = eventData.startCount;
+        parameters["rewards_id"] = eventData.curClaimIndex;
+        parameters["rewards_type"] = Available.type == EndlessRewardType.Advance ? "purchase" : "free";
+        FirebaseSdk.LogEvent("endless_reward_get", parameters);
+        if (eventData.curClaimIndex == 0)
+            eventData.startCount++;
+        eventData.curClaimIndex = GetItemIndex(1);
+        onClaimSuccess?.Invoke();
+        HomeSceneUIManager.UpdateCoinCount();
+        SaveEventData();
+        RefreshRedDot();
+    }
+
+    public void OnClickEndlessIcon() => PopupManager.Show(PopupName);
+
+    /// <summary>Notes that today's popup has been shown.</summary>
+    public void OpenPopup()
+    {
+        eventData.bHasShowedPopup = true;
+        SaveEventData();
+    }
+
+    private static bool IsInTimePhase((long Start, long End) phase) => phase.Start <= Clock.Now && Clock.Now < phase.End;
+
+    private void RefreshRedDot() => displayer?.RefreshIcon(Available.type == EndlessRewardType.Free);
+
+    /// <summary>Starts the record of the phase that is running; false in the gaps between the phases.</summary>
+    private bool ChangeTime()
+    {
+        var weekdays = OfferWeek.GetFirstPhase(Clock.LocalNow);
+        var (chain, phase) = IsInTimePhase(weekdays) ? (2, weekdays) : (1, OfferWeek.GetSecondPhase(Clock.LocalNow));
+        if (!IsInTimePhase(phase))
+            return false;
+        eventData = new()
+        {
+            id = $"{chain}",
+            rewardId = chain,
+            startTime = phase.Start,
+            endTime = phase.End,
+            openCount = eventData.openCount + 1,
+            startCount = eventData.startCount,
+        };
+        FirebaseSdk.LogEvent("endless_refresh", PhaseParameters());
+        return true;
+    }
+
+    private Dictionary<string, object?> PhaseParameters() =>
+        new()
+        {
+            ["user_level"] = UserDataManager.NextLevelID,
+            ["endless_refresh_time"] = eventData.openCount,
+            ["endless_type"] = eventData.rewardId,
+        };
+
+    public sealed class EventData : EventRecord
+    {
+        /// <summary><see cref="rewardId"/> as text.</summary>
+        public string id = "1";
+
+        /// <summary>The chain's key in <see cref="EndlessPackConfigSO.endlessRewards"/>.</summary>
+        public int rewardId = 1;
+
+        /// <summary>The phase, in unix seconds.</summary>
+        public long startTime;
+        public long endTime;
+
+        /// <summary>The step that is available now.</summary>
+        public int curClaimIndex;
+
+        /// <summary>The first check of the current day, in unix seconds.</summary>
+        public long lastLogTime;
+        public bool bHasShowedPopup;
+
+        /// <summary>The phases that the player has entered.</summary>
+        public int openCount;
+
+        /// <summary>The phases in which the player has claimed a step.</summary>
+        public int startCount;
+
+        /// <summary>A record without a valid step or window counts as one whose phase is over.</summary>
+        public override void Repair()
+        {
+            int steps = eventConfig.endlessRewards.GetValueOrDefault(rewardId, []).Length;
+            bool isSound = curClaimIndex >= 0 && curClaimIndex < steps && (double)endTime - startTime < TimeSpan.FromDays(7).TotalSeconds;
+            if (!isSound)
+                (rewardId, curClaimIndex, startTime, endTime) = (1, 0, 0, 0);
+            id = $"{rewardId}";
+        }
+    }
+}
