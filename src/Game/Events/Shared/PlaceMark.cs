@@ -12,6 +12,9 @@ public sealed class PlaceMark : Node
 
     public PlaceMark() => Children.Add([medalImage, rankText]);
 
+    /// <summary>The number, which shows below the medals' places.</summary>
+    public Label Number => rankText;
+
     public void Show(int place, Hue background = Hue.Blue)
     {
         medalImage.IsActive = place <= Medals;

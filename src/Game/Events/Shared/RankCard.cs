@@ -4,7 +4,7 @@ using Gemvault.Interface;
 namespace Gemvault.Events;
 
 /// <summary>One contestant on an <see cref="EventStrip"/>, 178 x 244: avatar, place, name and score.</summary>
-public sealed class RankCard : Node
+public class RankCard : Node
 {
     private readonly Sprite body = new() { Fill = Vector2.Zero };
     private readonly AvatarDisplayer avatar = new() { Y = 46, UniformScale = 122 / 240f };
@@ -21,7 +21,7 @@ public sealed class RankCard : Node
 
     public PlaceMark Place { get; } = new() { Position = new(-62, 90), UniformScale = 0.62f };
 
-    public void UpdateDisplay(RankEntry entry)
+    public virtual void UpdateDisplay(RankEntry entry)
     {
         body.Picture = entry.IsPlayer ? "ui/panel_row_player" : "ui/panel_row";
         avatar.UpdateDisplay(entry.AvatarID, entry.FrameID);

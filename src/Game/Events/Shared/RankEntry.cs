@@ -5,6 +5,14 @@ namespace Gemvault.Events;
 /// <summary>One line of a ranking. Its place counts from 1.</summary>
 public readonly record struct RankEntry(int Place, string Name, int AvatarID, int FrameID, int Score, bool IsPlayer = false)
 {
+    private const int GoldPassFrame = 5;
+
+    /// <summary>The crowns that decide between equal scores on the leaderboard.</summary>
+    public int Cups { get; init; }
+
+    /// <summary>The gold pass's frame comes with a golden name.</summary>
+    public bool HasGoldName => FrameID == GoldPassFrame;
+
     public static RankEntry OfPlayer(int place, int score) =>
         new(place, UserDataManager.UserName, UserDataManager.UserAvatarID, UserDataManager.UserAvatarFrameID, score, IsPlayer: true);
 

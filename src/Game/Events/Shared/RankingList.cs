@@ -50,6 +50,9 @@ public sealed class RankingList : Node, ILateStep
         Children.Add([list, pinnedStrip]);
     }
 
+    /// <summary>The scrolling part, without the pinned row.</summary>
+    public ListView Rows => list;
+
     /// <summary>The row at an index, or null if it is out of view.</summary>
     public RankingRow? RowAt(int index) => list.VisibleItem(index) as RankingRow;
 

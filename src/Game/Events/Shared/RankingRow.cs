@@ -6,8 +6,6 @@ namespace Gemvault.Events;
 /// <summary>A row of a ranking, 1000 x 144: place, avatar, name, prize and score. A subclass fills in the <see cref="Prize"/>.</summary>
 public class RankingRow : Node
 {
-    private const int GoldPassFrame = 5;
-
     private readonly string background;
     private readonly Sprite bg = new() { Fill = Vector2.Zero };
     private readonly PlaceMark place = new() { X = -435 };
@@ -48,16 +46,26 @@ public class RankingRow : Node
     /// <summary>The style of the opponents' names; a dark row needs a light one.</summary>
     protected TextStyle NameStyle { get; init; } = Theme.Plain(Theme.Navy);
 
+    /// <summary>The picture of the player's row.</summary>
+    protected string PlayerBackground { get; init; } = "ui/row_player";
+
+    protected PlaceMark Place => place;
+    protected AvatarDisplayer Avatar => avatar;
+    protected Label NameText => nameText;
+
+    /// <summary>The parent of all that it shows, which slides while the row keeps its position.</summary>
+    protected SimpleSlideTweener Tweener => tweener;
+
     public virtual void UpdateDisplay(RankEntry entry)
     {
         Entry = entry;
-        bg.Picture = entry.IsPlayer ? "ui/row_player" : background;
+        bg.Picture = entry.IsPlayer ? PlayerBackground : background;
         place.Show(entry.Place, entry.IsPlayer ? Hue.Yellow : Hue.Blue);
         avatar.UpdateDisplay(entry.AvatarID, entry.FrameID);
         score.Value = entry.Score;
         nameText.Text = entry.Name;
         nameText.Style = entry.IsPlayer ? Theme.Light(Hue.Yellow) : NameStyle;
-        if (entry.FrameID == GoldPassFrame)
+        if (entry.HasGoldName)
             battlePassNameCtr.ShowBattlePassColor(true);
     }
 
