@@ -1,27 +1,222 @@
-// Stub: the kart race never unlocks; only the members that other features call exist.
-
 using Gemvault.Foundation;
+using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-public enum EKartRaceActivityState
+/// <summary>The kart race: the player starts it, and tries to win fifteen levels before four robots do and before the time is up.</summary>
+public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
 {
-    Locked,
-    UnStart,
-    InGaming,
-    Complete,
-    Finished,
-    Over,
-}
+    public const int MaxLevels = 15;
+    public const int PaidPlaces = 3;
 
-/// <summary>The state of the race against bots.</summary>
-public sealed class KartRaceDataMgr
-{
+    private KartRaceEventConfigSO eventConfig = new();
+    private int eventUnlockLevel = int.MaxValue;
+
+    public KartRaceDataMgr()
+        : base(EventType.KartRace) => UserDataManager.onLevelFirstSuccess += OnLevelFirstSuccess;
+
     public static KartRaceDataMgr Instance => Stage.Current.Get<KartRaceDataMgr>();
 
-    public EKartRaceActivityState activityState { get; set; }
+    public EKartRaceActivityState ActivityState { get; private set; }
+    public bool IsRunning => ActivityState == EKartRaceActivityState.InGaming;
+    public bool CanStart => ActivityState == EKartRaceActivityState.UnStart;
+    public int CurWinLevel => eventData.winLevelCount;
+    public int LastShowLevel => eventData.lastShowLevelCount;
 
-    public void Initialize(KartRaceEventConfigSO config) { }
+    /// <summary>Loads the record, and ends a race whose time ran out meanwhile.</summary>
+    public void Initialize(KartRaceEventConfigSO config)
+    {
+        eventConfig = config;
+        ActivityState = EKartRaceActivityState.Locked;
+        bool hasRecord = LoadEventData();
+        eventUnlockLevel = hasRecord ? int.MaxValue : Math.Max(config.unlockLevel, UserDataManager.NextLevelID);
+        // With the clock set back, a running race is hidden and kept until a start with the right time.
+        if (!hasRecord || eventData.state == EKartRaceActivityState.InGaming && Now < eventData.startTime)
+            return;
+        ActivityState = eventData.state;
+        if (IsRunning && Now > eventData.endTime)
+            TimeOut();
+        RefreshIconData();
+        if (CanStart && IsBeforeToday(eventData.lastLoginTime))
+            BNeedShowFirstPopup = true;
+        eventData.lastLoginTime = Now;
+    }
 
-    public string? GetBoxAssetByRank(int rank) => Configs.Get<KartRaceEventConfigSO>().boxDataAssets.ElementAtOrDefault(rank - 1);
+    public override void SaveEventData()
+    {
+        if (ActivityState == EKartRaceActivityState.Locked)
+            return;
+        eventData.state = ActivityState;
+        base.SaveEventData();
+    }
+
+    /// <summary>Starts a race. Returns false if the last one is not closed yet.</summary>
+    public bool StartEvent()
+    {
+        if (!CanStart)
+            return false;
+        ActivityState = EKartRaceActivityState.InGaming;
+        eventData.startTime = Now;
+        eventData.endTime = Now + eventConfig.eventLastTime * TimeSpan.SecondsPerMinute;
+        eventData.winLevelCount = 0;
+        eventData.lastShowLevelCount = 0;
+        eventData.openCount++;
+        MakeRobotData();
+        SaveEventData();
+        OnRefreshRank();
+        Log("event_racevent_start", []);
+        return true;
+    }
+
+    public void TickRefreshData()
+    {
+        if (IsRunning)
+            RefreshRobotData();
+    }
+
+    /// <summary>The time left as a text. Asking for it ends a race whose time is up.</summary>
+    public string GetLeftTimeStr()
+    {
+        if (ActivityState == EKartRaceActivityState.Locked)
+            return "";
+        if (CanStart)
+            return LocalizationUtil.GetTextTableString("OneToOne_Start");
+        long seconds = eventData.endTime - Now;
+        if (seconds > 0 && ActivityState != EKartRaceActivityState.Finished)
+            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(seconds));
+        if (IsRunning)
+            TimeOut();
+        return LocalizationUtil.GetTextTableString("Event_Finish");
+    }
+
+    /// <summary>The player's place, from 1.</summary>
+    public int GetPlayerRank() => eventData.GetPlayerRank();
+
+    /// <summary>The five places by current wins, whatever the order in which robots finished.</summary>
+    public RankEntry[] GetRanking() =>
+        RankEntry.Table(eventData.robotInfos.OrderByDescending(robot => robot.Score), GetPlayerRank() - 1, CurWinLevel);
+
+    /// <summary>The prize of a place from 1; null for an unpaid one.</summary>
+    public CommonReward[]? GetCanClaimReward(int rank) =>
+        rank switch
+        {
+            1 => eventConfig.rewardsFirst,
+            2 => eventConfig.rewardsSecond,
+            3 => eventConfig.rewardsThird,
+            _ => null,
+        };
+
+    /// <summary>The chest of a place from 1; null for an unpaid one.</summary>
+    public string? GetBoxAssetByRank(int rank) => eventConfig.boxDataAssets.ElementAtOrDefault(rank - 1);
+
+    /// <summary>Closes a completed race and grants its place's prize, if it has one. Returns false if there is no such race.</summary>
+    public bool ClaimReward() =>
+        Claim(
+            ActivityState == EKartRaceActivityState.Complete,
+            GetCanClaimReward(GetPlayerRank()),
+            LogEventRewardItemGetSource.race_reward,
+            () =>
+            {
+                CloseRace(isWon: GetPlayerRank() == 1);
+                LogResult("event_raceevent_reward_get");
+            }
+        );
+
+    /// <summary>Closes a race whose time ran out. Returns false if there is no such race.</summary>
+    public bool FailSettle()
+    {
+        if (ActivityState != EKartRaceActivityState.Finished)
+            return false;
+        eventData.totalFailCount++;
+        eventData.totalFailLevelCount += CurWinLevel;
+        CloseRace(isWon: false);
+        SaveEventData();
+        return true;
+    }
+
+    private void OnLevelFirstSuccess()
+    {
+        if (IsRunning)
+            AddWin();
+        else if (ActivityState == EKartRaceActivityState.Locked && eventUnlockLevel < UserDataManager.NextLevelID)
+            Unlock();
+    }
+
+    private void Unlock()
+    {
+        ActivityState = EKartRaceActivityState.UnStart;
+        eventData.newEventUnlockTime = Now;
+        BNeedShowFirstPopup = true;
+        SaveEventData();
+        RefreshIconData();
+    }
+
+    private void AddWin()
+    {
+        // The button keeps the place from before this win until the token has landed on it.
+        RefreshIconData();
+        eventData.winLevelCount++;
+        bNeedShowIconJump = true;
+        if (CurWinLevel >= MaxLevels)
+            EndRace(EKartRaceActivityState.Complete);
+        SaveEventData();
+    }
+
+    private void TimeOut()
+    {
+        EndRace(EKartRaceActivityState.Finished);
+        SaveEventData();
+        onActivityStateRefresh?.Invoke();
+    }
+
+    private void EndRace(EKartRaceActivityState outcome)
+    {
+        ActivityState = outcome;
+        BNeedPopupAutoSettle = true;
+        LogResult("event_raceevent_end");
+    }
+
+    private void CloseRace(bool isWon)
+    {
+        if (isWon)
+        {
+            eventData.totalWinCount++;
+            eventData.totalWinTimeCount += (int)Math.Max(0, (Now - eventData.startTime) / TimeSpan.SecondsPerMinute);
+        }
+        eventData.winStreak = isWon ? Math.Max(eventData.winStreak, 0) + 1 : Math.Min(eventData.winStreak, 0) - 1;
+        eventData.endTime = Now;
+        eventData.newEventUnlockTime = Now;
+        ActivityState = EKartRaceActivityState.UnStart;
+        BNeedPopupAutoSettle = false;
+        IsInvitationDue = true;
+        OnRefreshRank();
+    }
+
+    private void MakeRobotData()
+    {
+        int[] strategies = [1, 2, 3, 4];
+        Stage.Current.Random.Shuffle(strategies);
+        eventData.robotInfos = Robot.Draw<KartRaceRobotInfo>(KartRaceRecord.RobotCount);
+        foreach (var (lane, robot) in eventData.robotInfos.Index())
+            robot.Enter(eventData, lane, strategies[lane]);
+    }
+
+    private void RefreshRobotData()
+    {
+        bool hasChanged = false;
+        foreach (var robot in eventData.robotInfos)
+            hasChanged |= robot.RefreshRobotStrategy(eventData);
+        if (hasChanged)
+            SaveEventData();
+    }
+
+    private void LogResult(string name) => Log(name, new() { ["raceevent_result"] = GetPlayerRank() });
+
+    private void Log(string name, Dictionary<string, object?> parameters)
+    {
+        parameters["user_level"] = UserDataManager.NextLevelID;
+        parameters["raceevent_start_time"] = eventData.openCount;
+        FirebaseSdk.LogEvent(name, parameters);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class StartBottomDisplayer : Node
     /// <summary>Chooses the event to show: one that can be started before one that is running, and the duel before the race.</summary>
     public void RefreshData()
     {
-        var race = KartRaceDataMgr.Instance.activityState;
+        var race = KartRaceDataMgr.Instance.ActivityState;
         bool isDuelThere = OneToOneDataMgr.Instance.IsInGame();
         bool isDuelNew = isDuelThere && OneToOneDataMgr.EndTime <= 0;
         bool showsDuel = isDuelNew || isDuelThere && race != EKartRaceActivityState.UnStart;
