@@ -49,7 +49,7 @@ public static class Blasts
         }
     }
 
-    private static double Time(Action action)
+    internal static double Time(Action action)
     {
         long start = Stopwatch.GetTimestamp();
         action();

@@ -7,5 +7,6 @@ using (var studio = new Studio())
 {
     Frames.MeasureAll(studio);
     Blasts.MeasureAll(studio);
+    Lists.Measure(studio);
 }
 Start.Measure();

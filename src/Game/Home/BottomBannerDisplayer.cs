@@ -144,16 +144,16 @@ public sealed class BottomBannerDisplayer : Node
 
     protected override void OnShown()
     {
-        WeeklyLeaderDataMgr.onRefreshRedDotEvent += RefreshWeeklyLeaderDotState;
-        WeeklyLeaderDataMgr.onActicityStateChange += RefreshWeeklyLeaderDotState;
+        WeeklyLeaderDataMgr.Instance.onRefreshRedDotEvent += RefreshWeeklyLeaderDotState;
+        WeeklyLeaderDataMgr.Instance.onActicityStateChange += RefreshWeeklyLeaderDotState;
         weeklyLeaderHighlight.IsActive = WeeklyLeaderDataMgr.Instance.IsShowBottomHighLight();
         RefreshWeeklyLeaderDotState();
     }
 
     protected override void OnHidden()
     {
-        WeeklyLeaderDataMgr.onRefreshRedDotEvent -= RefreshWeeklyLeaderDotState;
-        WeeklyLeaderDataMgr.onActicityStateChange -= RefreshWeeklyLeaderDotState;
+        WeeklyLeaderDataMgr.Instance.onRefreshRedDotEvent -= RefreshWeeklyLeaderDotState;
+        WeeklyLeaderDataMgr.Instance.onActicityStateChange -= RefreshWeeklyLeaderDotState;
     }
 
     private void LogPageView(int pageID)

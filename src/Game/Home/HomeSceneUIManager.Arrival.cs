@@ -178,12 +178,12 @@ public sealed partial class HomeSceneUIManager
     {
         var league = WeeklyLeaderDataMgr.Instance;
         string? key = null;
-        if (league.bNeedShowUnlockTip)
+        if (league.BNeedShowUnlockTip)
         {
             key = "WeeklyLeader_StartTip";
             league.ShowWeeklyUnlockTip();
         }
-        else if (league.bNeedShowUpTip)
+        else if (league.BNeedShowUpTip)
         {
             key = league.UserRank switch
             {
@@ -194,7 +194,7 @@ public sealed partial class HomeSceneUIManager
             };
             league.ShowedUpTip();
         }
-        else if (league.bNeedShowDownTip)
+        else if (league.BNeedShowDownTip)
         {
             key = "WeeklyLeader_MoveDown";
             league.ShowedDownTip();

@@ -48,6 +48,7 @@ public sealed partial class HomeSceneUIManager : Node
         pageManager = new PageManager(tabs, areaListManager, buildEventPageManager, homePage, leaderboardManager, cardCollectPageManager);
         Children.Add([pageManager, bar, reviewBackButton, loadingIcon, buildUIManager, padMask]);
         padMask.PadCheck();
+        leaderboardManager.RunWith(this);
         Stage.Current.Set(this);
     }
 

@@ -16,6 +16,7 @@ public partial class ArchitectureTests
     private static readonly string[] Allowed =
     [
         "Events/BattlePass -> Events/CardCollect",
+        "Events/WeeklyLeader -> Events/BattlePass",
         "Foundation/LocalizationUtil.cs -> Player",
         "Foundation/MainClock.cs -> Home",
         "Foundation/MainClock.cs -> Interface",

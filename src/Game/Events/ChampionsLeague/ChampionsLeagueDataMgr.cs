@@ -52,6 +52,7 @@ public sealed class ChampionsLeagueDataMgr
     /// <summary>When the announced season ends.</summary>
     public long NextEndTime => 0;
 
+    public IEnumerable<Robot> AllRobotInfo => [];
     public int WinPropCount => 0;
     public int TotalWinCount => 0;
     public int HighestWinCount => 0;

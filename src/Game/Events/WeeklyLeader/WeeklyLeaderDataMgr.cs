@@ -1,55 +1,174 @@
-// Stub: the weekly league never unlocks; only the members that other features call exist.
+using Gemvault.Foundation;
+using Gemvault.Kit;
+using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-public enum EActivityState
+/// <summary>The weekly league: each won level is a point against nine robots, and each week is followed by the next at once.</summary>
+public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
 {
-    Locked,
-    Unlock,
-}
+    private WeeklyLeaderConfigSO eventConfig = new();
+    private int eventUnlockLevel = int.MaxValue;
 
-/// <summary>The state of the weekly league.</summary>
-public sealed class WeeklyLeaderDataMgr
-{
-    private Action? refreshRedDot;
-    private Action? activityStateChange;
+    public WeeklyLeaderDataMgr()
+        : base(EventType.WeeklyLeader) => UserDataManager.onLevelFirstSuccess += OnLevelFirstSuccess;
+
+    /// <summary>Raised when a week is settled, and when it is closed.</summary>
+    public event Action? onActicityStateChange;
 
     public static WeeklyLeaderDataMgr Instance => Stage.Current.Get<WeeklyLeaderDataMgr>();
 
-    /// <summary>Raised when the notification dot on the rankings tab may have changed.</summary>
-    public static event Action? onRefreshRedDotEvent
+    public EActivityState ActivityState { get; private set; }
+    public EWeeklyLeaderState LeaderState => curShowWeeklyData.state;
+
+    /// <summary>The player's place, from 0.</summary>
+    public int UserRank => curShowWeeklyData.userRank;
+    public int CreditPoints => curShowWeeklyData.creditPoints;
+
+    /// <summary>The week that the screens show: a settled one while it waits, otherwise the running one.</summary>
+    private WeeklyData curShowWeeklyData => eventData.lastWeeklyData ?? RunningWeek;
+    private WeeklyData RunningWeek => eventData.curWeeklyData;
+    private bool ShowsRunningWeek => LeaderState == EWeeklyLeaderState.InProgress;
+
+    /// <summary>Loads the record, and settles a week that has ended meanwhile.</summary>
+    public void Initialize(WeeklyLeaderConfigSO config)
     {
-        add => Instance.refreshRedDot += value;
-        remove => Instance.refreshRedDot -= value;
+        eventConfig = config;
+        if (!LoadEventData())
+        {
+            ActivityState = EActivityState.Locked;
+            eventUnlockLevel = Math.Max(config.unlockLevel, UserDataManager.NextLevelID);
+            return;
+        }
+        ActivityState = EActivityState.Unlock;
+        bool hasEnded = RunningWeek.endTime < Now;
+        // Only one settled week can wait, so one that ends behind it is dropped.
+        if (!RunningWeek.IsComplete || hasEnded && !ShowsRunningWeek)
+            StartNewWeeklyLeader(isFirst: false);
+        else if (hasEnded)
+            GameOverSettleRank();
+        ResetDailyMarks();
     }
 
-    public static event Action? onActicityStateChange
+    public override void SaveEventData()
     {
-        add => Instance.activityStateChange += value;
-        remove => Instance.activityStateChange -= value;
+        if (ActivityState == EActivityState.Locked)
+            return;
+        eventData.lockState = ActivityState;
+        base.SaveEventData();
     }
 
-    public EActivityState activityState { get; set; }
+    /// <summary>The shown week's time left as a text. Asking for it settles a week that has ended.</summary>
+    public string GetLeftTimeStr()
+    {
+        if (ShowsRunningWeek && RunningWeek.endTime > Now)
+            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(RunningWeek.endTime - Now));
+        if (ShowsRunningWeek && ActivityState == EActivityState.Unlock)
+            GameOverSettleRank();
+        return LocalizationUtil.GetTextTableString("Event_Finish");
+    }
 
-    /// <summary>Counted from 0.</summary>
-    public int UserRank => 0;
-    public bool bNeedShowUnlockTip => false;
-    public bool bNeedShowUpTip => false;
-    public bool bNeedShowDownTip => false;
+    /// <summary>Lets the robots play. Nothing is saved: after a restart they catch up from the saved times.</summary>
+    public void TickRefreshData()
+    {
+        int rankBefore = RunningWeek.userRank;
+        foreach (var robot in RunningWeek.robotInfos)
+            robot.RefreshRobotInfoByStrategy(eventData.playerEnterTime, RunningWeek.endTime, RunningWeek.creditPoints);
+        RunningWeek.RefreshRank();
+        if (Now <= RunningWeek.endTime && ShowsRunningWeek && UserRank > rankBefore)
+            MarkFall();
+    }
 
-    public void Initialize(WeeklyLeaderConfigSO config) { }
+    /// <summary>The shown week's ten places, with the player at a rank that is by default the true one.</summary>
+    public RankEntry[] GetRanking(int? playerRank = null) =>
+        RankEntry.Table(curShowWeeklyData.robotInfos, playerRank ?? UserRank, CreditPoints);
 
-    public void ShowWeeklyUnlockTip() { }
+    /// <summary>The prize of a place from 1; null for an unpaid one.</summary>
+    public CommonReward[]? GetRewardByIndex(int place) =>
+        place switch
+        {
+            1 => eventConfig.rewardsFirst,
+            2 => eventConfig.rewardsSecond,
+            3 => eventConfig.rewardsThird,
+            _ => null,
+        };
 
-    public void ShowedUpTip() { }
+    /// <summary>Grants the settled week's prize and closes it. Returns false if no prize is waiting.</summary>
+    public bool ClaimReward() =>
+        Claim(
+            LeaderState == EWeeklyLeaderState.Reward,
+            GetRewardByIndex(UserRank + 1),
+            LogEventRewardItemGetSource.WQ_reward,
+            SettleAndChangeNext
+        );
 
-    public void ShowedDownTip() { }
+    /// <summary>Closes a week that ended without a prize. Returns false if there is no such week.</summary>
+    public bool FailSettle()
+    {
+        if (LeaderState != EWeeklyLeaderState.Finished)
+            return false;
+        SettleAndChangeNext();
+        return true;
+    }
 
-    public bool IsShowRedDot() => false;
+    private void OnLevelFirstSuccess()
+    {
+        if (ActivityState == EActivityState.Unlock)
+        {
+            AddPoint();
+        }
+        else if (eventUnlockLevel < UserDataManager.NextLevelID)
+        {
+            StartNewWeeklyLeader(isFirst: true);
+            BNeedShowUnlockTip = true;
+        }
+    }
 
-    public bool IsShowGreenDot() => false;
+    private void AddPoint()
+    {
+        int lastRank = UserRank;
+        RunningWeek.creditPoints++;
+        RunningWeek.RefreshRank();
+        if (UserRank < lastRank)
+            MarkClimb();
+        SaveEventData();
+    }
 
-    public bool IsShowBottomHighLight() => false;
+    private void StartNewWeeklyLeader(bool isFirst)
+    {
+        ActivityState = EActivityState.Unlock;
+        eventData.curWeeklyData = WeeklyData.StartThisWeek(isFirst);
+        eventData.playerEnterTime = Now;
+        eventData.openCount++;
+        SaveEventData();
+        FirebaseSdk.LogEvent("WQ_unlock", new() { ["WQ_season_id"] = eventData.openCount });
+    }
 
-    public void ClickBottomBtn() { }
+    private void GameOverSettleRank()
+    {
+        TickRefreshData();
+        RunningWeek.Settle();
+        eventData.lastWeeklyData = RunningWeek;
+        StartNewWeeklyLeader(isFirst: false);
+        onActicityStateChange?.Invoke();
+    }
+
+    private void SettleAndChangeNext()
+    {
+        LogShownWeek();
+        eventData.lastWeeklyData = null;
+        SaveEventData();
+        onActicityStateChange?.Invoke();
+    }
+
+    private void LogShownWeek() =>
+        FirebaseSdk.LogEvent(
+            "WQ_reward_get",
+            new()
+            {
+                ["WQ_season_id"] = eventData.openCount,
+                ["WQ_rank"] = UserRank,
+                ["WQ_score"] = CreditPoints,
+            }
+        );
 }

@@ -1,9 +1,11 @@
-// Stub: registers nothing yet.
+using Gemvault.Interface;
 
 namespace Gemvault.Events;
 
-/// <summary>Registers the popups and reward templates of the weekly league.</summary>
+/// <summary>Registers the weekly league's rules page. The league itself is a tab of the home screen's rankings.</summary>
 public static class WeeklyLeaderPages
 {
-    public static void Register() { }
+    public const string Rules = "WeeklyLeaderDetailInfoPopup";
+
+    public static void Register() => PopupPages.Instance.Register(Rules, () => new WeeklyLeaderDetailInfoPopup());
 }

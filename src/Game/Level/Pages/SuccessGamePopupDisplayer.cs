@@ -63,7 +63,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         Children.Add([starTrans, streakTweener, weeklyBottomCom]);
     }
 
-    private static bool HasLeague => WeeklyLeaderDataMgr.Instance.activityState == EActivityState.Unlock;
+    private static bool HasLeague => WeeklyLeaderDataMgr.Instance.ActivityState == EActivityState.Unlock;
 
     public override void ShowMe()
     {
