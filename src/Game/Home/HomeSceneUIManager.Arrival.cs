@@ -102,7 +102,7 @@ public sealed partial class HomeSceneUIManager
         if (album.DeckCompleteCheck())
             await PopupManager.ShowInTurn("CardDeckCompletePopup");
         if (album.EventFinishCheck())
-            await PopupManager.ShowInTurn(() => PopupManager.ShowCommonRewardPopup(album.EventFinish(), jumpTo: true));
+            await PopupManager.ShowInTurn(CardCollectPages.ClaimAlbumReward);
         if (album.EventEndPopupCheck())
             await PopupManager.ShowInTurn("CardCollectEventEndPopup");
         if (album.EventStartPopupCheck())

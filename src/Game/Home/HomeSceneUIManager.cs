@@ -72,7 +72,7 @@ public sealed partial class HomeSceneUIManager : Node
             gameTopArea.Resize,
             areaListManager.areaArea.Resize,
             leaderboardManager.InitMe,
-            cardCollectPageManager.UpdateDisplay,
+            cardCollectPageManager.InitMe,
             buildEventPageManager.InitMe,
             areaListManager.InitScrollView,
             // A level that was left by closing the game counts as lost, before anything is shown.

@@ -23,6 +23,9 @@ public class RewardChest : Puppet
 
     public string EntryClip { get; set; } = "ani_enter";
 
+    /// <summary>A clip to play once between the entry and the rest.</summary>
+    public string? OpenedClip { get; set; }
+
     /// <summary>The point where rewards come out.</summary>
     public Node SpawnPoint => Part("mouth");
 
@@ -31,6 +34,8 @@ public class RewardChest : Puppet
     {
         bool isOpen = false;
         Play(EntryClip, start: start).On("start", BurstOpen);
+        if (OpenedClip is not null)
+            Queue(OpenedClip);
         Queue("ani_idle", loop: true);
         return Flow.Until(() => isOpen || !IsShown);
 

@@ -47,11 +47,13 @@ public class ConfigFileTests
     /// <summary>The classes that name the file in their attribute; otherwise the class "Name" for the file "Name" or "Name_Suffix".</summary>
     private static Type[] ReadersOf(string file)
     {
-        Type[] declared = [.. GameTypes.Where(type => type.GetCustomAttribute<ConfigFileAttribute>()?.Name == file)];
+        Type[] declared = [.. GameTypes.Where(type => IsNamed(file, type.GetCustomAttribute<ConfigFileAttribute>()?.Name))];
         if (declared.Length > 0)
             return declared;
-        return [.. GameTypes.Where(type => (file == type.Name || file.StartsWith($"{type.Name}_")) && IsPlainData(type))];
+        return [.. GameTypes.Where(type => IsNamed(file, type.Name) && IsPlainData(type))];
     }
+
+    private static bool IsNamed(string file, string? name) => file == name || file.StartsWith($"{name}_");
 
     /// <summary>Some files are named after the page or manager that they configure, which is not their reader.</summary>
     private static bool IsPlainData(Type type) =>

@@ -94,7 +94,7 @@ public sealed class ProfileTests : HomePageFixture
     [InlineData(7, false, ECardCollectEventState.Round1, false)]
     public void Frames_of_the_album_show_while_they_can_be_won(int season, bool isSecondRound, ECardCollectEventState state, bool isThere)
     {
-        CardCollectDataMgr.Instance.State = state;
+        CardCollectDataMgr.Instance.eventData.state = state;
         var frame = new ProfileEditFrameButton(
             new(1, ProfileEditFrameButton.FrameType.CardCollect, season, isSecondRound, "Profile_Frame_7_Lock")
         );

@@ -121,7 +121,7 @@ public sealed class WidgetTests : PopupFixture
     [InlineData(ECardCollectEventState.Round1, 0, false)]
     public void Lists_hold_card_packs_only_while_cards_are_collected(ECardCollectEventState state, int packs, bool expected)
     {
-        CardCollectDataMgr.Instance.State = state;
+        CardCollectDataMgr.Instance.eventData.state = state;
         var rewards = new DynamicRewards
         {
             defaultRewards = [new(RewardType.coin, 50)],

@@ -13,7 +13,6 @@ public sealed class RulesPanel : Node
     public const float Shade = 0.94f;
 
     private const float StepDistance = 480;
-    private const float StepSeconds = 0.25f;
 
     private readonly List<Node> steps = [];
     private readonly TapHint hint = new("TapToContinue") { Position = FromTopLeft.OfScreen(540, 1790) };
@@ -30,6 +29,9 @@ public sealed class RulesPanel : Node
     }
 
     public Ribbon Title { get; }
+
+    /// <summary>The time from one step to the next, and from the last one to the hint.</summary>
+    public float StepSeconds { get; init; } = 0.25f;
 
     protected override void OnShown()
     {

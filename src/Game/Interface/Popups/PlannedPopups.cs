@@ -5,14 +5,7 @@ namespace Gemvault.Interface;
 public static class PlannedPopups
 {
     public static IReadOnlyList<string> Ids { get; } =
-    [
-        "CardCollectEventEndPopup",
-        "CardCollectEventStartPopup",
-        "CardDeckCompletePopup",
-        "ChampionsLeagueAreaPopup",
-        "ChampionsLeagueEnterPopup",
-        "ChampionsLeagueMainPopup",
-    ];
+    ["ChampionsLeagueAreaPopup", "ChampionsLeagueEnterPopup", "ChampionsLeagueMainPopup"];
 
     public static bool Contains(string id) => Ids.Contains(id) && !PopupPages.Instance.Ids.Contains(id);
 }

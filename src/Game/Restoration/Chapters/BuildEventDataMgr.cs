@@ -17,5 +17,8 @@ public sealed class BuildEventDataMgr
     /// <summary>The number of finished chapters.</summary>
     public int CompletedChapters => 0;
 
+    /// <summary>The index of the current chapter, which the card album reports with its packs.</summary>
+    public int sceneID => CompletedChapters;
+
     public void Initialize(Area2InfoListSO[] buildEventConfigList) => chapters = buildEventConfigList;
 }

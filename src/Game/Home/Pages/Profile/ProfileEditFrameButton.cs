@@ -56,7 +56,7 @@ public sealed class ProfileEditFrameButton : SimpleButton
 
     /// <summary>A frame of the album can be won in its own season, and in its own round.</summary>
     private bool CanBeWonNow =>
-        frame.frameSeason == CardCollectDataMgr.SeasonID
+        frame.frameSeason == CardCollectDataMgr.SetID
         && !(frame.round2Frame && CardCollectDataMgr.EventState == ECardCollectEventState.Round1);
 
     private void OnClick()
