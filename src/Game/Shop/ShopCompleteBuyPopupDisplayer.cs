@@ -69,5 +69,13 @@ public sealed class ShopCompleteBuyPopupDisplayer : PopupPage
             RestoreCloseAction?.Invoke();
         });
 
-    public override void OnClickCloseBtn() => OnClickContinueBtn();
+    public override void OnClickCloseBtn() => Flow.Run(ContinueAfterKey());
+
+    /// <summary>The back key ends by releasing all button locks, which must not hit the lock of what follows the purchase.</summary>
+    private async Flow ContinueAfterKey()
+    {
+        await Flow.EndOfFrame();
+        if (IsOnTop)
+            OnClickContinueBtn();
+    }
 }

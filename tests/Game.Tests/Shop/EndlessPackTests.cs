@@ -49,7 +49,11 @@ public sealed class EndlessPackTests : Shopper
         Record.curClaimIndex = 11;
         PopupManager.CurrentPage!.ShowMe();
         Assert.Equal([11, 3, 4], Steps);
-        Buy();
+        ClickBuy();
+        Kit.Buy();
+        WaitFor(ShopPages.Complete);
+        Game.Press(Key.Back);
+        Assert.False(ButtonBase.CanClick());
         WaitFor(ShopPages.Endless2);
         Assert.Equal([3, 4, 5], Steps);
     }

@@ -1,3 +1,4 @@
+using Gemvault.Events;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Level;
@@ -59,6 +60,21 @@ public sealed class LevelPurchaseTests : Shopper
         Buy();
         Assert.Equal("gemvault.five_moves_bundle", Analytics.Log.Last("popup_relive_click")!["relive_product"]);
         AssertRevived(coins: 1500, "AddFiveStepBundle");
+    }
+
+    [Fact]
+    public void The_season_pass_revives()
+    {
+        UserDataManager.Instance.PurchasedAny();
+        BattlePassDataMgr.Instance.activityState = EBattlePassActivityState.InActivity;
+        RunOut();
+        ClickBuy();
+        WaitFor(BattlePassPages.Offer);
+        ClickBuy();
+        Kit.Buy();
+        WaitFor(BattlePassPages.Bought);
+        Game.Press(Key.Back);
+        AssertRevived(Coins, "TravelPass");
     }
 
     [Theory]

@@ -179,6 +179,45 @@ public sealed class ShopTests : Shopper
         WaitFor(ShopPages.Shop);
     }
 
+    [Fact]
+    public void The_season_pass_below_the_refill_popup_fills_the_lives_and_shows_its_rewards()
+    {
+        Arrive(level: 60, events: EventType.BattlePass);
+        Player.Win();
+        Player.CloseAllPopups();
+        GuideManager.Instance!.OverGuide(true);
+        UserDataManager.Instance.userData.life.value = 2;
+        UserDataManager.Instance.userData.lifeRegenTime.ResetTime(900);
+        HomeSceneUIManager.Instance!.BuyLife();
+        WaitFor("BuyLifePopup");
+        ClickBuy();
+        WaitFor(BattlePassPages.Offer);
+        ClickBuy();
+        Kit.Buy();
+        WaitFor(BattlePassPages.Bought);
+        Game.Seconds(2);
+        Game.Press(Key.Back);
+        WaitFor("BattlePassRewardPopup");
+        Assert.Equal(8, UserDataManager.Life);
+    }
+
+    [Fact]
+    public void Too_few_coins_for_a_booster_lead_through_the_shop_to_the_booster()
+    {
+        Arrive(level: 12);
+        Player.CloseAllPopups();
+        Coins = 0;
+        PopupManager.BuyItem(0);
+        WaitFor("BuyItemPopup");
+        int rockets = UserDataManager.StartItemCount(0);
+        Game.Tap(PopupManager.CurrentPage!.Find<TextButton>()!);
+        WaitFor(ShopPages.Shop);
+        Buy("ValuedBundle");
+        WaitFor("Home");
+        Assert.Equal(rockets + 2, UserDataManager.StartItemCount(0));
+        Assert.Contains("4,000", Game.Texts);
+    }
+
     private void OpenShop()
     {
         Arrive(level: 12);
