@@ -23,5 +23,21 @@ public class CommonReward
 
     public static CommonReward[] SingleRewardArray(RewardType type, int value) => [new(type, value)];
 
+    /// <summary>Sums rewards of one type, in the order of their first appearance. Card packs stay apart: each entry opens one pack.</summary>
+    public static CommonReward[] SumByType(IEnumerable<CommonReward> rewards)
+    {
+        List<CommonReward> sums = [];
+        foreach (var reward in rewards)
+        {
+            if (reward.type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star)
+                sums.Add(reward);
+            else if (sums.Find(sum => sum.type == reward.type) is { } sum)
+                sum.value += reward.value;
+            else
+                sums.Add(new(reward.type, reward.value));
+        }
+        return [.. sums];
+    }
+
     public override string ToString() => $"{type} {value}";
 }
