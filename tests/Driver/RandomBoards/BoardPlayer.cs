@@ -27,7 +27,7 @@ public sealed class BoardPlayer
     {
         random = new RandomSource(seed);
         var driver = new Driver(seed);
-        SuperRainbowDataMgr.Instance.BSuperRainbowActive = random.Int(4) == 0;
+        SuperRainbowDataMgr.Instance.activityState = random.Int(4) == 0 ? ESuperRainbowState.Effective : ESuperRainbowState.Locked;
         var board = new RandomBoard(random);
         Fixture = board.ToFixture(PickGoals(board), driver);
         // Pieces that fly into a collector do not count for their goal.

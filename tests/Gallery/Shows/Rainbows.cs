@@ -25,7 +25,7 @@ public static class Rainbows
     [Film(60, 4)]
     public static void Super(Driver driver)
     {
-        SuperRainbowDataMgr.Instance.BSuperRainbowActive = true;
+        SuperRainbowDataMgr.Instance.activityState = ESuperRainbowState.Effective;
         Alone(driver);
     }
 
@@ -40,7 +40,7 @@ public static class Rainbows
     [Film(60, 4)]
     public static void Super_pair(Driver driver)
     {
-        SuperRainbowDataMgr.Instance.BSuperRainbowActive = true;
+        SuperRainbowDataMgr.Instance.activityState = ESuperRainbowState.Effective;
         UserDataManager.Instance.eventGameData = new() { oneToOneActive = true };
         Pair(driver);
     }

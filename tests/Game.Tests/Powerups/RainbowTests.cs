@@ -34,7 +34,7 @@ public class RainbowTests
     private static BoardFixture Make(string rows, bool isSuper)
     {
         var driver = new Driver();
-        SuperRainbowDataMgr.Instance.BSuperRainbowActive = isSuper;
+        SuperRainbowDataMgr.Instance.activityState = isSuper ? ESuperRainbowState.Effective : ESuperRainbowState.Locked;
         return new BoardFixture(rows, driver: driver);
     }
 

@@ -1,0 +1,34 @@
+namespace Gemvault.Events;
+
+public enum ESuperRainbowState
+{
+    Locked,
+
+    /// <summary>Wins are being counted.</summary>
+    UnAchieved,
+
+    /// <summary>Every rainbow is a super rainbow.</summary>
+    Effective,
+}
+
+/// <summary>The saved state of the super rainbow.</summary>
+public sealed class SuperRainbowRecord : EventRecord
+{
+    /// <summary>The counted wins.</summary>
+    public int winStreakPro;
+
+    /// <summary>Part of the file format; never set.</summary>
+    public bool bIsStarted;
+    public ESuperRainbowState state;
+
+    public override void Repair()
+    {
+        if (state == ESuperRainbowState.Effective)
+        {
+            winStreakPro = SuperRainbowDataMgr.WinsNeeded;
+            return;
+        }
+        state = ESuperRainbowState.UnAchieved;
+        winStreakPro = Math.Clamp(winStreakPro, 0, SuperRainbowDataMgr.WinsNeeded - 1);
+    }
+}
