@@ -1,12 +1,17 @@
-// Stub: registers only the reward template so far.
-
+using Gemvault.Interface;
 using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
-/// <summary>Registers the popups and reward templates of the daily bonus.</summary>
+/// <summary>Registers the daily bonus with its popup and its reward template.</summary>
 public static class DailyBonusPages
 {
-    public static void Register() =>
+    public const string Main = "DailyBonusPopup";
+
+    public static void Register()
+    {
+        HomeEvents.Instance.Register(EventType.DailyBonus, () => new DailyBonusEvent());
+        PopupPages.Instance.Register(Main, () => new DailyBonusMainPopup());
         RewardTemplates.Instance.Register(RewardUIType.DailyBonusReward, () => new CommonDailyBonusRewardDisplayer());
+    }
 }
