@@ -4,7 +4,7 @@ namespace Gemvault.Player;
 public enum GuideModelKey
 {
     Profile,
-    CollectDataMgr,
+    CollectEvent,
     BattlePassGuide1,
     BattlePassGuide2,
     OneVSOneGuide,

@@ -36,7 +36,10 @@ public sealed class DailyBonusDayItem : Node
         int count = model.GetDayRewards(index).Length;
         float distance = Math.Min(IsLast ? 204 : 126, (Width - 36) / Math.Max(1, count));
         Vector2[] places = [.. Enumerable.Range(0, count).Select(i => new Vector2((i - (count - 1) / 2f) * distance, RewardY))];
-        rewardsItems = [.. places.Select(place => new CommonRewardDailyBonusCom { Position = place, UniformScale = IsLast ? 0.56f : 0.45f })];
+        rewardsItems =
+        [
+            .. places.Select(place => new CommonRewardDailyBonusCom { Position = place, UniformScale = IsLast ? 0.56f : 0.45f }),
+        ];
         completeImage = [.. places.Select(place => new Sprite("ui/check") { Position = place + new Vector2(0, 10) }.FitInto(88))];
         Children.Add([card, curDayTag, title, .. rewardsItems, .. completeImage]);
     }

@@ -24,7 +24,9 @@ public sealed class DailyBonusMainPopup : PopupPage
             Children =
             {
                 new Sprite("daily/board") { Position = At(540, 1170) },
-                new Sprite("character/helper_gift") { Position = At(250, 478) }.FitInto(420).Breathing(new(170, 332)),
+                new Sprite("character/helper_gift") { Position = At(250, 478) }
+                    .FitInto(420)
+                    .Breathing(new(170, 332)),
                 Bubble(),
                 glow,
                 new Node { Children = { dayItems } },

@@ -80,7 +80,10 @@ public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
     public void StartShowIconDecrease() => onIconDecrease?.Invoke();
 
     private static void Log(string name) =>
-        FirebaseSdk.LogEvent(name, new() { ["user_type"] = UserDataManager.LogEventUserType(), ["user_level"] = UserDataManager.NextLevelID });
+        FirebaseSdk.LogEvent(
+            name,
+            new() { ["user_type"] = UserDataManager.LogEventUserType(), ["user_level"] = UserDataManager.NextLevelID }
+        );
 
     private void OnLevelFirstSuccess()
     {

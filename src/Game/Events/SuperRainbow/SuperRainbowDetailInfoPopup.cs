@@ -22,7 +22,9 @@ public sealed class SuperRainbowDetailInfoPopup : PopupPage
         {
             Children =
             {
-                new Sprite("ui/star") { Y = 56 }.FitInto(150).Floating(8),
+                new Sprite("ui/star") { Y = 56 }
+                    .FitInto(150)
+                    .Floating(8),
                 new SuperRainbowBar
                 {
                     Position = new(-24, -70),

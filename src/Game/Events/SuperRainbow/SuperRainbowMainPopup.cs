@@ -9,7 +9,9 @@ public sealed class SuperRainbowMainPopup : PopupPage
 {
     private readonly SuperRainbowDataMgr model = SuperRainbowDataMgr.Instance;
     private readonly EventPageHeader header = new(Hue.Purple, "SuperRainbowMainPopup_Title", () => Flow.Run(OnClickInfoBtn()));
-    private readonly Sprite rainbow = new Sprite("powerups/superrainbow") { Position = At(540, 638) }.FitInto(480).Floating();
+    private readonly Sprite rainbow = new Sprite("powerups/superrainbow") { Position = At(540, 638) }
+        .FitInto(480)
+        .Floating();
     private readonly SuperRainbowBar bar = new() { Position = new(-50, 45) };
     private readonly Heading tipDes = new(null, 44)
     {
@@ -75,7 +77,9 @@ public sealed class SuperRainbowMainPopup : PopupPage
             Children =
             {
                 new Sprite("fx/cloud_seat") { Position = At(185, 1228) }.FitInto(340),
-                new Sprite("character/helper_wizard") { Position = At(185, 1020) }.FitInto(370, 420).Breathing(new(180, 392)),
+                new Sprite("character/helper_wizard") { Position = At(185, 1020) }
+                    .FitInto(370, 420)
+                    .Breathing(new(180, 392)),
             },
         }.Floating(10, 2.1f);
 

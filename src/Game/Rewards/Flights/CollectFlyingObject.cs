@@ -8,7 +8,8 @@ public class CollectFlyingObject : Node
 {
     private readonly TokenCount numTex = new(58) { Position = new(56, -44) };
 
-    public CollectFlyingObject(string? picture = null) => Children.Add([new Sprite(picture), numTex]);
+    public CollectFlyingObject(string? picture = null) =>
+        Children.Add(new Node { UniformScale = 2.4f, Children = { new Sprite(picture), numTex } });
 
     /// <summary>Completes on arrival. The caller destroys the node.</summary>
     public async Flow StartShow(Node targetPos, int getNum)

@@ -5,28 +5,28 @@ namespace Gemvault.Interface;
 /// <summary>A bubble that lists rewards, three to five in a row, with a plus between them.</summary>
 public class CollectEventMainBoxTip : CollectEventMainTipBase
 {
-    private const float CellWidth = 165;
-    private const float RowHeight = 145;
+    private const float CellWidth = 175;
+    private const float RowHeight = 140;
+
+    /// <summary>A longer row would not fit on the screen.</summary>
+    private const int MostInRow = 5;
 
     public override void ShowTip(CommonTipParams tipParams)
     {
         var rewards = tipParams.rewards ?? [];
-        int rows =
-            rewards.Length <= 3 ? 1
-            : rewards.Length <= 10 ? 2
-            : (rewards.Length + 4) / 5;
-        int inRow = Math.Max(3, (rewards.Length + rows - 1) / rows);
-        int widest = Math.Clamp(rewards.Length, 1, inRow);
-        panelRect.Size = new(widest * CellWidth + 70, rows * RowHeight + 60);
+        int inRow = rewards.Length > 6 ? Math.Min(MostInRow, (rewards.Length + 1) / 2) : 3;
+        int rows = (rewards.Length - 1) / inRow + 1;
+        RefreshRect(inRow, rows);
         for (int i = 0; i < rewards.Length; i++)
         {
             int inThisRow = Math.Min(inRow, rewards.Length - i / inRow * inRow);
             var position = new Vector2((i % inRow - (inThisRow - 1) / 2f) * CellWidth, ((rows - 1) / 2f - i / inRow) * RowHeight);
-            var view = new CommonRewardCom { Position = position, UniformScale = 0.45f };
-            view.SetRewardData(rewards[i]);
-            panelRect.Children.Add(view);
+            panelRect.Children.Add(new CommonRewardCom(rewards[i]) { Position = position, UniformScale = 0.5f });
             if (i % inRow < inThisRow - 1)
-                panelRect.Children.Add(new DarkText(40) { Text = "+", Position = position + new Vector2(CellWidth / 2, 0) });
+                panelRect.Children.Add(new DarkText(52) { Text = "+", Position = position + new Vector2(CellWidth / 2, 0) });
         }
     }
+
+    private void RefreshRect(int lineCount, int lines) =>
+        panelRect.Size = new(lineCount * 150 + (lineCount >= MostInRow ? 250 : 150), lines * 100 + 200);
 }

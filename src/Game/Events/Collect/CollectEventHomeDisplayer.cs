@@ -1,0 +1,185 @@
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Rewards;
+
+namespace Gemvault.Events;
+
+/// <summary>The collect event's bar on the home screen. It receives the won pieces, fills, and presents the boxes that they reach.</summary>
+public sealed partial class CollectEventHomeDisplayer : SimpleButton
+{
+    /// <summary>Its draw order in the popup layer while it <see cref="IsLifted"/>.</summary>
+    public const int LiftedOrder = HomeRewardPanel.PanelOrder - 1;
+
+    private const string FillSound = "c_progress_plus";
+    private const float FillSeconds = 0.5f;
+
+    private readonly CollectDataMgr model = CollectDataMgr.Instance;
+    private readonly CollectBar bar = new();
+    private readonly Sprite targetEffect = new("fx/glow")
+    {
+        Size = new(300, 300),
+        Tint = Theme.GlowGold,
+        Blend = Blend.Screen,
+        IsActive = false,
+    };
+    private readonly Vector2 rightRewardPos;
+    private float shownProgress;
+
+    /// <summary>The last animation has filled the bar, so the next starts from an empty one.</summary>
+    private bool fullFlag;
+
+    public CollectEventHomeDisplayer()
+    {
+        Anchor = new(0.5f, 1);
+        Position = new(204, -236);
+        Size = bar.Size;
+        clickEvent = () => PopupManager.Show(CollectPages.Current);
+        rightRewardPos = rewardCom.Position;
+        targetEffect.Position = rightRewardPos;
+        bar.Children.Insert(0, targetEffect);
+        rewardCom.Children.Add(chest);
+        var leftTimer = new LightText(31) { Y = -8, MaxWidth = 190 };
+        var plate = new Sprite("ui/counter")
+        {
+            Y = -58,
+            Size = new(230, 66),
+            CornerScale = 0.7f,
+            Children = { leftTimer },
+        };
+        Children.Add([plate, bar]);
+        this.EverySecond(() => leftTimer.Text = model.GetLeftTimeStr());
+    }
+
+    /// <summary>Whether it is drawn over the rest of the home screen, and its box over the box panel.</summary>
+    public bool IsLifted
+    {
+        set
+        {
+            Layer = value ? Engine.Layer.PopupUICanvas : null;
+            Order = value ? LiftedOrder : null;
+        }
+    }
+
+    /// <summary>The current box, which leaves the bar when it is reached.</summary>
+    private Node rewardCom => bar.BoxSlot;
+
+    public void UpdateDisplay(int progress, int totProgress)
+    {
+        bar.Slider.Init(0, totProgress);
+        ShowProgress(Math.Min(progress, totProgress));
+        RefreshRewardInfo();
+    }
+
+    /// <summary>Pops the won pieces up at a world position, and flies them to the bar's token.</summary>
+    public async Flow CollectTween(Vector2 start)
+    {
+        using var touchLock = new TouchLock();
+        var piece = new CollectFlyingObject(CollectToken.CurrentPicture);
+        Children.Add(piece);
+        piece.WorldPosition = start;
+        HomeSceneUIManager.ShowHomeEffect(start, 1.5f, this);
+        await piece.StartShow(bar.Token, model.WinPropNum);
+        piece.Destroy();
+        _ = bar.Token.PunchScale(0.1f, 0.5f, 8);
+        HomeSceneUIManager.ShowHomeEffect(bar.Token.WorldPosition, parentRoot: this);
+    }
+
+    /// <summary>Fills the bar. If it gets full, the box jumps to the middle of the screen and waits to be claimed.</summary>
+    public async Flow ProgressTween(int progress, int totProgress)
+    {
+        using var touchLock = new TouchLock();
+        await FillBar(progress, totProgress);
+        if (!fullFlag)
+            return;
+        targetEffect.FadeIn();
+        await Flow.Delay(0.3f);
+        await OpenBox();
+        await Flow.Delay(0.2f);
+        targetEffect.FadeOut();
+    }
+
+    /// <summary>Fills the bar for one box of a batch, which vanishes and lets a chest's contents rise.</summary>
+    public async Flow ProgressTweenOther(int progress, int totProgress)
+    {
+        await FillBar(progress, totProgress);
+        if (!fullFlag)
+            return;
+        targetEffect.IsActive = false;
+        targetEffect.FadeIn();
+        AudioManager.PlayAudio("c_progress_finish");
+        Flow.Run(ShowBoxJumpReward());
+        await new Sequence(rewardCom).Append(rewardCom.ScaleTo(1.1f, 0.2f)).Append(rewardCom.ScaleTo(0, 0.2f));
+    }
+
+    /// <summary>Shows the next box of a batch.</summary>
+    public Flow DoChangeTargetReward()
+    {
+        UpdateNewReward(isSmall: true);
+        return rewardCom.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    private void RefreshRewardInfo()
+    {
+        chest.IsActive = false;
+        bar.Box.IsActive = true;
+        bar.Box.Show(model.NextRewardIndex);
+    }
+
+    private void UpdateNewReward(bool isSmall)
+    {
+        RefreshRewardInfo();
+        HomeSceneUIManager.ShowHomeEffect(rewardCom.WorldPosition, isSmall ? 0.8f : 1.5f, this);
+        bool isChest = CollectDataMgr.GetCollectEventRewardByIndex(model.NextRewardIndex).IsChest;
+        AudioManager.PlayAudio(isChest ? "g_chest_appear" : "e_collection_targetAppear");
+    }
+
+    private async Flow FillBar(int progress, int totProgress)
+    {
+        float start = fullFlag ? 0 : shownProgress;
+        fullFlag = progress == totProgress;
+        bar.Slider.Init(0, totProgress);
+        ShowProgress(start);
+        AudioManager.PlayLoopAudio(FillSound);
+        if (fullFlag)
+            Vibration.SimpleLongVibrate(false, false);
+        try
+        {
+            await bar.TweenValue(start, progress, FillSeconds, ShowProgress);
+        }
+        finally
+        {
+            AudioManager.StopLoopAudio(FillSound);
+            if (fullFlag)
+                Vibration.Cancel();
+        }
+        if (!fullFlag)
+            await Flow.Delay(0.5f);
+    }
+
+    private void ShowProgress(float progress)
+    {
+        shownProgress = progress;
+        bar.Slider.ShowFractionalProgress(progress);
+        bar.Slider.progressText.Text = $"{MathF.Ceiling(progress)}/{bar.Slider.maxProgress}";
+    }
+
+    private async Flow ShowBoxJumpReward()
+    {
+        var box = CollectDataMgr.GetCollectEventRewardByIndex(model.NextRewardIndex);
+        if (!box.IsChest)
+            return;
+        // Small, so that the contents stay on the screen while they rise.
+        var tip = new BattlePassClaimRewardTip
+        {
+            Position = rightRewardPos + new Vector2(0, 60),
+            UniformScale = 0.55f,
+            Layer = Engine.Layer.PopupUICanvas,
+            Order = LiftedOrder,
+        };
+        Children.Add(tip);
+        await tip.ShowRewardTip(new() { rewards = box.Rewards }, isPlayAudio: false);
+        tip.Destroy();
+    }
+}
