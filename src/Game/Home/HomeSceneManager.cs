@@ -107,17 +107,8 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         if (!cave.LevelOverNeedSettle())
             return;
         Flow.Run(cave.OnSceneStart(Home.EventCancellation.Token));
-        if (UserDataManager.Instance.curSessionWinStreak <= 0)
-            return;
-        CaveVentureMainPopup map;
-        using (ButtonBase.Hold())
-        {
-            if (await PopupManager.ShowPopPageAsync("CaveVentureMainPopup") is not CaveVentureMainPopup opened)
-                return;
-            map = opened;
-        }
-        map.Init(UserDataManager.WinFlag);
-        await PopupManager.AllClosed();
+        if (UserDataManager.Instance.curSessionWinStreak > 0)
+            await PopupManager.ShowInTurn(() => CaveVenturePages.ShowTrack(winFlag: !cave.BIsFail));
     }
 
     private Flow StartEvents() => eventControllCenter.EventStartCheck(eventControllCenter.BNeedAwaitPopup || Home.PreCheckOther());

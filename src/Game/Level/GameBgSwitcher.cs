@@ -20,7 +20,7 @@ public sealed class GameBgSwitcher : Backdrop
     {
         get
         {
-            if (UserDataManager.Instance.eventGameData is { caveVentureActive: true })
+            if (UserDataManager.Instance.eventGameData is { caveVentureActive: true } && !CaveVentureDataMgr.Instance.BIsFail)
                 return caveVentureBg;
             if (ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.InActivity)
                 return championsBg;

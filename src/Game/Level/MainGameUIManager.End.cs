@@ -108,7 +108,7 @@ public sealed partial class MainGameUIManager
     private static async Flow LoseCave()
     {
         Flow.Run(CaveVentureDataMgr.Instance.OnSceneStart(GameManager.instance.GameCancellation.Token));
-        if (await ShowEndPopup("CaveVentureMainPopup", jumpTo: true) is CaveVentureMainPopup cave)
+        if (await ShowEndPopup(CaveVenturePages.Track, jumpTo: true) is CaveVentureMainPopup cave)
             cave.Init(false);
     }
 

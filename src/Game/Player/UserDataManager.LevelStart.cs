@@ -102,7 +102,7 @@ public sealed partial class UserDataManager
     public void RefreshAllLevelData()
     {
         var cave = CaveVentureDataMgr.Instance;
-        bool inCave = cave.GetCaveVentureState() == CaveVentureState.InGame;
+        bool inCave = cave.GetCaveVentureState() == CaveVentureState.InGame && !cave.HasCrossed;
         bool collects = CollectDataMgr.Instance.ActiveCheck();
         eventGameData = new EventGameData
         {

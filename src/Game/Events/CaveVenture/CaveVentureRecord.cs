@@ -1,0 +1,74 @@
+namespace Gemvault.Events;
+
+public enum CaveVentureState
+{
+    /// <summary>Waiting for the time of the next start.</summary>
+    Readying,
+    ReadyStart,
+    InGame,
+
+    /// <summary>The daily limit of won runs is reached.</summary>
+    Lock,
+}
+
+/// <summary>The saved state of the cave challenge. Times are unix seconds.</summary>
+public sealed class CaveVentureRecord : EventRecord
+{
+    public long startTime;
+
+    /// <summary>When the run ends. A loss and the settlement move it to their own moment.</summary>
+    public long endTime;
+    public long nextStartTime;
+
+    /// <summary>The levels won in this run, and those of them that the track has shown.</summary>
+    public int curLevel;
+    public int curShowLevel;
+    public bool bIsFailed;
+
+    /// <summary>Not used.</summary>
+    public int curLeftPlayerNum;
+
+    /// <summary>Not used.</summary>
+    public bool bCanStart;
+    public bool bIsSettle;
+
+    /// <summary>A win was counted that the track has yet to show.</summary>
+    public bool bIsLevelSettle;
+
+    /// <summary>Not used.</summary>
+    public int lastLeftRobotNum;
+
+    /// <summary>The robots that are still in the run.</summary>
+    public List<RobotIcon> robotIcons = [];
+    public int startCount;
+    public bool bIsFirstStart;
+    public bool bLastIsSuccess;
+    public int winCount;
+    public bool lastWinState;
+
+    /// <summary>A level of a run was played since the last invitation.</summary>
+    public bool needPopupStart;
+
+    /// <summary>The runs won on the local day of <see cref="winDateTime"/>.</summary>
+    public int winCountCurDay;
+    public long winDateTime;
+
+    /// <summary>How many last steps in a row left more than five robots.</summary>
+    public int leftRobotNo2_6Time;
+
+    public override void Repair()
+    {
+        curLevel = Math.Clamp(curLevel, 0, CaveVentureDataMgr.Steps);
+        curShowLevel = Math.Clamp(curShowLevel, Math.Max(0, curLevel - 1), curLevel);
+        bIsLevelSettle = curShowLevel < curLevel;
+        winDateTime = Math.Clamp(winDateTime, 0, uint.MaxValue);
+        robotIcons = [.. (robotIcons ?? []).OfType<RobotIcon>()];
+    }
+
+    /// <summary>The avatar and the frame of a robot in the cave.</summary>
+    public sealed class RobotIcon
+    {
+        public int icon;
+        public int frame;
+    }
+}
