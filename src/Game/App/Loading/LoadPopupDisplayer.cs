@@ -70,7 +70,7 @@ public sealed class LoadPopupDisplayer : PopupPage
             }
             await Flow.Delay(DuelSeconds);
         }
-        await items.FadeTo(0, fadeTime).Ease(Ease.InQuad);
+        await (oneToOneLoadDisplayer ?? items).FadeTo(0, fadeTime).Ease(Ease.InQuad);
         await loadText.FadeTo(0, fadeTime);
     }
 
@@ -88,7 +88,7 @@ public sealed class LoadPopupDisplayer : PopupPage
     {
         items.IsActive = false;
         oneToOneLoadDisplayer = new OneToOneLoadDisplayer();
-        Children.Add(oneToOneLoadDisplayer);
+        Children.Insert(loadText.Index, oneToOneLoadDisplayer);
         oneToOneLoadDisplayer.ShowMe();
     }
 }

@@ -8,7 +8,8 @@ internal static class CaveVentureAnalytics
 {
     public static void LogEventRefresh(CaveVentureRecord run) => Log("event_lavaevent_refresh", run, []);
 
-    public static void StepWon(CaveVentureRecord run) => Log("event_lavaevent_progress", run, new() { ["lavaevent_progress"] = run.curLevel });
+    public static void StepWon(CaveVentureRecord run) =>
+        Log("event_lavaevent_progress", run, new() { ["lavaevent_progress"] = run.curLevel });
 
     public static void RunLost(CaveVentureRecord run, string result) =>
         Log("event_lavaevent_end", run, new() { ["user_complete_levels"] = run.curLevel, ["lavaevent_result"] = result });

@@ -71,7 +71,16 @@ public sealed class CaveVentureAvatar : Node
 
     private static Sequence Wobble(Sequence jump, Node node, float lastSwing)
     {
-        (float Angle, float Seconds)[] swings = [(0, 0.2f), (10, 0.16f), (0, 0.16f), (-8, 0.12f), (0, 0.12f), (lastSwing, 0.06f), (0, 0.06f)];
+        (float Angle, float Seconds)[] swings =
+        [
+            (0, 0.2f),
+            (10, 0.16f),
+            (0, 0.16f),
+            (-8, 0.12f),
+            (0, 0.12f),
+            (lastSwing, 0.06f),
+            (0, 0.06f),
+        ];
         foreach (var (angle, seconds) in swings)
             jump.Append(node.RotateTo(angle, seconds));
         return jump;

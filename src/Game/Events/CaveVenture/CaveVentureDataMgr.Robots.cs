@@ -36,8 +36,7 @@ public sealed partial class CaveVentureDataMgr
     }
 
     private void MakeRobotInfo() =>
-        eventData.robotIcons =
-        [
+        eventData.robotIcons = [
             .. Enumerable.Range(0, Players - 1).Select(_ => new RobotIcon { icon = Random.Int(Icons), frame = Random.Int(Frames) }),
         ];
 

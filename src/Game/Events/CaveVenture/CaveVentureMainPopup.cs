@@ -39,10 +39,7 @@ public sealed partial class CaveVentureMainPopup : PopupPage
         track.PlayersButton.clickEvent = OnClickPlayers;
         track.boxReward.clickEvent = OnClickReward;
         guideMask.Children.Add(new TapArea(OnClickGuideMask));
-        TopRectTransform.Children.Add([
-            panel,
-            new EventPageHeader(Hue.Purple, "CaveVentureMainPopup_Title", OnClickInfoBtn) { Y = -10 },
-        ]);
+        TopRectTransform.Children.Add([panel, new EventPageHeader(Hue.Purple, "CaveVentureMainPopup_Title", OnClickInfoBtn) { Y = -10 }]);
         Children.Add([continueArea, track, TopRectTransform, finishTipTex, tapToContinue, guideMask]);
         Arrange(winFlag: true);
     }

@@ -10,7 +10,8 @@ internal static class CaveVentureScenery
     private const float AvatarWidth = 240;
     private const float MinerWidth = 340;
 
-    public static AvatarDisplayer Avatar(Vector2 position, float width) => new() { Position = position, UniformScale = width / AvatarWidth };
+    public static AvatarDisplayer Avatar(Vector2 position, float width) =>
+        new() { Position = position, UniformScale = width / AvatarWidth };
 
     /// <summary>The dog in a miner's helmet, standing at a position.</summary>
     public static Puppet Miner(Vector2 feet, float width, string clip)
@@ -40,7 +41,13 @@ internal static class CaveVentureScenery
             Size = new(1010, 168),
         };
 
-    public static TapHint Hint(string key, float height) => new(key) { Anchor = new(0.5f, 0), Position = new(0, height), Style = Theme.Light(Hue.Purple) };
+    public static TapHint Hint(string key, float height) =>
+        new(key)
+        {
+            Anchor = new(0.5f, 0),
+            Position = new(0, height),
+            Style = Theme.Light(Hue.Purple),
+        };
 
     /// <summary>Scales the nodes to 0 for <see cref="PopIn"/>.</summary>
     public static void Collapse(IEnumerable<Node> nodes)

@@ -21,7 +21,12 @@ public sealed class CaveVentureSettlePopup : PopupPage
     private readonly Node[] showTween;
 
     /// <summary>Stands in for the home screen's counter, which this page covers.</summary>
-    private readonly Counter coinCounter = new("ui/coin") { Anchor = new(0.5f, 1), Y = -56, Size = new(280, 72) };
+    private readonly Counter coinCounter = new("ui/coin")
+    {
+        Anchor = new(0.5f, 1),
+        Y = -56,
+        Size = new(280, 72),
+    };
     private int getCoinNum;
 
     public CaveVentureSettlePopup()

@@ -52,7 +52,13 @@ public sealed class CaveVentureStartDetailPopup : PopupPage
         };
         var hall = new Backdrop("cave/hall_back")
         {
-            Children = { CaveVentureScenery.Chest(FromTopLeft.OfScreen(540, 725), 104), CaveVentureScenery.Embers(new(0, 80)), avatarRoot, player },
+            Children =
+            {
+                CaveVentureScenery.Chest(FromTopLeft.OfScreen(540, 725), 104),
+                CaveVentureScenery.Embers(new(0, 80)),
+                avatarRoot,
+                player,
+            },
         };
         showTween = [title, counter, player];
         Children.Add([hall, title, counter, text, tapToContinue, new TapArea(OnClickTapBtn)]);

@@ -58,8 +58,8 @@ public abstract class LifeGiftPopup : PopupPage
     /// <summary>The light behind the gift, which fades when the gift flies.</summary>
     protected Node Backdrop => light;
 
-    /// <summary>The seconds that it stays open at home after the gift has arrived.</summary>
-    protected float HomePause { get; init; } = 0.6f;
+    /// <summary>Shows a copy of the home screen's lives counter, because another page may cover the real one.</summary>
+    protected bool LiftsHomeCounter { get; init; }
 
     /// <summary>Shows the gift. <paramref name="closeCall"/> grants it, and runs when it reaches the counter.</summary>
     public void SetReward(CommonReward reward, Action closeCall)
@@ -110,12 +110,22 @@ public abstract class LifeGiftPopup : PopupPage
         using var touchLock = new TouchLock();
         AudioManager.PlayAudio("c_reward_get");
         lifeDisplayer.IsActive = !HomeSceneUIManager.Exist;
+        if (LiftsHomeCounter && HomeSceneUIManager.LifeIconTrans is { } homeIcon)
+            LiftCounter(homeIcon);
         await FlyTo(HomeSceneUIManager.LifeIconTrans ?? lifeDisplayer.Icon);
         grant();
         if (HomeSceneUIManager.Exist)
             await ArriveAtHome();
         else
             await ArriveInLevel();
+    }
+
+    private void LiftCounter(Node homeIcon)
+    {
+        lifeDisplayer.UniformScale = 1;
+        lifeDisplayer.Size = homeIcon.Parent!.Size;
+        lifeDisplayer.WorldPosition = homeIcon.Parent.WorldPosition;
+        lifeDisplayer.IsActive = true;
     }
 
     /// <summary>Flies the gift to the counter and removes the shade, so that the player sees where it goes.</summary>
@@ -139,7 +149,14 @@ public abstract class LifeGiftPopup : PopupPage
     {
         HomeSceneUIManager.ShowHomeEffect(rewardCom.WorldPosition, parentRoot: this);
         HomeSceneUIManager.ShakeLife();
-        await Flow.Delay(HomePause);
+        if (!LiftsHomeCounter)
+        {
+            await Flow.Delay(0.6f);
+            return;
+        }
+        lifeDisplayer.UpdateLifeDisplay();
+        await lifeDisplayer.PunchScale(0.1f, 0.5f, 8);
+        await lifeDisplayer.FadeTo(0, 0.5f);
     }
 
     /// <summary>A level has no lives counter, so the popup briefly shows its own.</summary>
