@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
@@ -49,6 +50,9 @@ public sealed class Parlour : Node
         };
 
     public static Ribbon Title(string key) => new(Hue.Purple, key) { Position = FromTopLeft.OfScreen(540, 230), Size = new(780, 168) };
+
+    /// <summary>A hint at the foot of the stage, which moves down with the screen's lower edge.</summary>
+    public static TapHint Hint(string key = "Common_TapToClaim") => new(key) { Anchor = new(0.5f, 0), Position = new(0, 110) };
 
     public void Darken(float darkness)
     {

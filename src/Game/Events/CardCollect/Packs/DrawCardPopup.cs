@@ -31,8 +31,8 @@ public sealed partial class DrawCardPopup : PopupPage
 
     /// <summary>Holds the lights behind the new cards.</summary>
     private readonly Node lights = new();
-    private readonly TapHint tapToOpen = new("Common_TapToOpen") { Position = FromTopLeft.OfScreen(540, 1810) };
-    private readonly TapHint tapToClaim = new() { Position = FromTopLeft.OfScreen(540, 1810) };
+    private readonly TapHint tapToOpen = Parlour.Hint("Common_TapToOpen");
+    private readonly TapHint tapToClaim = Parlour.Hint();
     private OpenedPack pack = new(0, []);
     private AnimateCard[] animateCards = [];
 

@@ -18,7 +18,7 @@ public sealed class CardDeckCompletePopup : PopupPage
     private readonly Sprite finishMark = new Sprite("pass/done") { Position = FromTopLeft.OfScreen(720, 790) }.FitInto(200);
     private readonly LightText rewardText = new(54, "Common_Rewards_Label") { Position = FromTopLeft.OfScreen(540, 1130) };
     private readonly RewardUnit reward = new() { Position = FromTopLeft.OfScreen(540, 1340) };
-    private readonly TapHint claimText = new() { Position = FromTopLeft.OfScreen(540, 1810) };
+    private readonly TapHint claimText = Parlour.Hint();
     private readonly Puppet conjurer = Parlour.Conjurer(FromTopLeft.OfScreen(230, 1600), 0.9f);
 
     public CardDeckCompletePopup()

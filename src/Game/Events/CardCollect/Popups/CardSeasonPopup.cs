@@ -1,6 +1,4 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Player;
 using Gemvault.Rewards;
 
 namespace Gemvault.Events;
@@ -64,50 +62,4 @@ public abstract class CardSeasonPopup : PopupPage
                 new TimeLeft(leftTime) { Y = -280 },
             },
         };
-}
-
-/// <summary>Begins the season or its second round as it opens, and leads on to the starting pack.</summary>
-public sealed class CardCollectEventStartPopup()
-    : CardSeasonPopup("CardCollectEventStartPopup_Title", "Continue_Button", CardCollectDataMgr.Instance.GetLeftTimeStr)
-{
-    public override void ShowMe()
-    {
-        CardCollectDataMgr.Instance.StartNewSeason();
-        ShowSeason(CardCollectDataMgr.CardUIInfoSO.eventStartText);
-        base.ShowMe();
-    }
-
-    public override void OnClickCloseBtn()
-    {
-        if (CardCollectDataMgr.PackQueue.Count > 0)
-            PopupManager.Show(CardCollectPages.Pack, jumpTo: true);
-        else
-            base.OnClickCloseBtn();
-    }
-}
-
-/// <summary>Ends the season as it opens, and pays the stars that are left as coins.</summary>
-public sealed class CardCollectEventEndPopup()
-    : CardSeasonPopup("CardCollectEventEndPopup_Title", "Common_Claim_Button", () => LocalizationUtil.GetTextTableString("Event_Finish"))
-{
-    /// <summary>The coins that have been paid but not yet shown.</summary>
-    private CommonReward[]? rewards;
-
-    public override void ShowMe()
-    {
-        base.ShowMe();
-        if (rewards is not null)
-            return;
-        ShowSeason(CardCollectDataMgr.CardUIInfoSO.eventEndText);
-        rewards = CardCollectDataMgr.Instance.ClaimStarsAndEnd();
-    }
-
-    public override void OnClickCloseBtn()
-    {
-        if (rewards is null)
-            base.OnClickCloseBtn();
-        else
-            PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.CardCollect_Coin, rewards = rewards }, jumpTo: true);
-        rewards = null;
-    }
 }
