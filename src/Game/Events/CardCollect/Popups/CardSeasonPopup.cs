@@ -24,7 +24,7 @@ public abstract class CardSeasonPopup : PopupPage
             },
         };
         Children.Add(panel);
-        mainImage.MoveBy(new(0, 18), 1.4f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        mainImage.Floating();
     }
 
     /// <summary>Dresses the popup for the running season.</summary>
