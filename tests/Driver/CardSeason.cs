@@ -5,6 +5,9 @@ namespace Gemvault.Testing;
 /// <summary>A running card album, for tests of whatever gives card packs.</summary>
 public static class CardSeason
 {
+    /// <summary>Keeps the album and its popups away from a test that has the kit attached.</summary>
+    public static void KeepLocked() => Foundation.Configs.Get<CardCollectEventConfigSO>().unlockLevel = int.MaxValue;
+
     /// <summary>Starts a season of 25 days for the loaded player, without a kit. Its starting pack counts as shown.</summary>
     public static CardCollectRecord Start(int id = 1)
     {

@@ -21,6 +21,8 @@ public sealed class EventPlayer
         this.prepare = prepare;
         if (only is { } type)
             this.prepare += _ => Foundation.Configs.Get<EventOrder>().events = [type];
+        if (only is not (null or EventType.CardCollect))
+            this.prepare += _ => CardSeason.KeepLocked();
         Game = new Driver(data: disk, clock: clock);
         LoadAtLevel(level);
         UserDataManager.SaveToFile();

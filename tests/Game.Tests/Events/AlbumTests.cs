@@ -43,7 +43,7 @@ public sealed class AlbumTests
     [Fact]
     public void Without_a_kit_the_album_asks_for_the_network()
     {
-        var player = new EventPlayer(60, EventType.TrophyHunt);
+        var player = new EventPlayer(60, prepare: _ => Configs.Get<EventOrder>().events = []);
         player.CloseAllPopups();
         TurnToAlbum(player);
         Assert.NotNull(player.Game.Find("CardPage_NoNet_Text"));

@@ -34,6 +34,7 @@ public abstract class Shopper
                 [
                     .. order.events.Intersect([EventType.StarterBundle, EventType.FestivalBundle, EventType.WeekendBundle, .. events]),
                 ];
+                CardSeason.KeepLocked();
                 Kit = driver.AttachKit();
             }
         );

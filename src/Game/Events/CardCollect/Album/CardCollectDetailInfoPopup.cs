@@ -65,9 +65,15 @@ public sealed class CardCollectDetailInfoPopup : CommonDetailInfoPopup
     {
         var avatarDisplayer = new AvatarDisplayer();
         avatarDisplayer.UpdateDisplay(UserDataManager.UserAvatarID, frameID);
-        var userRankDisplayer = new RankingRow("ui/panel_row", "ui/star") { Position = new(460, -196), UniformScale = 0.58f };
+        var userRankDisplayer = new UserRankDisplayer { Position = new(460, -196), UniformScale = 0.58f };
         userRankDisplayer.UpdateDisplay(
-            new(SampleRank, UserDataManager.UserName, UserDataManager.UserAvatarID, frameID, UserDataManager.NextLevelID - 1)
+            SampleRank,
+            UserDataManager.UserAvatarID,
+            frameID,
+            UserDataManager.UserName,
+            UserDataManager.NextLevelID - 1,
+            isPlayer: false,
+            champCups: 0
         );
         return new Node { Children = { avatarDisplayer, userRankDisplayer } };
     }
