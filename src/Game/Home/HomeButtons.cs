@@ -35,25 +35,31 @@ public sealed class HomeButtons : Node
     public HomeButton Ranking { get; } = new("events/event_weekly", "Home_Ranking_Tab") { X = SideX };
     public ChampionsLeagueHomeBtn Champions { get; } = new();
 
+    private static bool ShowsLeague =>
+        ChampionsLeagueDataMgr.Instance.BIsInChampionState()
+        || ChampionsLeagueDataMgr.HasBuiltAll && ChampionsLeagueDataMgr.Instance.activityState == EChampionsLeagueState.UnLock;
+
     /// <summary>Shows the buttons that apply now.</summary>
     public void Arrange()
     {
         var league = ChampionsLeagueDataMgr.Instance;
         bool isBuilt = BuildManager.BuildSceneComplete;
-        bool isLastOpen = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount;
+        if (isBuilt && !ShowsLeague)
+        {
+            league.CheckNeedUnlockChamp();
+            Level.UpdateDisplay();
+        }
         bool isLast = UserDataManager.CurrentSceneID == UserDataManager.Instance.MaxSceneID;
-        bool isLeague = league.BIsInChampionState() || (isBuilt && isLastOpen && league.activityState == EChampionsLeagueState.UnLock);
+        bool isLeague = ShowsLeague;
         Champions.IsActive = isLeague;
         Build.IsActive = !isLeague && !isBuilt;
         newAreaButton.IsActive = !isLeague && isBuilt && !isLast;
 
         // With no round to play the level button is hidden, so the league's button is centred.
-        Champions.X = league.activityState is EChampionsLeagueState.Reward or EChampionsLeagueState.Finished ? 0 : -SideX;
+        Champions.X = league.IsSettled ? 0 : -SideX;
         if (isLeague)
             Champions.RefreshDisplayer();
-        else if (isBuilt)
-            league.CheckNeedUnlockChamp();
-        else
+        else if (!isBuilt)
             UpdateBuildProgress();
         if (newAreaButton.IsActive)
             StartPulse();

@@ -8,7 +8,7 @@ public sealed partial class HomeSceneUIManager
     public void RefreshChampHomeState()
     {
         var league = ChampionsLeagueDataMgr.Instance;
-        buttons.Level.IsActive = league.activityState is not (EChampionsLeagueState.Reward or EChampionsLeagueState.Finished);
+        buttons.Level.IsActive = !league.IsSettled;
         UpdateLevelButton();
         championsBg.IsActive = league.BIsInChampionState();
         UpdateBuildButton();
@@ -21,7 +21,7 @@ public sealed partial class HomeSceneUIManager
     {
         mainUITween.HideMe();
         championsBg.IsActive = true;
-        _ = championsBg.PunchScale(0.2f, 1, 2);
+        championsBg.Punch();
         await Flow.Delay(0.9f);
         mainUITween.ShowMe();
         Flow.Run(mainUITween.TweenIn());

@@ -46,7 +46,7 @@ public sealed partial class HomeSceneUIManager
             {
                 ["level"] = $"{UserDataManager.NextLevelID - 1}",
                 ["levelTime"] = $"{UserDataManager.LastLevelFinishTime}",
-                ["cup"] = league.activityState == EChampionsLeagueState.InActivity ? $"{league.WinPropCount}" : "0",
+                [ChampionsLeagueDataMgr.ChampTag] = league.IsRunning ? $"{league.WinPropCount}" : "0",
             }
         );
     }

@@ -23,7 +23,7 @@ public sealed partial class HomeSceneUIManager : Node
 
     /// <summary>The current area, which is the home page's background.</summary>
     private readonly BuildManager buildManager;
-    private readonly Sprite championsBg = new("levels/level_bg_champions") { Fill = Vector2.Zero, IsActive = false };
+    private readonly ChampionsHall championsBg = new() { IsActive = false };
 
     public HomeSceneUIManager()
     {

@@ -2,15 +2,12 @@ using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Interface;
 using Gemvault.Player;
-using Gemvault.Restoration;
 
 namespace Gemvault.Home;
 
 /// <summary>The large button that leads to the next level.</summary>
 public sealed class LevelButton : PopupButton
 {
-    private const long SafeTimeToEnter = 3600;
-
     /// <summary>The level number's Y without, and with, a difficulty label below it.</summary>
     private static readonly float[] textPos = [-14, 3];
 
@@ -39,7 +36,7 @@ public sealed class LevelButton : PopupButton
         else
             levelButtonText.SetKey("Level", UserDataManager.NextLevelID);
 
-        var (key, suffix, hue) = (UserDataManager.MaxLevelReached ? 0 : UserDataManager.GameLevel?.levelType) switch
+        var (key, suffix, hue) = (UserDataManager.HasLevelToPlay ? UserDataManager.GameLevel?.levelType : 0) switch
         {
             GameLevel.Hard => ("Level_Hard", "_hard", Hue.Purple),
             GameLevel.SuperHard => ("Level_SuperHard", "_superhard", Hue.Red),
@@ -77,7 +74,7 @@ public sealed class LevelButton : PopupButton
                 OpenLeagueEntry();
                 break;
             case EChampionsLeagueState.Reward or EChampionsLeagueState.Finished:
-                Open("ChampionsLeagueMainPopup");
+                Open(ChampionsLeaguePages.Ranking);
                 break;
             default:
                 base.OnPointerClick(pointer);
@@ -105,11 +102,10 @@ public sealed class LevelButton : PopupButton
     private void OpenLeagueEntry()
     {
         ClearTween();
-        bool hasBuiltAll = UserDataManager.CurrentSceneID >= UserDataManager.SceneCount && BuildManager.BuildSceneComplete;
-        if (League.NextEndTime - SafeTimeToEnter < Stage!.Clock.Now)
+        if (League.IsTooLateToEnter)
             League.ShowChampOverTip();
         else
-            Open(hasBuiltAll ? "ChampionsLeagueEnterPopup" : "ChampionsLeagueAreaPopup");
+            Open(ChampionsLeagueDataMgr.HasBuiltAll ? ChampionsLeaguePages.Entry : ChampionsLeaguePages.AreasFirst);
     }
 
     private void Open(string page)

@@ -27,6 +27,9 @@ public sealed partial class UserDataManager
         set => Instance.currentLevelID = value;
     }
 
+    /// <summary>How far the player had come when the loaded level began. A round of the league comes after all main levels.</summary>
+    public static int PlayedLevelID => IsChampionsRound ? NextLevelID : CurrentLevelID;
+
     /// <summary>The loaded level's file number, which selects its tutorials and gifts; 0 if none is loaded.</summary>
     public static int LevelFileID => Math.Abs(GameLevel?.level ?? 0);
 
@@ -59,7 +62,11 @@ public sealed partial class UserDataManager
         }
     }
 
-    public static bool MaxLevelReached => NextLevelID == MaxLevel + 1;
+    /// <summary>No main level is left. The first season can lower <see cref="MaxLevel"/> far below a player's level.</summary>
+    public static bool MaxLevelReached => NextLevelID > MaxLevel;
+
+    /// <summary>There is a main level or a round of the champions league to play.</summary>
+    public static bool HasLevelToPlay => !MaxLevelReached || IsChampionsRound;
 
     /// <summary>How many home areas are open.</summary>
     public static int SceneCount => Math.Min((MaxLevel - 900) / 100 + 24, GameConfigSO.maxSceneID);

@@ -89,9 +89,6 @@ public sealed class PopupTests : PopupFixture
     }
 
     [Fact]
-    public void No_registered_popup_is_still_listed_as_planned() => Assert.Empty(PlannedPopups.Ids.Intersect(PopupPages.Instance.Ids));
-
-    [Fact]
     public void A_page_that_fails_to_leave_is_gone_all_the_same()
     {
         PopupPages.Instance.Register(

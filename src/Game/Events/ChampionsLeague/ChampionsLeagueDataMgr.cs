@@ -1,26 +1,33 @@
-// Stub: the champions league never unlocks; only the members that other features call exist.
-
-using Gemvault.Interface;
+using Gemvault.Foundation;
+using Gemvault.Kit;
 using Gemvault.Player;
+using static Gemvault.Events.EChampionsLeagueState;
 
 namespace Gemvault.Events;
 
-public enum EChampionsLeagueState
+/// <summary>
+/// The league that follows the main levels: in each season the player replays levels as rounds, whose crowns rank them among 19 robots.
+/// </summary>
+public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueRecord>
 {
-    Normal,
-    UnLock,
-    InActivity,
-    Reward,
-    Finished,
-}
+    /// <summary>The name of the crowns in the player's leaderboard record.</summary>
+    public const string ChampTag = "cup";
 
-/// <summary>The league that follows the main levels. It stays locked while no season is announced.</summary>
-public sealed class ChampionsLeagueDataMgr
-{
+    private ChampionsLeagueConfigSO eventConfig = Configs.Get<ChampionsLeagueConfigSO>();
     private UserDataManager.NoneParamVoidCallback? start;
     private UserDataManager.NoneParamVoidCallback? stateChange;
+    private UserDataManager.NoneParamVoidCallback? rankRefresh;
 
-    public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
+    /// <summary>The won rounds that the screens know of. It lags behind the record while the success popup is open.</summary>
+    private int showRoundIndex;
+
+    public ChampionsLeagueDataMgr()
+        : base(EventType.ChampionsLeague)
+    {
+        UserDataManager.onLevelFirstSuccess += OnLevelFirstSuccess;
+        UserDataManager.onCloseSuccessPopup += OnCloseSuccessPopup;
+        GameSDKCallbackListener.OnGetEventStatusSuccessEvent += OnGetRemoteEventData;
+    }
 
     /// <summary>Raised when the player enters a season.</summary>
     public static event UserDataManager.NoneParamVoidCallback onChampStart
@@ -29,58 +36,183 @@ public sealed class ChampionsLeagueDataMgr
         remove => Instance.start -= value;
     }
 
+    /// <summary>Raised when a season is announced to a qualified player, entered, settled, closed or missed.</summary>
     public static event UserDataManager.NoneParamVoidCallback onChampStateChange
     {
         add => Instance.stateChange += value;
         remove => Instance.stateChange -= value;
     }
 
+    public static event UserDataManager.NoneParamVoidCallback onChampRankRefresh
+    {
+        add => Instance.rankRefresh += value;
+        remove => Instance.rankRefresh -= value;
+    }
+
+    public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
+
     public EChampionsLeagueState activityState { get; set; }
+    public EChampionsLeagueState ActivityState => activityState;
+    public bool IsRunning => activityState == InActivity;
+
+    /// <summary>The season has ended, and waits to be claimed or closed.</summary>
+    public bool IsSettled => activityState is Reward or Finished;
 
     /// <summary>The level that was last loaded for a round.</summary>
     public int NextLevelId { get; set; }
 
     /// <summary>The round to be played, counted from 1.</summary>
-    public int RoundIndex => 1;
-    public int ChampsId => 0;
+    public int RoundIndex => showRoundIndex + 1;
+    public int ChampsId => eventData.champId;
+    public long EndTime => eventData.champsEndTime;
 
     /// <summary>The last main level of the running season; 0 for none.</summary>
-    public int ChampsRequestLevel => 0;
-    public int NextChampsRequestLevel => 0;
-    public int MaxRequestLevelId => 0;
+    public int ChampsRequestLevel => eventData.requestLevelId;
+    public int GetChampionRequestLvId => ChampsRequestLevel;
 
-    /// <summary>When the announced season ends.</summary>
-    public long NextEndTime => 0;
+    /// <summary>The player's place, from 0.</summary>
+    public int UserRank => eventData.userRank;
+    public int WinPropCount => eventData.champPropCount;
+    public List<ChampionsRobotInfo> AllRobotInfo => eventData.robotInfos;
 
-    public IEnumerable<Robot> AllRobotInfo => [];
-    public int WinPropCount => 0;
-    public int TotalWinCount => 0;
-    public int HighestWinCount => 0;
-    public int TotalStarCount => 0;
-    public bool BIsHasJoinedChamps => false;
+    /// <summary>A round has been won since the game started, which earned <see cref="LastAddChampProp"/> crowns.</summary>
+    public bool bNeedShowIconJump { get; private set; }
+    public int LastAddChampProp { get; private set; }
 
-    public void Initialize(ChampionsLeagueConfigSO config) { }
-
-    /// <summary>True when every main level has been played and no season is available.</summary>
-    public bool HasPlayedAll => activityState == EChampionsLeagueState.Normal && UserDataManager.MaxLevel < UserDataManager.NextLevelID;
-
-    /// <summary>True from entering a season until its reward is claimed.</summary>
-    public bool BIsInChampionState() => activityState > EChampionsLeagueState.UnLock;
-
-    public void CheckNeedUnlockChamp() { }
-
-    public void ShowChampOverTip() { }
-
-    /// <summary>Opens the start popup of the next level, or says "coming soon" when no level is left.</summary>
-    public void OnClickPlayBtnEvent(bool isJump)
+    /// <summary>Loads the record, settles or drops a season that has ended meanwhile, and asks for the current seasons.</summary>
+    public void Initialize(ChampionsLeagueConfigSO config)
     {
-        if (HasPlayedAll)
-            PopupManager.PopupText(PopupText.TextOf(PopupText.CommonText.ComingSoon));
-        else
-            Flow.Run(PopupManager.ShowPopPageAsync("StartPopup", isJump));
+        eventConfig = config;
+        if (LoadEventData() && UserDataManager.DebugMode)
+            Stage.Current.Log.Info(
+                $"Champions: {eventData.state}, season {ChampsId} after level {ChampsRequestLevel}, "
+                    + $"next {eventData.nextChampId} after level {NextChampsRequestLevel}"
+            );
+        activityState = eventData.state == UnLock && NextEndTime < Now ? Normal : eventData.state;
+        showRoundIndex = eventData.roundCount;
+        if (BIsInChampionState() && AllRobotInfo.Count != ChampionsLeagueRecord.RobotCount)
+            eventData.robotInfos = ChampionsRobotInfo.MakeRobotData(WinPropCount);
+        if (IsRunning && IsOutsideSeason)
+            RefreshRobotData();
+        else if (IsRunning)
+            SortChampionRank();
+        RequestSeasons();
     }
 
-    public int LogEventChampDurDay() => 0;
+    public override void SaveEventData()
+    {
+        eventData.state = activityState;
+        base.SaveEventData();
+    }
 
-    public int LogEventChampsRank() => 0;
+    /// <summary>True from entering a season until it is claimed or closed.</summary>
+    public bool BIsInChampionState() => activityState > UnLock;
+
+    /// <summary>Enters the announced season, if it is open to the player.</summary>
+    public void StartNewChampionsLeague()
+    {
+        if (activityState != UnLock || eventData.nextChampId < 1)
+            return;
+        activityState = InActivity;
+        showRoundIndex = 0;
+        eventData.roundCount = 0;
+        eventData.champPropCount = 0;
+        eventData.isHasJoinedChamps = true;
+        eventData.champId = eventData.nextChampId;
+        eventData.requestLevelId = eventData.nextRequestLevelId;
+        eventData.champsStartTime = eventData.nextChampStartTime;
+        eventData.champsEndTime = eventData.nextChampEndTime;
+        SetNextSeason(default);
+        eventData.playerEnterTime = Now;
+        eventData.startType = EndTime - Now < 7 * TimeSpan.SecondsPerDay ? 1 : 0;
+        eventData.robotInfos = ChampionsRobotInfo.MakeRobotData(WinPropCount);
+        SortChampionRank();
+        UserDataManager.ShuffleChampionsLeagueLevel();
+        SaveEventData();
+        UserDataManager.LoadNextLevel();
+        stateChange?.Invoke();
+        start?.Invoke();
+        LogSeason("JC_enter", ChampsId, LogEventChampDurDay());
+    }
+
+    /// <summary>The time left as a text. Asking for it settles a season whose time is up.</summary>
+    public string GetLeftTimeStr()
+    {
+        if (!BIsInChampionState())
+            return "";
+        if (IsRunning && Now < EndTime)
+            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(EndTime - Now));
+        RefreshRobotData();
+        return LocalizationUtil.GetTextTableString("Event_Finish");
+    }
+
+    public void TickRefreshData()
+    {
+        RefreshRobotData();
+        RequestSeasonsIfOutdated();
+    }
+
+    /// <summary>Lets the robots of a running season play up to now, and settles it if it is over.</summary>
+    public void RefreshRobotData()
+    {
+        if (!IsRunning || ChampsId < 1)
+            return;
+        bool bNeedSave = false;
+        foreach (var robot in AllRobotInfo)
+            bNeedSave |= robot.RefreshRobotInfoByStrategy(eventData.playerEnterTime, EndTime, WinPropCount);
+        if (IsOutsideSeason)
+            GameOverSettleRank();
+        else if (bNeedSave)
+            RefreshSortRank();
+    }
+
+    public void RefreshSortRank()
+    {
+        SortChampionRank();
+        rankRefresh?.Invoke();
+        SaveEventData();
+    }
+
+    public void SortChampionRank() => eventData.userRank = Robot.Rank(AllRobotInfo, WinPropCount);
+
+    public ChampionsRobotInfo? GetRobotInfoByIndex(int index) => AllRobotInfo.ElementAtOrDefault(index);
+
+    public RankEntry[] GetRanking() => RankEntry.Table(AllRobotInfo, UserRank, WinPropCount);
+
+    private bool IsOutsideSeason => Now < eventData.champsStartTime || Now >= EndTime;
+
+    private void OnLevelFirstSuccess()
+    {
+        if (IsRunning)
+            AddCrowns();
+        else if (activityState == Normal)
+            CheckNeedUnlockChamp();
+    }
+
+    private void OnCloseSuccessPopup()
+    {
+        if (IsRunning)
+            showRoundIndex = eventData.roundCount;
+    }
+
+    private void AddCrowns()
+    {
+        bNeedShowIconJump = true;
+        LastAddChampProp = UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        eventData.champPropCount += LastAddChampProp;
+        eventData.roundCount++;
+        SortChampionRank();
+        SaveEventData();
+    }
+
+    private void GameOverSettleRank()
+    {
+        SortChampionRank();
+        activityState = UserRank < PaidPlaces ? Reward : Finished;
+        UserDataManager.ClearChampionsLeagueLevelData();
+        SetFinishedChampionshipIdAndRequestLv(ChampsId, ChampsRequestLevel);
+        eventData.requestLevelId = 0;
+        SaveEventData();
+        stateChange?.Invoke();
+    }
 }

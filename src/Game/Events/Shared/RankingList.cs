@@ -35,7 +35,7 @@ public sealed class RankingList : Node, ILateStep
             Size = new(Screen.Width, StripHeight),
             SimpleZoomIn = false,
             IsActive = false,
-            clickEvent = JumpToPlayer,
+            clickEvent = OnClickBottomPlayer,
             Children =
             {
                 new Sprite("ui/flat")
@@ -52,6 +52,9 @@ public sealed class RankingList : Node, ILateStep
 
     /// <summary>The scrolling part, without the pinned row.</summary>
     public ListView Rows => list;
+
+    /// <summary>How long a click on the pinned row takes to scroll to the player; 0 jumps.</summary>
+    public float SecondsToPlayer { get; set; }
 
     /// <summary>The row at an index, or null if it is out of view.</summary>
     public RankingRow? RowAt(int index) => list.VisibleItem(index) as RankingRow;
@@ -91,6 +94,17 @@ public sealed class RankingList : Node, ILateStep
             RowAt(playerIndex)?.HideMe();
         else
             RowAt(playerIndex)?.ShowMe();
+    }
+
+    private void OnClickBottomPlayer()
+    {
+        float from = list.Offset;
+        JumpToPlayer();
+        if (SecondsToPlayer <= 0)
+            return;
+        float to = list.Offset;
+        list.Offset = from;
+        list.ScrollTo(to, SecondsToPlayer);
     }
 
     private bool IsPlayerBelowStrip()

@@ -18,7 +18,7 @@ public abstract class AssetSwitcher : Node
     /// <summary>Applies the difficulty of the next level, or <see cref="DifficultyLevel.Normal"/> when there is none.</summary>
     public virtual void SetDifficultyLevel()
     {
-        if (UserDataManager.MaxLevelReached || UserDataManager.GameLevel is not { } level)
+        if (!UserDataManager.HasLevelToPlay || UserDataManager.GameLevel is not { } level)
             SetDifficultyLevel(DifficultyLevel.Normal);
         else
             SetDifficultyLevel(level);

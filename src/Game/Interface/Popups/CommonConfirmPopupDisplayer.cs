@@ -8,7 +8,7 @@ public class CommonConfirmPopupDisplayer : PopupPage
     private readonly PopupPanel panel = new("CommonConfirmPopup_Title");
     private readonly Heading contentTex = new(size: 48);
     private readonly TextButton okBtn = new(Hue.Green) { Size = HalfRow };
-    private readonly TextButton okBtn1 = new(Hue.Red) { Size = new(480, 150) };
+    private readonly TextButton okBtn1 = new(Hue.Red) { Size = new(640, 150) };
     private readonly TextButton cancelBtn = new(Hue.Blue) { Size = HalfRow };
     private readonly Row twoBtnRoot;
     private ConfirmPopupParams confirmPopupParams;

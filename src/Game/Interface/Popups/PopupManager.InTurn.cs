@@ -10,7 +10,7 @@ public sealed partial class PopupManager
 
     /// <summary>Opens a popup in its turn, and passes it to <paramref name="opened"/> only if it did open.</summary>
     public static Flow ShowInTurn(string id, Action<PopupPage>? opened = null) =>
-        PlannedPopups.Contains(id) ? Flow.Done : ShowInTurn(() => Show<PopupPage>(id, page => opened?.Invoke(page)));
+        ShowInTurn(() => Show<PopupPage>(id, page => opened?.Invoke(page)));
 
     /// <summary>
     /// Waits until no popup is open, calls <paramref name="open"/>, and completes when all popups are closed again. Every

@@ -132,17 +132,11 @@ public sealed partial class PopupManager
     /// <summary>Opens a popup that takes no arguments.</summary>
     public static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
 
-    /// <summary>
-    /// Opens a popup and, if it opened, passes it to <paramref name="fill"/>. One of the <see cref="PlannedPopups"/> shows a toast
-    /// instead.
-    /// </summary>
+    /// <summary>Opens a popup and, if it opened, passes it to <paramref name="fill"/>.</summary>
     private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false)
         where T : PopupPage
     {
-        if (PlannedPopups.Contains(id))
-            Instance?.popupText.ShowText(Interface.PopupText.CommonText.ComingSoon);
-        else
-            Flow.Run(Open());
+        Flow.Run(Open());
 
         async Flow Open()
         {

@@ -35,7 +35,7 @@ public sealed class WinStreakDisplayer : Node
     /// Whether the level just played counts for the win streak. Both numbers are tested, as the file's may be the higher one.
     /// </summary>
     public static bool IsUnlocked =>
-        Math.Min(UserDataManager.LevelFileID, UserDataManager.CurrentLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
+        Math.Min(UserDataManager.LevelFileID, UserDataManager.PlayedLevelID) >= UserDataManager.GameConfigSO.streakBonusUnlockLevel;
 
     /// <summary>Creates the chest for a streak length.</summary>
     public static Node Chest(int streak, float size) => new StreakChest { Streak = streak, UniformScale = size / StreakChest.NaturalSize };
@@ -52,7 +52,7 @@ public sealed class WinStreakDisplayer : Node
         var store = UserDataManager.Instance;
         int now = UserDataManager.WinStreak;
         // Wins from before the streak was unlocked were never shown, so the animation does not start from them.
-        int unlocked = Math.Max(0, UserDataManager.CurrentLevelID - UserDataManager.GameConfigSO.streakBonusUnlockLevel + 1);
+        int unlocked = Math.Max(0, UserDataManager.PlayedLevelID - UserDataManager.GameConfigSO.streakBonusUnlockLevel + 1);
         int from = Math.Min(Math.Min(store.lastWinStreak, Steps), unlocked);
         store.lastWinStreak = now;
         Show(from);

@@ -7,7 +7,6 @@ namespace Gemvault.Rewards;
 /// <summary>A token that pops up with its count and jumps onto the icon of an event. It destroys itself when it has landed.</summary>
 public class TempFlyToHomeIcon : Node
 {
-    private readonly TokenCount getNumTex = new(52) { Position = new(64, -34) };
     private Sequence? seq;
 
     public TempFlyToHomeIcon(string? picture = null)
@@ -17,6 +16,7 @@ public class TempFlyToHomeIcon : Node
     }
 
     public Sprite icon { get; }
+    protected TokenCount getNumTex { get; } = new(52) { Position = new(64, -34) };
 
     /// <summary>Both positions are in the parent's coordinates. <paramref name="finishCall"/> runs when it lands. A count of 0 is hidden.</summary>
     public async Flow StartFly(
@@ -38,25 +38,32 @@ public class TempFlyToHomeIcon : Node
         Alpha = 0;
         UniformScale = 0.2f;
 
-        seq = new Sequence(this)
-            .Append(this.FadeTo(1, 0.2f))
-            .Join(this.ScaleTo(1, 0.22f))
-            .Append(this.ScaleTo(new Vector2(0.9f, 1.1f), 0.1f))
-            .Append(this.ScaleTo(1, 0.1f));
-        if (isDouble)
-            _ = seq.Append(getNumTex.Double($"+ {getNum}", 60, 0.3f, 0.8f)).Wait(0.1f).Append(getNumTex.FadeTo(0, 0.2f));
-        _ = seq.Wait(0.25f)
-            .Append(this.ScaleTo(new Vector2(1.1f, 0.9f), 0.1f))
-            .Append(this.ScaleTo(new Vector2(0.9f, 1.1f), 0.1f))
-            .Append(this.ScaleTo(1, 0.15f))
-            .Join(this.JumpTo(endPos, 120, 1, 0.25f).OnEnd(() => finishCall?.Invoke()))
-            .Join(this.FadeTo(0, 0.05f).Delay(0.25f));
+        seq = Flight(endPos, isDouble ? $"+ {getNum}" : null, finishCall);
         await seq;
         if (cancellationToken.IsCancellationRequested)
             return;
         AudioManager.PlayAudio("e_prop_add");
         Vibration.SimpleVibrate(false);
         Destroy();
+    }
+
+    /// <summary>Its motion, from faint and small to the landing. <paramref name="doubledText"/> is null unless the count doubles.</summary>
+    protected virtual Sequence Flight(Vector2 endPos, string? doubledText, Action? finishCall)
+    {
+        var flight = new Sequence(this)
+            .Append(this.FadeTo(1, 0.2f))
+            .Join(this.ScaleTo(1, 0.22f))
+            .Append(this.ScaleTo(new Vector2(0.9f, 1.1f), 0.1f))
+            .Append(this.ScaleTo(1, 0.1f));
+        if (doubledText is not null)
+            flight.Append(getNumTex.Double(doubledText, 60, 0.3f, 0.8f)).Wait(0.1f).Append(getNumTex.FadeTo(0, 0.2f));
+        return flight
+            .Wait(0.25f)
+            .Append(this.ScaleTo(new Vector2(1.1f, 0.9f), 0.1f))
+            .Append(this.ScaleTo(new Vector2(0.9f, 1.1f), 0.1f))
+            .Append(this.ScaleTo(1, 0.15f))
+            .Join(this.JumpTo(endPos, 120, 1, 0.25f).OnEnd(() => finishCall?.Invoke()))
+            .Join(this.FadeTo(0, 0.05f).Delay(0.25f));
     }
 
     protected override void OnHidden() => seq?.Kill();

@@ -1,0 +1,245 @@
+using Gemvault.Home;
+using Gemvault.Kit;
+using Gemvault.Level;
+using Gemvault.Player;
+using static Gemvault.Events.EChampionsLeagueState;
+
+namespace Gemvault.Events.Tests;
+
+/// <summary>The champions league, played at the home screen with the desktop kit's seasons.</summary>
+public sealed class ChampionsTests
+{
+    private const string Entry = ChampionsLeaguePages.Entry;
+    private const string Ranking = ChampionsLeaguePages.Ranking;
+    private const string EnterButton = "ChampionsLeagueEnterPopup_Enter_Button";
+
+    private static ChampionsLeagueDataMgr League => ChampionsLeagueDataMgr.Instance;
+
+    [Fact]
+    public void The_last_level_leads_to_a_season_its_prize_and_the_next_season()
+    {
+        var player = AtLevel(320);
+        Assert.Equal((Normal, 320), (League.activityState, UserDataManager.MaxLevel));
+        player.Win();
+        player.CloseAllPopups();
+        Enter(player);
+        int season = League.ChampsId;
+        Assert.Equal(season, Analytics.Log.Last("JC_enter")!["JC_season_id"]);
+
+        int stars = UserDataManager.Stars;
+        EventPlayer.RecordWin(multiplier: 3, isDoubled: true);
+        Assert.Equal((6, 1), (League.WinPropCount, League.RoundIndex));
+        UserDataManager.CloseSuccessPopup();
+        Assert.Equal(2, League.RoundIndex);
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+        Assert.Contains("Round 2", player.Game.Texts);
+        Assert.Equal((321, stars), (UserDataManager.NextLevelID, UserDataManager.Stars));
+
+        int coins = UserDataManager.Coin;
+        EndSeason(player, robotsAhead: 0);
+        player.Game.Tap("Common_Claim_Button");
+        Assert.False(League.ClaimRewardSettle());
+        player.CloseAllPopups();
+        Assert.Equal((coins + 3000, 1, 9000), (UserDataManager.Coin, League.TotalWinCount, League.TotalStarCount));
+
+        Enter(player);
+        Assert.Equal((season + 1, 0, 1), (League.ChampsId, League.WinPropCount, League.RoundIndex));
+        Assert.Empty(player.Game.Errors);
+    }
+
+    [Fact]
+    public void A_round_is_played_after_a_fresh_start_and_its_crowns_fly_home()
+    {
+        var player = InSeason();
+        player.Restart();
+        player.CloseAllPopups();
+        var game = player.Game;
+        game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor("StartPopup");
+        game.Tap("Common_Play_Button");
+        game.Until(() => game.Stage.Scenes.ActiveName == GameScene.SceneName);
+        var level = new LevelPlayer(game);
+        level.Wait();
+        Assert.True(WinStreakDisplayer.IsUnlocked);
+        level.Win(movesLeft: 0);
+        game.Until(() => EventPlayer.Top == "SuccessChampPopup");
+        game.Seconds(1);
+        game.Tap("Continue_Button");
+        game.Until(() => game.Find<ChampionsFlyToHomeIcon>() is not null);
+        player.CloseAllPopups();
+        Assert.Equal((2, League.LastAddChampProp), (League.RoundIndex, League.WinPropCount));
+        Assert.Null(game.Find<ChampionsFlyToHomeIcon>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, 9, 300)]
+    [InlineData(0, 10, 0)]
+    [InlineData(8, 1, 1000)]
+    public void Closing_the_settled_page_pays_ten_places_and_a_late_entry_half(int daysLate, int robotsAhead, int prize)
+    {
+        var player = InSeason(daysLate);
+        int coins = UserDataManager.Coin;
+        EndSeason(player, robotsAhead);
+        player.CloseAllPopups();
+        Assert.Equal((coins + prize, 9000, UnLock), (UserDataManager.Coin, League.HighestWinCount, League.activityState));
+    }
+
+    [Fact]
+    public void Whenever_the_game_is_closed_the_prize_is_paid_once()
+    {
+        int coins = 0;
+        EventPlayer.CloseAtEveryStep(Claim, seconds: 1, CheckPaid, every: 60);
+
+        EventPlayer Claim()
+        {
+            var player = InSeason();
+            coins = UserDataManager.Coin;
+            EndSeason(player, robotsAhead: 2);
+            player.Game.Press(Key.Back);
+            return player;
+        }
+
+        void CheckPaid(EventPlayer player)
+        {
+            player.CloseAllPopups();
+            Assert.Equal((coins + 1000, UnLock), (UserDataManager.Coin, League.activityState));
+        }
+    }
+
+    [Fact]
+    public void The_gate_ignores_the_back_key_and_a_second_click()
+    {
+        var player = AtLevel(321);
+        OpenPage(player, Entry);
+        player.Game.Press(Key.Back);
+        var button = player.Game.Find(EnterButton)!;
+        for (int i = 0; i < 4; i++)
+        {
+            player.Game.Tap(button);
+            player.Game.Seconds(0.15f);
+        }
+        player.CloseAllPopups();
+        Assert.Single(Analytics.Log.Events, entry => entry.Name == "JC_enter");
+        Assert.Equal(InActivity, League.activityState);
+    }
+
+    [Fact]
+    public void In_its_last_hour_a_season_stays_shut_and_the_next_one_opens_by_itself()
+    {
+        var player = AtLevel(321);
+        player.Game.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(League.NextEndTime - 59 * 60));
+        OpenPage(player, "CommonConfirmPopup");
+        player.CloseAllPopups();
+        player.SkipDays(0.1);
+        player.Game.Seconds(1.5f);
+        Enter(player);
+    }
+
+    [Fact]
+    public void Unfinished_areas_come_first()
+    {
+        var player = AtLevel(321, builtStages: 2);
+        player.Game.Seconds(0.5f);
+        player.Game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor(ChampionsLeaguePages.AreasFirst);
+        player.Game.Tap("Continue_Button");
+        player.Game.WaitFor("Build0");
+    }
+
+    [Fact]
+    public void A_season_that_ends_takes_its_round_away_and_settles_its_open_ranking()
+    {
+        var player = InSeason();
+        player.Game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor("StartPopup");
+        player.SkipDays(14);
+        player.WaitFor("Home");
+        Assert.False(HomeSceneUIManager.LevelBtn!.IsShown);
+
+        player = InSeason();
+        OpenPage(player, Ranking);
+        player.SkipDays(14);
+        player.Game.WaitFor("Continue_Button", seconds: 2);
+    }
+
+    [Fact]
+    public void Robots_play_the_missed_days_before_a_season_is_settled_at_start_up()
+    {
+        var player = InSeason();
+        player.Restart(daysLater: 40);
+        Assert.Equal((Finished, 19), (League.activityState, League.UserRank));
+        // The keenest has 14 days of at least a quarter of 35 rounds; the laziest at most 15 days of 5 rounds with 2 crowns.
+        Assert.InRange(League.AllRobotInfo.Single(robot => robot.strategyIndex == 1).winPropCount, 112, 1800);
+        Assert.InRange(League.AllRobotInfo[^1].winPropCount, 14, 150);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"state":3,"champId":0}""")]
+    [InlineData("""{"state":77,"finishedChamps":"x|,","robotInfos":[null,{}]}""")]
+    [InlineData("""{"state":3,"champId":5,"startType":9,"userRank":-4,"roundCount":-7,"robotInfos":null}""")]
+    public void A_damaged_record_costs_at_most_the_season(string record)
+    {
+        var player = AtLevel(321);
+        UserDataManager.SaveEventData((int)EventType.ChampionsLeague, record);
+        UserDataManager.SaveToFile();
+        player.Restart();
+        player.CloseAllPopups();
+        if (League.IsSettled)
+            OpenPage(player, Ranking);
+        player.CloseAllPopups();
+        Enter(player);
+        Assert.Empty(player.Game.Errors);
+    }
+
+    /// <summary>A player in the last area, on the first day of a season or some days later.</summary>
+    private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0)
+    {
+        var clock = new DeviceClock(new DateTimeOffset(2030, 2, 25, 12, 0, 0, TimeSpan.Zero).AddDays(daysLate));
+        var player = new EventPlayer(level, EventType.ChampionsLeague, clock, driver => driver.AttachKit());
+        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
+        Array.Fill(UserDataManager.BuildStage, builtStages);
+        UserDataManager.Instance.SaveGuideStep(GuideModelKey.CardCollect, 0);
+        UserDataManager.SaveToFile();
+        player.Restart();
+        player.CloseAllPopups();
+        return player;
+    }
+
+    private static EventPlayer InSeason(int daysLate = 0)
+    {
+        var player = AtLevel(321, daysLate: daysLate);
+        Enter(player);
+        return player;
+    }
+
+    private static void OpenPage(EventPlayer player, string page)
+    {
+        // The shade of a popup that has just closed still takes clicks.
+        player.Game.Seconds(0.5f);
+        player.Game.Tap(player.Game.Find<ChampionsLeagueHomeBtn>()!);
+        player.WaitFor(page);
+    }
+
+    private static void Enter(EventPlayer player)
+    {
+        OpenPage(player, Entry);
+        player.Game.Tap(EnterButton);
+        player.WaitFor("Home");
+        player.Game.Seconds(1);
+        Assert.Equal(InActivity, League.activityState);
+    }
+
+    private static void EndSeason(EventPlayer player, int robotsAhead)
+    {
+        League.eventData.champPropCount = 9000;
+        foreach (var robot in League.AllRobotInfo.Take(robotsAhead))
+            robot.winPropCount = 10000;
+        player.SkipDays(14);
+        player.Game.Seconds(1.5f);
+        OpenPage(player, Ranking);
+    }
+}
