@@ -23,7 +23,7 @@ public sealed class SuperRainbowUnlockDisplayer : HomeRewardPanel
         bgGroup.Children.Insert(1, showEff);
         rainbowIcon.Children.Add([picture, new Particles("twinkle") { UniformScale = 3 }]);
         Children.Add(rainbowIcon);
-        Clicked = () => Flow.Run(ClaimReward());
+        Clicked = OnTapToContinue;
     }
 
     /// <summary>Jumps from a world position to the middle, and completes when the player has gone on.</summary>
@@ -54,6 +54,8 @@ public sealed class SuperRainbowUnlockDisplayer : HomeRewardPanel
         showEff.FadeIn();
         AudioManager.PlayAudio("e_collention_appear");
     }
+
+    private void OnTapToContinue() => Flow.Run(ClaimReward());
 
     private async Flow ClaimReward()
     {
