@@ -77,6 +77,31 @@ public sealed class CollectEventTests
     }
 
     [Fact]
+    public void A_win_keeps_its_multiplier_if_the_game_is_closed_before_home()
+    {
+        var player = new EventPlayer(40, EventType.Collect);
+        player.CloseAllPopups();
+        CollectRun.Clear(1);
+        EventPlayer.RecordWin(multiplier: 5, isDoubled: true);
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+        Assert.Equal(10, Model.Progress);
+    }
+
+    [Fact]
+    public void The_card_packs_of_a_batch_are_all_opened()
+    {
+        var player = AfterWin(7, 340, () => CardSeason.Start());
+        CardCollectDataMgr.PackQueue.Clear();
+        player.WaitFor(RewardPopup);
+        Assert.Equal(2, CardCollectDataMgr.PackQueue.Count);
+        player.Game.Until(() => EventPlayer.CanClick);
+        player.Game.Press(Key.Back);
+        player.WaitFor("DrawCardPopup");
+    }
+
+    [Fact]
     public void Summing_keeps_every_card_pack()
     {
         CardPackReward pack = new() { type = RewardType.cardPack_2star, value = 1 };

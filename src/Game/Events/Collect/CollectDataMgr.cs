@@ -78,10 +78,10 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
     /// <summary>Adds the pieces of the last won level, once.</summary>
     public void CreditWin()
     {
-        if (!eventData.hasWinToCredit || !UserDataManager.LastLevelWinFlag)
+        if (eventData.winMultiplier <= 0 || !UserDataManager.LastLevelWinFlag)
             return;
-        eventData.hasWinToCredit = false;
         WinPropNum = PiecesWon();
+        eventData.winMultiplier = 0;
         eventData.progress += WinPropNum;
         SaveEventData();
     }
@@ -99,15 +99,15 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
             return 0;
         if (UserDataManager.DebugMode && GameSDKConfig.Instance.tokenBoostMode)
             return BoostedPieces;
-        return cleared * UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        return cleared * eventData.winMultiplier;
     }
 
-    /// <summary>The pieces are not all counted yet: the payout after the win clears more.</summary>
+    /// <summary>Only notes the win: the payout that follows it clears more pieces.</summary>
     private void OnLevelFirstSuccess()
     {
         if (!LoadEventData())
             return;
-        eventData.hasWinToCredit = true;
+        eventData.winMultiplier = UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
         SaveEventData();
     }
 
@@ -120,7 +120,7 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
             curTargetIdIndex = target,
             openCount = eventData.openCount + 1,
             completeLevels = UserDataManager.FirstTryWinNum,
-            hasWinToCredit = eventData.hasWinToCredit,
+            winMultiplier = eventData.winMultiplier,
         };
         NextRewardIndex = 0;
         SaveEventData();

@@ -35,7 +35,11 @@ public sealed class CollectEvent : EventBase
     {
         if (displayer is not { } bar)
             return;
-        await ShowRewards(model.TakeUnshownRewards());
+        if (model.TakeUnshownRewards() is { Length: > 0 } owed)
+        {
+            await ShowRewards(owed);
+            await OpenCardPacks();
+        }
         if (model.WinPropNum < 1 && !model.HasReachedBox)
             return;
         using var touchLock = new TouchLock();
@@ -62,9 +66,10 @@ public sealed class CollectEvent : EventBase
     public override void SaveEventData() => model.SaveEventData();
 
     private static Flow ShowRewards(CommonReward[] rewards) =>
-        rewards.Length == 0
-            ? Flow.Done
-            : PopupManager.ShowInTurn(() => PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.Custom, rewards = rewards }));
+        PopupManager.ShowInTurn(() => PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.Custom, rewards = rewards }));
+
+    /// <summary>The reward popup opens its packs itself, unless it is closed with the back key.</summary>
+    private static Flow OpenCardPacks() => CardCollectDataMgr.PackQueue.Count > 0 ? PopupManager.ShowInTurn("DrawCardPopup") : Flow.Done;
 
     /// <summary>Dims the home screen for a moment while the won pieces fly to the bar.</summary>
     private static async Flow CollectHatTween(CollectEventHomeDisplayer bar)
@@ -99,8 +104,7 @@ public sealed class CollectEvent : EventBase
             await bar.ProgressTween(model.DisplayProgress, model.NextTargetNum);
         if (isBatch)
             await ShowRewards(model.ClaimPassedBoxes());
-        else if (CardCollectDataMgr.PackQueue.Count > 0)
-            await PopupManager.ShowInTurn("DrawCardPopup");
+        await OpenCardPacks();
         model.CompleteRun();
     }
 

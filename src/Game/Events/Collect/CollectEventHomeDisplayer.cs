@@ -22,7 +22,7 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         Size = new(300, 300),
         Tint = Theme.GlowGold,
         Blend = Blend.Screen,
-        IsActive = false,
+        Alpha = 0,
     };
     private readonly Vector2 rightRewardPos;
     private float shownProgress;
@@ -93,11 +93,10 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         await FillBar(progress, totProgress);
         if (!fullFlag)
             return;
-        targetEffect.FadeIn();
+        ShowTargetEffect();
         await Flow.Delay(0.3f);
         await OpenBox();
         await Flow.Delay(0.2f);
-        targetEffect.FadeOut();
     }
 
     /// <summary>Fills the bar for one box of a batch, which vanishes and lets a chest's contents rise.</summary>
@@ -106,8 +105,7 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         await FillBar(progress, totProgress);
         if (!fullFlag)
             return;
-        targetEffect.IsActive = false;
-        targetEffect.FadeIn();
+        ShowTargetEffect();
         AudioManager.PlayAudio("c_progress_finish");
         Flow.Run(ShowBoxJumpReward());
         await new Sequence(rewardCom).Append(rewardCom.ScaleTo(1.1f, 0.2f)).Append(rewardCom.ScaleTo(0, 0.2f));
@@ -118,6 +116,13 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
     {
         UpdateNewReward(isSmall: true);
         return rewardCom.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Flashes a glow round the box.</summary>
+    private void ShowTargetEffect()
+    {
+        Stage!.Tweens.Kill(targetEffect);
+        new Sequence(targetEffect).Append(targetEffect.FadeTo(1, 0.1f)).Wait(0.3f).Append(targetEffect.FadeTo(0, 0.5f));
     }
 
     private void RefreshRewardInfo()
@@ -162,8 +167,10 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
     {
         shownProgress = progress;
         bar.Slider.ShowFractionalProgress(progress);
-        bar.Slider.progressText.Text = $"{MathF.Ceiling(progress)}/{bar.Slider.maxProgress}";
+        UpdateProgressText();
     }
+
+    private void UpdateProgressText() => bar.Slider.progressText.Text = $"{MathF.Ceiling(shownProgress)}/{bar.Slider.maxProgress}";
 
     private async Flow ShowBoxJumpReward()
     {

@@ -20,8 +20,8 @@ public sealed class CollectRecord : EventRecord
     /// <summary>The boxes that have been granted. More than these may have been reached.</summary>
     public int paidBoxes;
 
-    /// <summary>A level was won whose pieces have not been credited.</summary>
-    public bool hasWinToCredit;
+    /// <summary>How many times the pieces of a won level count; 0 once they have been credited.</summary>
+    public int winMultiplier;
 
     public override void Repair()
     {

@@ -18,7 +18,7 @@ public sealed class CollectRewardItem : Node
     private readonly Sprite plinth = new("collect/plinth") { Y = -94 };
     private readonly CollectBoxView rewardInfoCom = new(BoxWidth);
     private readonly Sprite finishTran = new Sprite("pass/done") { Y = -26 }.FitInto(124);
-    private readonly Sprite lockTran = new Sprite("ui/lock") { Position = new(108, -66) }.FitInto(76);
+    private readonly Sprite lockTran = new Sprite("ui/lock") { Position = new(128, -72) }.FitInto(76);
     private readonly Sprite ring = new Sprite("fx/ring") { Blend = Blend.Screen }
         .FitInto(184)
         .Pulsing(1.14f);
@@ -84,7 +84,9 @@ public sealed class CollectRewardItem : Node
             return;
         bIsClicking = true;
         AudioManager.PlayAudio("c_lock_shake");
-        lockTran.PunchRotation(30, 0.5f, 15).OnEnd(() => bIsClicking = false);
+        lockTran.PunchRotation(30, 0.5f, 15).OnEnd(ResetClickState);
         showTip(rewardIndex, this);
     }
+
+    private void ResetClickState() => bIsClicking = false;
 }
