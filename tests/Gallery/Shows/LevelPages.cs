@@ -109,6 +109,15 @@ public static class LevelPages
         driver.Seconds(3.4f);
     }
 
+    public static void SuccessLeague(Driver driver)
+    {
+        InLevel(driver, null, 40);
+        UserDataManager.Instance.EarnCoin(85);
+        EventPlayer.RecordWin();
+        driver.Await(PopupManager.ShowPopPageAsync("SuccessPopup"));
+        driver.Seconds(3.4f);
+    }
+
     public static void SuccessStreak(Driver driver)
     {
         SuccessFilm(driver);

@@ -23,6 +23,12 @@ public sealed class KartRaceItem : Node
     private readonly Puppet car = new("race/kart");
     private readonly Puppet finishAnimation = new("race/finish") { X = 400 };
     private readonly Node carHolder = new() { Y = 20 };
+    private readonly Sprite bubble = new("ui/bubble")
+    {
+        Position = new(96, 44),
+        Size = new(92, 66),
+        CornerScale = 0.6f,
+    };
     private readonly OffsetUV road;
     private readonly SimpleProgressBar slider;
     private readonly LightText nameText;
@@ -42,13 +48,7 @@ public sealed class KartRaceItem : Node
         car.SetPartPicture("driver", isPlayer ? "race/driver_dog" : $"race/driver_{lane + 1}");
         car.UniformScale = 220 / 170f;
         car.Part("exhaust").Children.Add(new Particles("exhaust"));
-        var bubble = new Sprite("ui/bubble")
-        {
-            Position = new(96, 44),
-            Size = new(92, 66),
-            CornerScale = 0.6f,
-            Children = { winsText },
-        };
+        bubble.Children.Add(winsText);
         carHolder.Children.Add([car, bubble]);
         RewardGroup.Children.Add([new Sprite("fx/glow") { Size = new(380, 260), Alpha = 0.5f }, winnerTag, chest, finishFlag]);
         var pit = new Sprite(isPlayer ? "race/pit_player" : "race/pit") { X = -425 };
@@ -70,6 +70,7 @@ public sealed class KartRaceItem : Node
         car.X = 0;
         car.Play("ani_idle", loop: true);
         carHolder.IsActive = true;
+        bubble.IsActive = true;
         RewardGroup.IsActive = false;
         RewardGroup.UniformScale = 1;
         road.speed = IdleRoadSpeed;
@@ -138,6 +139,7 @@ public sealed class KartRaceItem : Node
             .Call(() =>
             {
                 AudioManager.PlayAudio("e_speed_run");
+                bubble.IsActive = false;
                 road.speed = FastRoadSpeed;
                 car.Play("ani_success").On("start", () => car.MoveXTo(1000, 0.6f).Ease(Ease.InQuad));
             })

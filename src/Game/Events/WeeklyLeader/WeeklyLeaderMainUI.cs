@@ -140,6 +140,7 @@ public sealed class WeeklyLeaderMainUI : Node
         int rank = model.UserRank;
         CommonReward[] rewards = model.GetRewardByIndex(rank + 1) ?? [];
         var barLeaves = bottomTweener.TweenOut();
+        list.Height += BarHeight;
         if (model.ClaimReward())
         {
             HomeSceneUIManager.UpdateCoinCount();

@@ -12,6 +12,8 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private const float LiftForLeague = 205;
     private const float LiftForLeagueOnTall = 180;
     private const float LiftForStreak = 130;
+    private const float MaxLiftOfStars = 145;
+    private const float StarsY = 380;
     private const float TallAspectRatio = 0.5f;
 
     private readonly bool champMode;
@@ -41,7 +43,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         enterType = EnterType.None;
         popup_name = "popup_success";
         hammerLightGraphic.Part("rays").Children.Add(new Rays(14, 1250, Theme.RayBlue.WithAlpha(0.62f)));
-        hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = FromTopLeft.OfScreen(540, 380) };
+        hammerGraphic = new Puppet(champMode ? "level/crown" : "level/stars") { Position = FromTopLeft.OfScreen(540, StarsY) };
         ribbon = new Ribbon(Hue.Yellow, champMode ? "SuccessChampPopup_Title" : "SuccessPopup_Title")
         {
             Size = new(884, 172),
@@ -72,6 +74,8 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
             starTrans.Y = screen.X / screen.Y >= TallAspectRatio ? LiftForLeague : LiftForLeagueOnTall;
         else
             starTrans.Y = WinStreakDisplayer.IsUnlocked ? LiftForStreak : 0;
+        // The stars rise less, or they would leave the screen.
+        hammerGraphic.Y = FromTopLeft.OfScreen(540, StarsY).Y - Math.Max(0, starTrans.Y - MaxLiftOfStars);
         base.ShowMe();
         if (HasLeague)
         {
