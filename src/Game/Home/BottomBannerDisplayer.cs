@@ -186,7 +186,7 @@ public sealed class BottomBannerDisplayer : Node
                 Move(lines[i], left, lines[i].Width, seconds);
             if (i == current)
                 Move(highLight, middle, highLight.Width, seconds);
-            if (i == PageManager.RankingPage && weeklyLeaderHighlight.IsActive)
+            if (i == PageManager.RankingPage)
                 Move(weeklyLeaderHighlight, middle, width - 17, seconds);
             // Hide the separators next to the highlight, which they would overlap.
             if (i < lines.Length)

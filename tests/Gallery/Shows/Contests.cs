@@ -23,6 +23,21 @@ public static class Contests
         driver.Find<WeeklyLeaderMainUI>()!.RefreshWeeklyRankData();
     }
 
+    /// <summary>Coming home from a won level, while a prize of the weekly league lights up its tab.</summary>
+    [Film(6, 18)]
+    public static void RaceToken(Driver driver)
+    {
+        Race.Running(driver);
+        driver.Await(PopupManager.BackToHome());
+        var week = WeeklyLeaderDataMgr.Instance.eventData.curWeeklyData;
+        week.creditPoints = 900;
+        week.endTime = driver.Stage.Clock.Now;
+        WeeklyLeaderDataMgr.Instance.GetLeftTimeStr();
+        SampleHome.Open(driver);
+        driver.Seconds(0.5f);
+        Flow.Run(driver.Find<KartRaceHomeDisplayer>()!.CollectFlashTween(default));
+    }
+
     [Film(6, 16)]
     public static void LineCrossed(Driver driver)
     {
