@@ -27,11 +27,10 @@ public sealed class BottomBannerDisplayer : Node
 
     private readonly Node buttonParent = new() { Anchor = new(0.5f, 1), Y = -BarHeight / 2 };
     private readonly Sprite highLight = new("ui/tab_light") { Size = new(255, 182), Y = -5 };
-    private readonly Sprite weeklyLeaderHighlight = new("ui/tab_light")
+    private readonly Sprite weeklyLeaderHighlight = new("ui/button_yellow")
     {
-        Size = new(200, 182),
+        Size = new(200, 160),
         Y = -5,
-        Tint = Theme.GlowGold,
         IsActive = false,
     };
     private readonly Sprite weeklyLeaderRedDot = new("ui/badge_red")
