@@ -67,6 +67,8 @@ public sealed class CaveVentureAvatar : Node
             .Call(AvatarFailDisapear);
     }
 
+    public void Vanish() => this.ScaleTo(0, 0.3f).Ease(Ease.InBack).Delay(Stage!.VisualRandom.Float(0, 0.6f));
+
     protected override void OnHidden() => Stage.Current.Tweens.Kill(this);
 
     private static Sequence Wobble(Sequence jump, Node node, float lastSwing)

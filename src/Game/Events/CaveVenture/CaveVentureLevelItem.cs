@@ -52,9 +52,9 @@ public sealed class CaveVentureLevelItem : SimpleButton
 
     public Vector2 Pos(int place) => Position + positionSet[place] * Zoom;
 
-    public Vector2 FailPosL(int place) => Position + failPosSet[place] * new Vector2(-Width, Width);
+    public Vector2 FailPosL(int place) => OnScreen(Position + failPosSet[place] * new Vector2(-Width, Width));
 
-    public Vector2 FailPosR(int place) => Position + failPosSet[place] * Width;
+    public Vector2 FailPosR(int place) => OnScreen(Position + failPosSet[place] * Width);
 
     /// <summary>Breaks and sinks.</summary>
     public void LevelSuccess()
@@ -67,6 +67,9 @@ public sealed class CaveVentureLevelItem : SimpleButton
     public void SetIdle2() => stone.Play("ani_idle2", loop: true, start: Stage.Current.VisualRandom.IntInclusive(50, 599) / 1000f);
 
     public void Reset() => stone.Stop();
+
+    /// <summary>A tall screen cuts off the sides of the lake.</summary>
+    private static Vector2 OnScreen(Vector2 place) => place with { X = Math.Clamp(place.X, -410, 410) };
 
     private void BoomComplete() => IsActive = false;
 }

@@ -67,7 +67,7 @@ public sealed partial class CaveVentureMainPopup
     private void OnClickGuideMask()
     {
         UserDataManager.Instance.SaveGuideStep(GuideModelKey.CaveVentureGuide, guideStep);
-        EndGuide();
+        ResetGuideTrans();
         if (guideStep < 2)
             ShowGuide(guideStep + 1);
     }
@@ -101,7 +101,7 @@ public sealed partial class CaveVentureMainPopup
         guideTrans.Reparent(guideMask);
     }
 
-    private void EndGuide()
+    private void ResetGuideTrans()
     {
         while (guideObjInfo.TryPop(out var lifted))
             lifted.Node.Reparent(track, index: lifted.SiblingIndex);

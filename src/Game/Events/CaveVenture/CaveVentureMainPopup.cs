@@ -71,7 +71,7 @@ public sealed partial class CaveVentureMainPopup : PopupPage
     public override Flow HideMe()
     {
         Cancellation.Cancel();
-        EndGuide();
+        ResetGuideTrans();
         PopupManager.HideTip();
         AudioManager.StopAllAudio();
         AudioManager.UnPauseBGM();
@@ -138,7 +138,10 @@ public sealed partial class CaveVentureMainPopup : PopupPage
         DrawDropOuts();
         await Flow.Delay(0.5f, token);
         if (winFlag)
+        {
+            track.ThinOut();
             await panel.RefreshInfos(token);
+        }
         await track.LastJump;
         if (!isLastJump || token.IsCancellationRequested)
             return;

@@ -19,7 +19,7 @@ public static class CaveVenturePages
         PopupPages.Instance.Register(Gathering, () => new CaveVentureStartDetailPopup());
         PopupPages.Instance.Register(Track, () => new CaveVentureMainPopup());
         PopupPages.Instance.Register(Settlement, () => new CaveVentureSettlePopup());
-        PopupPages.Instance.Register(Rules, () => new PopupPage { Shade = RulesPanel.Shade, Children = { RulesContent() } });
+        PopupPages.Instance.Register(Rules, () => new CaveVentureDetailInfoPopup());
     }
 
     /// <summary>Opens the track for a run that goes on, or for one that is lost.</summary>
@@ -32,45 +32,5 @@ public static class CaveVenturePages
             if (await PopupManager.ShowPopPageAsync(Track, jumpTo) is CaveVentureMainPopup track)
                 track.Init(winFlag);
         }
-    }
-
-    private static RulesPanel RulesContent() =>
-        new(
-            Hue.Purple,
-            "ui/panel_cave",
-            new(
-                "CaveVentureDetailInfoPopup_Rule_1",
-                new Node
-                {
-                    Children =
-                    {
-                        new Sprite("cave/cave_step_1") { Y = -50 }.FitInto(310),
-                        Face(3, new(-84, 16), 96),
-                        Face(8, new(84, 16), 96),
-                        Face(0, new(0, 20), 130),
-                    },
-                }
-            ),
-            new(
-                "CaveVentureDetailInfoPopup_Rule_2",
-                new Node
-                {
-                    Children =
-                    {
-                        new Sprite("cave/lava_ring") { Y = -70 }.FitInto(320),
-                        Face(5, new(0, 10), 150, tilt: 18),
-                        new Sprite("cave/lava_splash") { Y = -22 }.FitInto(270),
-                    },
-                }
-            ),
-            new("CaveVentureDetailInfoPopup_Rule_3", new Sprite("chests/chest_royal_open").FitInto(270))
-        );
-
-    private static AvatarDisplayer Face(int icon, Vector2 position, float width, float tilt = 0)
-    {
-        var face = CaveVentureScenery.Avatar(position, width);
-        face.Rotation = tilt;
-        face.UpdateDisplay(icon, 0);
-        return face;
     }
 }

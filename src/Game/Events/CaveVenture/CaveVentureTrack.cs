@@ -24,6 +24,9 @@ public sealed class CaveVentureTrack : Backdrop
         .. Enumerable.Range(0, CaveVentureLevelItem.RobotPlaces).Select(_ => new CaveVentureAvatar(84)),
     ];
 
+    /// <summary>How many robots miss the running jump.</summary>
+    private int failNum;
+
     public CaveVentureTrack()
         : base("cave/track_back")
     {
@@ -89,7 +92,7 @@ public sealed class CaveVentureTrack : Backdrop
     /// <summary>Starts everybody's jump to the next stone. Some robots miss it, and after a loss so does the player.</summary>
     public async Flow Jump(bool winFlag, CancellationToken token)
     {
-        int failNum = Stage!.Random.IntInclusive(1, winFlag ? 3 : 2);
+        failNum = Stage!.Random.IntInclusive(1, winFlag ? 3 : 2);
         var next = levelItem[Math.Min(model.CurShowLevel + 1, CaveVentureDataMgr.Steps)];
         bool jumpIsLeft = Current.X < next.X;
         var target = next.Pos(0);
@@ -121,6 +124,13 @@ public sealed class CaveVentureTrack : Backdrop
 
         void Fall(CaveVentureAvatar avatar, int place, Vector2 edge, bool isLeft) =>
             LastJump = avatar.PlayJumpFailAni(edge, next.Zoom, isLeft, isLeft ? next.FailPosL(place) : next.FailPosR(place), jumpIsLeft);
+    }
+
+    /// <summary>On the last stone there can be fewer robots left than have jumped.</summary>
+    public void ThinOut()
+    {
+        foreach (var avatar in robotAvatars.Skip(failNum + model.GetRobotIcons().Count))
+            avatar.Vanish();
     }
 
     private void ResetAvatarSibiling()

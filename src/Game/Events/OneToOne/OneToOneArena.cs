@@ -18,9 +18,8 @@ public sealed class OneToOneArena : Backdrop
         chestPicture.Children.Add(new Sprite("chests/chest_gold_lid").FitInto(260));
         Chest.Children.Add([chestPicture, new Particles("twinkle") { UniformScale = 2.2f }]);
         var cloud = new Node { Position = FromTopLeft.OfScreen(540, 598), Children = { new Sprite("fx/cloud_seat").FitInto(420), Chest } };
-        cloud.MoveBy(new(0, -16), 1.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
         var swords = new Sprite("duel/duel_vs") { Position = FromTopLeft.OfScreen(540, 1130) }.FitInto(250);
-        Children.Add([lights, cloud, blue, red, swords, questionMark, bolt]);
+        Children.Add([lights, cloud.Floating(-16), blue, red, swords, questionMark, bolt]);
     }
 
     public SimpleButton Chest { get; } =

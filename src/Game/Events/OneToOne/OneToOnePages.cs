@@ -13,7 +13,7 @@ public static class OneToOnePages
     {
         HomeEvents.Instance.Register(EventType.OneToOne, () => new OneToOneEvent());
         PopupPages.Instance.Register(Arena, () => new OneToOneEventMainPopup());
-        PopupPages.Instance.Register(Rules, () => new PopupPage { Shade = RulesPanel.Shade, Children = { RulesContent() } });
+        PopupPages.Instance.Register(Rules, () => new EventDetailInfoPopup());
     }
 
     /// <summary>Opens the popup that hands over the gift for a start, if that is due.</summary>
@@ -29,26 +29,5 @@ public static class OneToOnePages
             is CommonEventStartWithLifeTimePopup gift
         )
             gift.Granted = model.StartRewardGranted;
-    }
-
-    private static RulesPanel RulesContent()
-    {
-        var bars = new OneToOneSlider { UniformScale = 0.62f };
-        bars.RefreshSlider(186, 126);
-        var rainbow = new Node
-        {
-            Children =
-            {
-                new Sprite("powerups/rainbow") { Position = new(-40, 20) }.FitInto(220),
-                new Sprite(OneToOneSlider.Token) { Position = new(70, -40) }.FitInto(180),
-            },
-        };
-        return new(
-            Hue.Red,
-            "ui/panel_navy",
-            new("EventDetailInfoPopup_Rule_1", rainbow),
-            new("EventDetailInfoPopup_Rule_2", bars),
-            new("EventDetailInfoPopup_Rule_3", new Sprite("chests/chest_gold_open").FitInto(270))
-        );
     }
 }
