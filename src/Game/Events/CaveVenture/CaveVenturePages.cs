@@ -1,4 +1,3 @@
-using Gemvault.Home;
 using Gemvault.Interface;
 
 namespace Gemvault.Events;

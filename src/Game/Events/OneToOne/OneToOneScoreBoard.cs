@@ -17,8 +17,8 @@ public sealed class OneToOneScoreBoard : Node
     private readonly AvatarDisplayer playerAvatar = new() { X = -SideX, UniformScale = AvatarScale };
     private readonly AvatarDisplayer robotAvatar = new() { X = SideX, UniformScale = AvatarScale };
     private readonly Node placeholder = UnknownRival(SideX);
-    private readonly LightText leftName = new(38) { Position = new(-SideX, -126), MaxWidth = 160 };
-    private readonly LightText rightName = new(38, null, Hue.Red) { Position = new(SideX, -126), MaxWidth = 160 };
+    private readonly LightText leftName = new(32) { Position = new(-SideX, -126), MaxWidth = 168 };
+    private readonly LightText rightName = new(32, null, Hue.Red) { Position = new(SideX, -126), MaxWidth = 168 };
     private readonly Sprite blueCrown = Crown(-1);
     private readonly Sprite redCrown = Crown(1);
 
