@@ -16,7 +16,7 @@ public sealed class LevelButton : PopupButton
     private readonly LightText levelButtonText = new(66, null, Hue.Green) { MaxWidth = 380 };
     private readonly LightText difficultyText = new(36) { MaxWidth = 300, Y = -47 };
     private readonly DoubleHomeDisplayer doubleHomeDisplayer = new() { Y = 128, IsActive = false };
-    private readonly Rays openEffect = new(12, 420, Theme.GlowGold.WithAlpha(0.8f)) { IsActive = false };
+    private readonly Rays openEffect = new(12, 420, Theme.GlowGold, Blend.Normal) { IsActive = false };
 
     public LevelButton()
     {

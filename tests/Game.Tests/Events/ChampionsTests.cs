@@ -139,6 +139,27 @@ public sealed class ChampionsTests
     }
 
     [Fact]
+    public void A_hard_round_is_marked_although_no_main_level_is_left()
+    {
+        var player = InSeason();
+        UserDataManager.GameLevel!.levelType = Board.GameLevel.Hard;
+        HomeSceneUIManager.UpdateLevelButton();
+        Assert.NotNull(player.Game.Find("Level_Hard"));
+    }
+
+    [Fact]
+    public void The_pinned_row_scrolls_to_the_player()
+    {
+        var driver = new Driver();
+        Testing.Samples.Champions.Running(driver);
+        driver.Tap("PinnedRow");
+        Assert.NotNull(driver.Find("PinnedRow"));
+        driver.Seconds(0.3f);
+        Assert.Null(driver.Find("PinnedRow"));
+        Assert.True(driver.Find<RankingList>()!.RowAt(13)!.Entry.IsPlayer);
+    }
+
+    [Fact]
     public void Unfinished_areas_come_first()
     {
         var player = AtLevel(321, builtStages: 2);
@@ -202,7 +223,6 @@ public sealed class ChampionsTests
         var player = new EventPlayer(level, EventType.ChampionsLeague, clock, driver => driver.AttachKit());
         UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
         Array.Fill(UserDataManager.BuildStage, builtStages);
-        UserDataManager.Instance.SaveGuideStep(GuideModelKey.CardCollect, 0);
         UserDataManager.SaveToFile();
         player.Restart();
         player.CloseAllPopups();
