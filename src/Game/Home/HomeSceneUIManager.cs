@@ -61,6 +61,7 @@ public sealed partial class HomeSceneUIManager : Node
     public CancellationTokenSource EventCancellation { get; set; } = new();
 
     public PageManager Pages => pageManager;
+    public BottomBannerDisplayer Tabs => tabs;
 
     /// <summary>Refreshes everything, once for each arrival. A step that throws is logged and does not stop the others.</summary>
     public void InitMe()

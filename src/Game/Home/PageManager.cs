@@ -161,6 +161,9 @@ public sealed class PageManager : Node
     protected override void OnDragBegin(Pointer pointer)
     {
         scrollTween?.Complete();
+        // The page just reached may have locked the pager.
+        if (!IsDraggable)
+            return;
         isHeld = true;
         IsDraging = true;
         dragged = content.X;

@@ -197,16 +197,9 @@ public sealed partial class UserDataManager
         InvokeSafely(() => ChampionsLeagueDataMgr.Instance.Initialize(Configs.Get<ChampionsLeagueConfigSO>()));
         InvokeSafely(() => SuperRainbowDataMgr.Instance.Initialize());
         InvokeSafely(() => WeeklyLeaderDataMgr.Instance.Initialize(Configs.Get<WeeklyLeaderConfigSO>()));
-        InvokeSafely(() => BuildEventDataMgr.Instance.Initialize(Chapters()));
+        InvokeSafely(() => BuildEventDataMgr.Instance.Initialize(Configs.Get<ChapterConfig>().LoadChapters()));
         InvokeSafely(() => CardCollectDataMgr.Instance.Initialize(Configs.Get<CardCollectEventConfigSO>()));
     }
-
-    private static Area2InfoListSO[] Chapters() =>
-        [
-            .. from name in Stage.Current.Platform.Assets.List("config")
-            where name.StartsWith("Area2InfoListSO_")
-            select Configs.Get<Area2InfoListSO>(name),
-        ];
 
     /// <summary>Updates all timers; called every second. Saves only if something changed.</summary>
     public static void UpdateTick()

@@ -28,9 +28,9 @@ public sealed class AssetBundleManager : Node
     /// <summary>Swaps the chapter bundle for that of the current chapter, unless it is held already.</summary>
     public async Flow LoadBuildEventAsset()
     {
-        if (BuildEventDataMgr.BuildEventComplete)
+        if (BuildEventDataMgr.Instance.HasEnded)
             return;
-        var chapter = BuildEventDataMgr.AreaInfo;
+        var chapter = BuildEventDataMgr.Instance.AreaInfo;
         buildEventAssetPath = chapter.fullAssetPath;
         if (chapter.assetBundleName == buildEventBundleName)
             return;

@@ -1,27 +1,109 @@
-// Stub: shows a placeholder page.
-
+using Gemvault.Foundation;
 using Gemvault.Home;
+using Gemvault.Interface;
 
 namespace Gemvault.Restoration;
 
-/// <summary>The page of the story chapters.</summary>
-public sealed class BuildEventPageManager : Node
+/// <summary>The story page of the home screen. It shows the current chapter, or the list after a chapter is completed.</summary>
+public sealed class BuildEventPageManager : Node, IChapterPage
 {
-    public BuildEventPageManager() =>
-        Children.Add(
-            new PlaceholderPage(
-                "BuildEventPopup_Title",
-                Enumerable.Range(1, 3).Select(chapter => ($"stories/chapter_{chapter}_card", $"Chapter_{chapter}_Name", false))
-            )
-        );
+    private readonly BuildEventDataMgr model = BuildEventDataMgr.Instance;
+    private readonly BuildScene2 buildScene2;
+    private readonly AreaListManager_BuildEvent areaListManager;
 
-    public void UpdateList() { }
+    /// <summary>The page has started its music.</summary>
+    private bool bgmFlag;
 
-    public void InitMe() { }
+    public BuildEventPageManager()
+    {
+        buildScene2 = new BuildScene2(this) { IsActive = false };
+        areaListManager = new AreaListManager_BuildEvent(this) { IsActive = false };
+        ClipsChildren = true;
+        Children.Add([buildScene2, areaListManager]);
+        Stage.Current.Set(this);
+    }
 
-    public void EnterPage() { }
+    public static BuildEventPageManager? Instance => Stage.Current.Find<BuildEventPageManager>();
 
-    public void LeavePage() { }
+    public bool IsInFront => HomeSceneUIManager.Instance?.Pages.CurrentPage == PageManager.StoryPage;
 
-    public void ResizeMask(float width, float height) { }
+    public void InitMe()
+    {
+        // Loading the chapter consumes its announcement.
+        model.AnnouncedChapter = model.NeedNewChapterPopup() ? model.EventData.popupSceneID : null;
+        areaListManager.areaArea.Resize();
+        areaListManager.InitScrollView();
+        Reload();
+    }
+
+    /// <summary>Shows the model's state afresh.</summary>
+    public void Reload()
+    {
+        ShowList(model.HasEnded);
+        if (model.HasEnded)
+            Flow.Run(areaListManager.AnimationTest());
+        else
+            buildScene2.LoadBuildSceneV2();
+    }
+
+    public void EnterPage()
+    {
+        if (!buildScene2.IsActive)
+            return;
+        AudioManager.PlayBGM(ChapterPages.Music);
+        bgmFlag = true;
+        buildScene2.EnterCheck();
+    }
+
+    public void LeavePage()
+    {
+        if (bgmFlag)
+        {
+            AudioManager.StopAllLoopAudio();
+            AudioManager.PlayBGM("BGM_common");
+            bgmFlag = false;
+        }
+        if (!model.HasEnded)
+            ShowList(false);
+    }
+
+    public void ResizeMask(float width, float height) => Width = width;
+
+    public void UpdateList() => areaListManager.UpdateCurrent();
+
+    public void SwitchToBuild()
+    {
+        ShowList(false);
+        EnterPage();
+    }
+
+    public void SwitchToList()
+    {
+        ShowList(true);
+        Flow.Run(areaListManager.PlayWithButtonsLocked());
+    }
+
+    public void SlideLock()
+    {
+        Stage!.Log.Info("Lock");
+        HomeSceneUIManager.DisablePageSlider();
+    }
+
+    public void SlideUnlock()
+    {
+        Stage!.Log.Info("Unlock");
+        HomeSceneUIManager.EnablePageSlider();
+    }
+
+    public void SwitchToBuildTest()
+    {
+        ShowList(false);
+        buildScene2.DebugPrev();
+    }
+
+    private void ShowList(bool isList)
+    {
+        buildScene2.IsActive = !isList;
+        areaListManager.IsActive = isList;
+    }
 }

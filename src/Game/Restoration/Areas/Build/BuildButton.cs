@@ -18,20 +18,7 @@ public sealed class BuildButton : SimpleButton, IStep
     private readonly Sprite starPos = new("ui/star") { Size = new(66, 66), Position = new(-34, -46) };
     private readonly LightText costText = new(58) { Position = new(38, -46), MaxWidth = 76 };
     private readonly Sprite[] areaLights = [.. Enumerable.Range(-1, LastStage).Select(i => new Sprite("areas/build_light") { X = 44 * i })];
-    private readonly Node costVFX = new()
-    {
-        IsActive = false,
-        Children =
-        {
-            new Sprite("fx/glow")
-            {
-                Size = new(420, 420),
-                Tint = Theme.GlowGold,
-                Blend = Blend.Screen,
-            },
-            new Particles("twinkle") { UniformScale = 1.9f },
-        },
-    };
+    private readonly PayableGlow costVFX = new();
     private int buttonStage;
     private int buildCost;
     private bool buttonLock;

@@ -20,6 +20,9 @@ public sealed class BuildCongratsDisplayer : Node
         Children.Add(characterSkeleton);
     }
 
+    /// <summary>A place in the middle for a picture of what was finished.</summary>
+    public Node Keepsake => characterSkeleton.Part("keepsake");
+
     public async Flow ShowMe(bool noAudio)
     {
         if (!noAudio)

@@ -13,18 +13,7 @@ public sealed partial class BuildUIManager
     private readonly Counter starText = new("ui/star") { Size = new(190, 66), Position = new(-410, -56) };
     private readonly SimpleProgressBar progressBar = new() { Size = new(720, 72), Position = new(-50, 104) };
     private readonly BuilderDog dog = new() { Y = 218 };
-    private readonly SimpleButton rewardPos = new()
-    {
-        Name = "AreaReward",
-        Size = new(190, 190),
-        Position = new(390, 114),
-        Children =
-        {
-            new Sprite("chests/chest_royal").FitInto(190),
-            new Sprite("chests/chest_royal_lid").FitInto(190),
-            new Particles("glint"),
-        },
-    };
+    private readonly RewardChestButton rewardPos = new("chests/chest_royal", 190) { Name = "AreaReward", Position = new(390, 114) };
     private readonly SlideTweenerGroup buttonArea;
 
     public BuildUIManager()

@@ -13,18 +13,22 @@ public class AreaListManager : Node, IStep
     private const float HeaderHeight = 130;
     private const float TabsHeight = 200;
 
-    /// <summary>Shown once the list has left its lower end, and leads back there.</summary>
-    private readonly IconButton topButton = Shortcut("ui/arrow_down", new(1, 0), 300);
+    /// <summary>Shown once the list has left its first item, and leads back there.</summary>
+    private readonly IconButton topButton;
 
-    /// <summary>Shown until the list has reached its upper end, and leads there.</summary>
-    private readonly IconButton bottomButton = Shortcut("ui/arrow_up", new(1, 1), -240);
+    /// <summary>Shown until the list has reached its last item, and leads there.</summary>
+    private readonly IconButton bottomButton;
     private double hideTime;
 
     public AreaListManager()
-        : this(new AreaSky(), "AreaPage_Title") { }
+        : this(new AreaSky(), "AreaPage_Title", ScrollDirection.Up) { }
 
-    protected AreaListManager(Node background, string title)
+    protected AreaListManager(Node background, string title, ScrollDirection direction)
     {
+        var down = Shortcut("ui/arrow_down", new(1, 0), 300);
+        var up = Shortcut("ui/arrow_up", new(1, 1), -240);
+        (topButton, bottomButton) = direction == ScrollDirection.Up ? (down, up) : (up, down);
+        mLoopListView.Direction = direction;
         ClipsChildren = true;
         topButton.clickEvent = GoBottom;
         bottomButton.clickEvent = GoTop;
@@ -45,7 +49,6 @@ public class AreaListManager : Node, IStep
     protected ListView mLoopListView { get; } =
         new()
         {
-            Direction = ScrollDirection.Up,
             EstimatedItemLength = AreaIsle.RowHeight,
             ClipsChildren = false,
         };
@@ -101,7 +104,7 @@ public class AreaListManager : Node, IStep
             IsActive = false,
         };
 
-    private void JumpTo(int index) => mLoopListView.JumpToItem(index, mLoopListView.Height / 2 - JumpMargin);
+    protected void JumpTo(int index) => mLoopListView.JumpToItem(index, mLoopListView.Height / 2 - JumpMargin);
 
     private void OnDrag()
     {
