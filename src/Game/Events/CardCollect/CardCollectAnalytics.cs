@@ -60,7 +60,7 @@ internal static class CardCollectAnalytics
         source switch
         {
             CardPackSource.build_ => $"{source}{UserDataManager.CurrentSceneID}",
-            CardPackSource.save_ => $"{source}{BuildEventDataMgr.Instance.sceneID}",
+            CardPackSource.save_ => $"{source}{BuildEventDataMgr.Instance.EventData.sceneID}",
             _ => $"{source}",
         };
 

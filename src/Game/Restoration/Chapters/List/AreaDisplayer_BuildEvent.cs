@@ -18,12 +18,12 @@ public sealed class AreaDisplayer_BuildEvent : ChapterShelf
     private readonly Sprite grayBook = new("stories/book_locked");
     private readonly TextButton startButton;
     private readonly TextButton grayButton = ChapterBook.StartButton(Hue.Grey, null);
-    private readonly IconButton helpButton = new("ui/icon_help", "ui/round_blue") { Name = "Help", Position = new(440, 206), Size = new(88, 88) };
+    private readonly IconButton helpButton = new("ui/icon_help", "ui/round_blue") { Name = "Help", Position = new(440, 190), Size = new(88, 88) };
     private readonly Sprite glow = new("fx/glow") { Size = new(1700, 860), Tint = Theme.GlowGold, Blend = Blend.Screen };
     private readonly Node[] grayImages;
     private readonly Row CompleteArea = new()
     {
-        Position = new(212, -118),
+        Position = new(212, -130),
         Spacing = 16,
         Children =
         {

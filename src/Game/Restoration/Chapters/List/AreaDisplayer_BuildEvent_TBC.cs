@@ -8,7 +8,7 @@ public sealed class AreaDisplayer_BuildEvent_TBC : ChapterShelf
     public AreaDisplayer_BuildEvent_TBC()
     {
         book.Text.Key = "Chapter_Next_Text";
-        book.Text.Y = 0;
+        book.Text.Y = -16;
         book.LeftPage.Children.Add([new Sprite("stories/quill"), new Particles("glint")]);
         Children.Add(book);
     }

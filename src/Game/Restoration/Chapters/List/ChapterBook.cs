@@ -5,17 +5,15 @@ namespace Gemvault.Restoration;
 /// <summary>An open book: a chapter's picture on the left page, its title and text on the right one.</summary>
 public sealed class ChapterBook : Sprite
 {
-    public static readonly Vector2 PicturePosition = new(-214, 32);
-
     public ChapterBook(string picture = "stories/book")
         : base(picture) => Children.Add([LeftPage, Title, Text]);
 
-    public Node LeftPage { get; } = new() { Position = PicturePosition };
-    public Label Title { get; } = new DarkText(52) { Position = new(210, 180), MaxWidth = 360 };
+    public Node LeftPage { get; } = new() { Position = new(-214, 16) };
+    public Label Title { get; } = new DarkText(52) { Position = new(210, 164), MaxWidth = 360 };
     public Label Text { get; } =
         new Heading(null, 32)
         {
-            Position = new(212, 30),
+            Position = new(212, 14),
             MaxWidth = 370,
             MaxHeight = 176,
         };
@@ -30,7 +28,7 @@ public sealed class ChapterBook : Sprite
     public static TextButton StartButton(Hue hue, Action? start) =>
         new(hue, "Chapter_Start_Button")
         {
-            Position = new(212, -124),
+            Position = new(212, -136),
             Size = new(340, 108),
             clickEvent = start,
         };

@@ -1,0 +1,182 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Player;
+
+namespace Gemvault.Restoration.Tests;
+
+/// <summary>The story chapters, played at the home screen.</summary>
+public sealed class ChapterTests
+{
+    private const int RewardCoins = 300;
+
+    private readonly EventPlayer player = new(12, EventType.BuildEvent);
+
+    private static BuildEventDataMgr Model => BuildEventDataMgr.Instance;
+    private Driver Game => player.Game;
+
+    [Fact]
+    public void A_won_token_flies_to_the_button_and_lights_its_dot()
+    {
+        StartAt(chapter: 0, built: 1, tokens: 1);
+        Assert.False(Game.Find<BuildEventHomeDisplayer>()!.RedDot.IsActive);
+        player.Win();
+        player.CloseAllPopups();
+        Assert.True(Game.Find<BuildEventHomeDisplayer>()!.RedDot.IsActive);
+        Assert.False(Model.bNeedShowIconJump);
+    }
+
+    [Fact]
+    public void A_dialogue_types_can_be_hurried_and_keeps_the_player_on_the_page()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 2, dialog: 0);
+        Visit();
+        string first = LocalizationUtil.GetTextTableString("Chapter_1_Enter_1");
+        Game.Until(() => Game.Find<Label>("Line")?.Text.Length > 3);
+        Assert.NotEqual(first, Game.Find<Label>("Line")!.Text);
+        Game.Drag(new(400, 0), new(-400, 0));
+        Click();
+        Assert.Equal(first, Game.Find<Label>("Line")!.Text);
+        Assert.Equal(PageManager.StoryPage, HomeSceneUIManager.Instance!.Pages.CurrentPage);
+
+        for (int click = 0; click < 9; click++)
+            Click();
+        Assert.Equal(["SAVE_plot_start", "SAVE_plot_finish"], StoryEvents());
+        Assert.Equal(-1, Model.EventData.activeDialog);
+        Assert.NotNull(Game.Find("finger"));
+    }
+
+    [Fact]
+    public void Too_few_tokens_open_the_hint_and_buy_nothing()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 1);
+        Visit();
+        Game.Tap("Stage0");
+        player.WaitFor(ChapterPages.TokenHint);
+        Assert.Equal((1, false), (Model.EventData.tokenCount, Model.IsBuilt(0)));
+    }
+
+    [Fact]
+    public void All_chapters_are_built_with_exactly_their_price_and_pay_once_each()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 275, dialog: 0);
+        int coins = UserDataManager.Coin;
+        Visit();
+        foreach (var chapter in Configs.Get<ChapterConfig>().LoadChapters())
+        {
+            Skip();
+            for (int stage = 0; stage < chapter.areaStageInfos.Length; stage++)
+            {
+                Game.Tap($"Stage{stage}");
+                Game.Tap($"Stage{stage}");
+                Skip();
+            }
+            player.WaitFor("CommonRewardPopup");
+            Game.Press(Key.Back);
+            Game.Until(() => Game.Find("Common_Done_Label") is not null && EventPlayer.CanClick);
+            if (!Model.HasEnded)
+                Game.Tap(Game.Stage.Root.SelfAndDescendants().Single(node => node is { Name: "Start", IsShown: true, IsTouchable: true }));
+        }
+        Assert.Equal((coins + 3 * RewardCoins, 0, 3), (UserDataManager.Coin, Model.EventData.tokenCount, Model.CompletedChapters));
+        Assert.Equal(["SAVE_plot_skip", "SAVE_reward_get", "SAVE_story_finish", "SAVE_story_unlock"], StoryEvents().TakeLast(4));
+        Assert.DoesNotContain(Game.Stage.Log.Lines, line => line.Level != LogLevel.Info);
+    }
+
+    [Theory]
+    [InlineData(0, 5, 0.5f, true)]
+    [InlineData(0, 5, 0.5f, false)]
+    [InlineData(2, 7, 0.5f, true)]
+    [InlineData(2, 7, 12, true)]
+    [InlineData(2, 7, 12, false)]
+    public void The_reward_is_given_once_whenever_the_game_is_closed(int chapter, int lastStage, float seconds, bool hasDialog)
+    {
+        StartAt(chapter, built: lastStage, tokens: 36);
+        int coins = UserDataManager.Coin;
+        if (!hasDialog)
+            Model.AreaInfo.areaStageInfos[lastStage].finishText = [];
+        Visit();
+        Game.Tap($"Stage{lastStage}");
+        Game.Seconds(seconds);
+        for (int start = 0; start < 2; start++)
+        {
+            player.Restart();
+            player.CloseAllPopups();
+            Visit();
+            // Every click after the first falls into the dialogue's closing.
+            Game.Seconds(1);
+            for (int click = 0; click < 3 && Game.Find("Skip") is { } skip; click++)
+                Game.Tap(skip);
+            Game.Seconds(1);
+            Assert.Equal(coins + RewardCoins, UserDataManager.Coin);
+        }
+        Assert.Equal(chapter == 2, Model.HasEnded);
+    }
+
+    [Fact]
+    public void An_announced_chapter_is_played_in_its_popup_and_the_page_follows()
+    {
+        UserDataManager.SaveEventData((int)EventType.BuildEvent, "");
+        UserDataManager.SaveToFile();
+        player.Restart();
+        player.WaitFor(nameof(BuildEventNewChapterPopup));
+        Game.Tap("Chapter_Start_Button");
+        Skip();
+        Game.Tap("Stage0");
+        Skip();
+        Assert.Equal([ChapterPages.Chapter], player.CloseAllPopups());
+        Visit();
+        Assert.NotNull(Game.Find("1/6"));
+
+        player.Restart(daysLater: 1);
+        Assert.DoesNotContain(nameof(BuildEventNewChapterPopup), player.CloseAllPopups());
+    }
+
+    [Fact]
+    public void A_chapter_finished_in_the_popup_leads_to_the_list_popup()
+    {
+        StartAt(chapter: 0, built: 6);
+        PopupManager.Show(ChapterPages.Chapter);
+        player.WaitFor("CommonRewardPopup");
+        Game.Until(() => EventPlayer.Top != "CommonRewardPopup" || ClickAgain());
+        player.WaitFor(ChapterPages.List);
+        Assert.Equal(1, Model.EventData.sceneID);
+
+        bool ClickAgain()
+        {
+            Click();
+            return false;
+        }
+    }
+
+    private static string[] StoryEvents() => [.. Analytics.Log.Events.Select(entry => entry.Name).Where(name => name.StartsWith("SAVE_"))];
+
+    private void StartAt(int chapter, int built, int tokens = 0, int dialog = -1)
+    {
+        StoryPlayer.SetProgress(chapter, built, tokens, dialog);
+        UserDataManager.SaveToFile();
+        player.Restart();
+        player.CloseAllPopups();
+    }
+
+    private void Visit()
+    {
+        Game.Seconds(0.5f);
+        Game.Tap(Game.Find<BuildEventHomeDisplayer>()!);
+        Game.Seconds(1);
+    }
+
+    private void Click()
+    {
+        Game.Tap(new Vector2(0, -660));
+        Game.Seconds(0.15f);
+    }
+
+    private void Skip()
+    {
+        Game.Until(() => Game.Find("Skip") is not null && EventPlayer.CanClick, what: "a dialogue");
+        Game.Tap("Skip");
+        Game.Seconds(0.2f);
+    }
+}
