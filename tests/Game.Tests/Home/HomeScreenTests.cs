@@ -37,6 +37,8 @@ public class HomeScreenTests
     [Fact]
     public void Nobody_turns_beyond_the_first_and_the_last_page()
     {
+        // The opening dialogue would keep the player on the story page.
+        StoryPlayer.SetProgress(chapter: 0, built: 0);
         for (int i = 0; i < 4; i++)
             Drag(500);
         Assert.Equal(PageManager.AreaPage, home.Pages.CurrentPage);
