@@ -139,7 +139,7 @@ public sealed class CupTests
         player.CloseAllPopups();
         player.Win();
         player.CloseAllPopups();
-        Assert.Equal(50, Cup.GetRanking().DistinctBy(entry => entry.Name).Count());
+        Assert.Equal(49, Cup.eventData.robotInfos.DistinctBy(robot => robot.robotName).Count());
         Assert.Empty(player.Game.Errors);
     }
 

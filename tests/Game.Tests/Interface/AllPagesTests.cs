@@ -1,3 +1,6 @@
+using Gemvault.Foundation;
+using Gemvault.Restoration;
+
 namespace Gemvault.Interface.Tests;
 
 /// <summary>Random input on every registered page.</summary>
@@ -14,6 +17,8 @@ public sealed class AllPagesTests : PopupFixture
         string[] pages = SampleHome.Pages;
         // The events' play buttons would lead out of this scene, into a level.
         PopupPages.Instance.Register("StartPopup", () => new PopupPage());
+        PopupPages.Instance.Register("RetryPopup", () => new PopupPage());
+        BuildEventDataMgr.Instance.Initialize(Configs.Get<ChapterConfig>().LoadChapters());
         new RandomPlayer(driver, ButtonBase.CanClick)
         {
             Before = random =>
