@@ -24,7 +24,15 @@ public sealed class ChapterPieceTests
     [InlineData(SkeletonAssetType.SimpleGroup, "", false, 1, true)]
     public void A_piece_reports_once_at_its_moment(SkeletonAssetType type, string clip, bool eventCheck, double seconds, bool stays)
     {
-        var piece = Create(new() { type = type, animationAssetName = clip, idleAssetName = "new_loop", eventCheck = eventCheck });
+        var piece = Create(
+            new()
+            {
+                type = type,
+                animationAssetName = clip,
+                idleAssetName = "new_loop",
+                eventCheck = eventCheck,
+            }
+        );
         List<double> reports = [];
         double start = game.Stage.Clock.Time;
         piece.BuildMe(() => reports.Add(game.Stage.Clock.Time - start));
@@ -37,7 +45,14 @@ public sealed class ChapterPieceTests
     public void A_group_is_highlighted_restored_by_its_event_and_removed_by_a_later_stage()
     {
         var template = new SkeletonTemplate { eventList = [new("lamp", "on", true)] };
-        var piece = Create(new() { type = SkeletonAssetType.SimpleGroup, hideStage = 3, skeletonOverride = template });
+        var piece = Create(
+            new()
+            {
+                type = SkeletonAssetType.SimpleGroup,
+                hideStage = 3,
+                skeletonOverride = template,
+            }
+        );
         var puppet = piece.animationSkeleton;
         piece.LoadMe(SkeletonAssetType.Old);
         game.Seconds(0.5f);

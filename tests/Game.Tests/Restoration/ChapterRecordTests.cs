@@ -31,7 +31,13 @@ public sealed class ChapterRecordTests
     [InlineData($$"""{"activeDialog": 6, {{FirstBuilt}}}""", 0, 0, 253, false)]
     // Damaged.
     [InlineData("""{"sceneID": 9}""", 2, 0, 0, false)]
-    [InlineData("""{"sceneID": -4, "maxSceneID": 7, "stageState": null, "tokenCount": -1, "popupSceneID": 5, "activeDialog": 40}""", 0, 0, 275, false)]
+    [InlineData(
+        """{"sceneID": -4, "maxSceneID": 7, "stageState": null, "tokenCount": -1, "popupSceneID": 5, "activeDialog": 40}""",
+        0,
+        0,
+        275,
+        false
+    )]
     public void Any_record_opens_at_a_chapter_that_exists(string text, int chapter, int tokens, int cap, bool isAnnounced)
     {
         UserDataManager.SaveEventData((int)EventType.BuildEvent, text);

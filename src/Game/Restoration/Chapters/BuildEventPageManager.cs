@@ -1,6 +1,5 @@
 using Gemvault.Foundation;
 using Gemvault.Home;
-using Gemvault.Interface;
 
 namespace Gemvault.Restoration;
 

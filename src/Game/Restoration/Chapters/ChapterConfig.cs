@@ -1,5 +1,4 @@
 using Gemvault.Foundation;
-using Gemvault.Player;
 using Gemvault.Rewards;
 
 namespace Gemvault.Restoration;

@@ -1,5 +1,4 @@
 using Gemvault.Events;
-using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
 

@@ -46,12 +46,7 @@ public class AreaListManager : Node, IStep
             Size = new(Screen.Width, 100),
         };
 
-    protected ListView mLoopListView { get; } =
-        new()
-        {
-            EstimatedItemLength = AreaIsle.RowHeight,
-            ClipsChildren = false,
-        };
+    protected ListView mLoopListView { get; } = new() { EstimatedItemLength = AreaIsle.RowHeight, ClipsChildren = false };
 
     public virtual void InitScrollView() =>
         mLoopListView.Init(UserDataManager.SceneCount + 1, index => OnGetItemByIndex(mLoopListView, index));

@@ -18,8 +18,18 @@ public sealed class AreaDisplayer_BuildEvent : ChapterShelf
     private readonly Sprite grayBook = new("stories/book_locked");
     private readonly TextButton startButton;
     private readonly TextButton grayButton = ChapterBook.StartButton(Hue.Grey, null);
-    private readonly IconButton helpButton = new("ui/icon_help", "ui/round_blue") { Name = "Help", Position = new(440, 190), Size = new(88, 88) };
-    private readonly Sprite glow = new("fx/glow") { Size = new(1700, 860), Tint = Theme.GlowGold, Blend = Blend.Screen };
+    private readonly IconButton helpButton = new("ui/icon_help", "ui/round_blue")
+    {
+        Name = "Help",
+        Position = new(440, 190),
+        Size = new(88, 88),
+    };
+    private readonly Sprite glow = new("fx/glow")
+    {
+        Size = new(1700, 860),
+        Tint = Theme.GlowGold,
+        Blend = Blend.Screen,
+    };
     private readonly Node[] grayImages;
     private readonly Row CompleteArea = new()
     {
@@ -28,7 +38,12 @@ public sealed class AreaDisplayer_BuildEvent : ChapterShelf
         Children =
         {
             new Sprite("ui/check").FitInto(84),
-            new Label { Key = "Common_Done_Label", FontSize = 46, Style = Theme.Plain(Theme.SuccessGreen) },
+            new Label
+            {
+                Key = "Common_Done_Label",
+                FontSize = 46,
+                Style = Theme.Plain(Theme.SuccessGreen),
+            },
         },
     };
 
@@ -41,7 +56,15 @@ public sealed class AreaDisplayer_BuildEvent : ChapterShelf
         var grayVeil = new Sprite("stories/book_veil") { Tint = LockedTint };
         var grayFrame = new Sprite("stories/book_frame_locked");
         grayImages = [grayBook, grayVeil, grayFrame, grayButton];
-        book.LeftPage.Children.Add([areaImage, areaImage_Cover, grayVeil, new Sprite("stories/book_frame"), grayFrame, effectSkeleton, LockIcon]);
+        book.LeftPage.Children.Add([
+            areaImage,
+            areaImage_Cover,
+            grayVeil,
+            new Sprite("stories/book_frame"),
+            grayFrame,
+            effectSkeleton,
+            LockIcon,
+        ]);
         book.Children.Insert(0, grayBook);
         book.Children.Add([CompleteArea, startButton, grayButton, helpButton]);
         Children.Add([glow, book]);
@@ -77,7 +100,11 @@ public sealed class AreaDisplayer_BuildEvent : ChapterShelf
         startButton.IsActive = !isComplete;
         areaImage.IsActive = awaitsReveal || isLocked;
         areaImage.Show(info.unlockSprite);
-        areaImage_Cover.Show(isComplete ? info.completeSprite : isLocked ? info.graySprite : info.unlockSprite);
+        areaImage_Cover.Show(
+            isComplete ? info.completeSprite
+            : isLocked ? info.graySprite
+            : info.unlockSprite
+        );
         areaImage_Cover.Width = awaitsReveal ? 0 : ChapterPicture.FullWidth;
         areaImage_Cover.Alpha = 1;
         ShowGray(isLocked ? 1 : 0);

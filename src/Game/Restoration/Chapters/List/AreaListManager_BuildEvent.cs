@@ -87,5 +87,6 @@ public sealed class AreaListManager_BuildEvent : AreaListManager
     }
 
     /// <summary>What shows when the list is dragged beyond its ends.</summary>
-    private static Column BareShelves() => new() { Spacing = 0, Children = { Enumerable.Range(0, 5).Select(row => new ChapterShelf { Row = row }) } };
+    private static Column BareShelves() =>
+        new() { Spacing = 0, Children = { Enumerable.Range(0, 5).Select(row => new ChapterShelf { Row = row }) } };
 }

@@ -37,7 +37,13 @@ public abstract class ChapterPopupPage : PopupPage, IChapterPage
         base.OnClickCloseBtn();
     }
 
-    protected static CloseButton CornerCloseButton() => new() { Anchor = new(0.5f, 1), Position = new(460, -60), Size = new(88, 88) };
+    protected static CloseButton CornerCloseButton() =>
+        new()
+        {
+            Anchor = new(0.5f, 1),
+            Position = new(460, -60),
+            Size = new(88, 88),
+        };
 
     private static void Leave(string music)
     {

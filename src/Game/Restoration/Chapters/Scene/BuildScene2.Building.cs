@@ -46,6 +46,9 @@ public sealed partial class BuildScene2
 
     public static void ShowStarHint() => PopupManager.Show(ChapterPages.TokenHint, overlap: true);
 
+    /// <summary>A hidden screen's pieces stand still, so the popup that has hidden it needs its buttons.</summary>
+    protected override void OnHidden() => buildingHold?.Dispose();
+
     /// <summary>Flies the price into the button. The last token makes it shrink away.</summary>
     private async Flow DoBuild1(BuildButton2 buildingButton)
     {
@@ -54,7 +57,11 @@ public sealed partial class BuildScene2
         {
             var token = new Build2FlyingObject(ChapterPages.Token, 84);
             Children.Add(token);
-            token.Init(tokenCountText.Icon.WorldPosition, buildingButton.StarPos, i > 0 ? buildingButton.OnTokenHit : buildingButton.HideMe);
+            token.Init(
+                tokenCountText.Icon.WorldPosition,
+                buildingButton.StarPos,
+                i > 0 ? buildingButton.OnTokenHit : buildingButton.HideMe
+            );
             tokenCountText.Value = tokenDisplayNum + i;
             await Flow.Delay(TokenInterval);
         }

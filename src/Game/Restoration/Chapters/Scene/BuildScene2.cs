@@ -1,6 +1,5 @@
 using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Player;
 using static Gemvault.Restoration.Area2InfoListSO;
 
 namespace Gemvault.Restoration;

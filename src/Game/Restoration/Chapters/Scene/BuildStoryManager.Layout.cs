@@ -12,7 +12,12 @@ public sealed partial class BuildStoryManager : IStep
 
     private readonly SimpleSlideTweener shadowTweenerA = Shade(isAbove: true, 420, 0.6f);
     private readonly SimpleSlideTweener shadowTweenerB = Shade(isAbove: false, 900, 1);
-    private readonly SimpleSlideTweener characterTweener = new() { Anchor = new(0.5f, 0), Position = new(-250, 465), fromPos = new(-620, 0) };
+    private readonly SimpleSlideTweener characterTweener = new()
+    {
+        Anchor = new(0.5f, 0),
+        Position = new(-250, 465),
+        fromPos = new(-620, 0),
+    };
     private readonly Sprite characterImage = new() { Pivot = new(0.5f, 0) };
     private readonly Sprite chatBoxRoot = new("stories/talk_box") { Anchor = new(0.5f, 0), Y = 300 };
     private readonly Ribbon characterNameText = new(Hue.Purple) { Position = new(-250, 174), Size = new(460, 124) };
