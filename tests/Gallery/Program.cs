@@ -4,10 +4,12 @@ using SkiaSharp;
 // Draws the gallery's shows into artifacts/gallery:
 //   dotnet run --project tests/Gallery -- [--size 540x960] [--film 20x3] [--skip 60] [--language de] [NAME ...]
 // --film overrides the show's frame count and steps between frames; --skip runs that many steps first.
+// --levels 41-60 draws these levels side by side instead.
 var (width, height) = (1080, 1920);
 FilmAttribute? film = null;
 int skip = 0;
 string language = "en";
+string? levels = null;
 var names = new List<string>();
 for (int i = 0; i < args.Length; i++)
 {
@@ -19,6 +21,8 @@ for (int i = 0; i < args.Length; i++)
         skip = int.Parse(args[++i]);
     else if (args[i] == "--language")
         language = args[++i];
+    else if (args[i] == "--levels")
+        levels = args[++i];
     else
         names.Add(args[i].ToLowerInvariant());
 }
@@ -29,10 +33,18 @@ if (shows.Length == 0)
 string folder = Path.Combine(Root(), "artifacts", "gallery");
 Directory.CreateDirectory(folder);
 using var studio = new Studio();
-foreach (var show in shows)
+if (levels is not null)
+    Save($"levels-{levels}", ContactSheet.Draw(studio, levels), []);
+else
+    foreach (var show in shows)
+    {
+        var (picture, problems) = studio.Draw(show, width, height, film, skip, language);
+        Save(show.Name, picture, problems);
+    }
+
+void Save(string name, SKBitmap picture, IEnumerable<string> problems)
 {
-    var (picture, problems) = studio.Draw(show, width, height, film, skip, language);
-    string path = Path.Combine(folder, $"{show.Name}.png");
+    string path = Path.Combine(folder, $"{name}.png");
     using (var file = File.Create(path))
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     picture.Dispose();

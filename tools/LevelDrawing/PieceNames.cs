@@ -56,6 +56,8 @@ public static class PieceNames
     public static string OfGoal(int collectId, PieceConfigSO config) =>
         ids.First(pair => config.allRegisteredPieces[pair.Value].pieceTargetReference.collectId == collectId).Key;
 
+    internal static int IdOf(string name) => ids[name];
+
     internal static int IdOf(string name, SourceLine line) =>
         ids.TryGetValue(name, out int id) ? id : throw line.Error($"there is no piece \"{name}\"; there are {string.Join(", ", ids.Keys)}");
 

@@ -16,6 +16,9 @@ public partial class GameBoardManager
     private double lastNoMatchTipTime = double.MinValue;
     private int failedShuffles;
 
+    /// <summary>How often the board had no move and was shuffled.</summary>
+    public int AutoShuffleCount { get; private set; }
+
     /// <summary>Logs that the initial board contains a match, which the first frames of play will clear.</summary>
     public void HandleStartShuffle() => Stage!.Log.Error("StartShuffle");
 
@@ -41,6 +44,7 @@ public partial class GameBoardManager
             return;
         }
         failedShuffles = 0;
+        AutoShuffleCount++;
         DoRearrange(cells, arrangement ?? fallback);
     }
 
