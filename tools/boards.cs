@@ -1,6 +1,8 @@
 #!/usr/bin/env dotnet
 #:project ../tests/Driver/Driver.csproj
 #:property PublishAot=false
+#:property TieredCompilation=false
+#:property ConcurrentGarbageCollection=false
 
 // Plays random boards in parallel and prints each failure with the seed that reproduces it.
 //   dotnet run -c Release tools/boards.cs -- [--boards 2000] [--moves 30] [--seed 1]
@@ -16,7 +18,7 @@ var watch = Stopwatch.StartNew();
 long played = 0;
 long frames = 0;
 int failed = 0;
-Parallel.For(first, first + boards, new ParallelOptions { MaxDegreeOfParallelism = 8 }, Play);
+Parallel.For(first, first + boards, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, Play);
 Console.WriteLine($"{boards} boards, {played} moves, {frames} frames in {watch.Elapsed.TotalSeconds:0.0} s; {failed} went wrong.");
 return failed == 0 ? 0 : 1;
 

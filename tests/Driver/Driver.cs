@@ -10,7 +10,8 @@ public sealed class Driver
     private static readonly Assets SharedAssets = Assets.Open();
     private readonly DrawList drawList = new();
 
-    public Driver(ulong seed = 1, IDataFolder? data = null, DeviceClock? clock = null)
+    /// <param name="hasDisplay">False plays faster, for runs that look at no picture: see <see cref="Platform.HasDisplay"/>.</param>
+    public Driver(ulong seed = 1, IDataFolder? data = null, DeviceClock? clock = null, bool hasDisplay = true)
     {
         Clock = clock ?? new DeviceClock();
         Speaker = new SilentSpeaker();
@@ -21,6 +22,7 @@ public sealed class Driver
                 Data = data ?? new MemoryFolder(),
                 DeviceClock = Clock,
                 Speaker = Speaker,
+                HasDisplay = hasDisplay,
             },
             seed
         );

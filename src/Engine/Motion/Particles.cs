@@ -96,7 +96,8 @@ public class Particles : Node, IStep
     public void Step()
     {
         float seconds = Stage!.Clock.Delta;
-        Simulate(seconds);
+        if (count > 0)
+            Simulate(seconds);
         if (IsEmitting)
             Emit(seconds);
         if (DestroysWhenDone && !IsEmitting && count == 0)
@@ -155,7 +156,7 @@ public class Particles : Node, IStep
 
     private void Add()
     {
-        if (Style.Pictures.Length == 0)
+        if (Style.Pictures.Length == 0 || !Stage!.Platform.HasDisplay)
             return;
         if (count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, count * 2));

@@ -110,7 +110,7 @@ public partial class Puppet
     {
         foreach (var runs in tracks)
         {
-            if (runs.Count == 0)
+            if (runs.Count == 0 || runs[0].Loops && Stage is { Platform.HasDisplay: false })
                 continue;
             float time = runs[0].Time;
             foreach (var track in runs[0].Clip.Tracks)

@@ -177,8 +177,7 @@ public partial class Node
     {
         hasStarted = true;
         ForEachChild(child => !child.hasStarted, child => child.Start());
-        if (this is IStep or ILateStep)
-            Stage!.Steps.Add(this);
+        Stage!.Steps.Add(this);
         InvokeSafely(static node => node.OnStart());
     }
 

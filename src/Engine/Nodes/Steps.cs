@@ -16,10 +16,21 @@ public interface ILateStep
 internal sealed class StepList
 {
     private readonly List<Node> nodes = [];
+    private readonly List<Node> lateNodes = [];
 
-    public void Add(Node node) => nodes.Add(node);
+    public void Add(Node node)
+    {
+        if (node is IStep)
+            nodes.Add(node);
+        if (node is ILateStep)
+            lateNodes.Add(node);
+    }
 
-    public void Step()
+    public void Step() => StepAll(nodes, static node => ((IStep)node).Step());
+
+    public void StepLate() => StepAll(lateNodes, static node => ((ILateStep)node).LateStep());
+
+    private static void StepAll(List<Node> nodes, Action<Node> step)
     {
         int kept = 0;
         int count = nodes.Count;
@@ -28,17 +39,12 @@ internal sealed class StepList
             var node = nodes[i];
             if (node.IsDestroyed)
                 continue;
-            nodes[kept++] = node;
-            if (node is { IsShown: true } and IStep)
-                node.InvokeSafely(static node => ((IStep)node).Step());
+            if (kept != i)
+                nodes[kept] = node;
+            kept++;
+            if (node.IsShown)
+                node.InvokeSafely(step);
         }
         nodes.RemoveRange(kept, count - kept);
-    }
-
-    public void StepLate()
-    {
-        for (int i = 0, count = nodes.Count; i < count; i++)
-            if (nodes[i] is { IsShown: true } node and ILateStep)
-                node.InvokeSafely(static node => ((ILateStep)node).LateStep());
     }
 }

@@ -14,6 +14,7 @@ public sealed class Assets
     private readonly string root;
     private readonly ConcurrentDictionary<string, PictureInfo?> pictures = new();
     private readonly ConcurrentDictionary<string, PuppetData?> puppets = new();
+    private readonly ConcurrentDictionary<object, object?> shared = new();
     private readonly Lazy<IReadOnlyDictionary<string, Clip>> motions;
     private readonly Lazy<IReadOnlyDictionary<string, ParticleStyle>> particles;
     private readonly Dictionary<string, float[]> corners = [];
@@ -48,6 +49,9 @@ public sealed class Assets
         return File.Exists(path) ? File.ReadAllText(path) : null;
     }
 
+    /// <summary>Computes something from the files once, for all stages. The result must not be changed.</summary>
+    public T Cached<T>(object key, Func<T> compute) => (T)shared.GetOrAdd(key, static (_, compute) => compute(), compute)!;
+
     /// <summary>The sorted names of the files in a folder, without extensions.</summary>
     public IEnumerable<string> List(string folder) =>
         Directory.Exists(PathOf(folder))
@@ -59,12 +63,14 @@ public sealed class Assets
 
     /// <summary>The puppet data of a file in assets/animations; null if it does not exist.</summary>
     public PuppetData? Puppet(string name) =>
-        puppets.GetOrAdd(name, _ => ReadText($"animations/{name}.json") is { } text ? PuppetData.Read(text, this) : null);
+        puppets.GetOrAdd(name, static (name, assets) => assets.ReadPuppet(name), this);
 
     /// <summary>The clips of the <see cref="Motion"/> presets.</summary>
     public IReadOnlyDictionary<string, Clip> Motions => motions.Value;
 
     public IReadOnlyDictionary<string, ParticleStyle> ParticleStyles => particles.Value;
+
+    private PuppetData? ReadPuppet(string name) => ReadText($"animations/{name}.json") is { } text ? PuppetData.Read(text, this) : null;
 
     private PictureInfo? ReadPicture(string name)
     {

@@ -41,7 +41,7 @@ public sealed class Texts
     /// <summary>Incremented at every language change, so that hidden labels can tell that their text is stale.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Forgets the tables read so far; the next lookup reads its own again.</summary>
+    /// <summary>Forgets the tables in use; the next lookup fetches its own again.</summary>
     public void ClearCache() => tables.Clear();
 
     public bool Has(string key) => Table(language).ContainsKey(key);
@@ -65,9 +65,11 @@ public sealed class Texts
     {
         if (tables.TryGetValue(code, out var table))
             return table;
-        string text = assets.ReadText($"texts/{code}.json") ?? "{}";
-        table = JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+        table = ReadTable($"texts/{code}.json");
         tables[code] = table;
         return table;
     }
+
+    private Dictionary<string, string> ReadTable(string file) =>
+        assets.Cached(file, () => JsonSerializer.Deserialize<Dictionary<string, string>>(assets.ReadText(file) ?? "{}") ?? []);
 }

@@ -20,7 +20,7 @@ public sealed record PlayedGame(int Moves, int? Needed, bool WasShuffled = false
     {
         try
         {
-            var driver = new Driver((ulong)seed);
+            var driver = new Driver((ulong)seed, hasDisplay: false);
             var player = new LevelPlayer(driver, (ulong)seed) { IsGreedy = isGreedy };
             Enter(driver, level, moves);
             int given = moves;

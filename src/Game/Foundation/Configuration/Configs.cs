@@ -40,11 +40,11 @@ public sealed class Configs
     private T Read<T>(string? name)
         where T : class, new()
     {
-        var stage = Stage.Current;
+        var assets = Stage.Current.Platform.Assets;
         var attribute = typeof(T).GetCustomAttribute<ConfigFileAttribute>();
         name ??= attribute?.Name ?? typeof(T).Name;
         string file = $"config/{name}.json";
-        if (stage.Platform.Assets.ReadText(file) is not { } text)
+        if (assets.Cached(file, () => assets.ReadText(file)) is not { } text)
         {
             Reject($"{file} does not exist.");
             return new T();
@@ -71,7 +71,7 @@ public sealed class Configs
 
     private void LogUnknownMembers(string text, Type type, string name, bool isShared)
     {
-        foreach (string path in UnknownMembers.Find(text, type, name))
+        foreach (string path in Stage.Current.Platform.Assets.Cached((type, name), () => UnknownMembers.Find(text, type, name)))
         {
             bool isSectionOfAnotherClass = isShared && path.LastIndexOf('.') == name.Length;
             if (!isSectionOfAnotherClass && !unread.Contains(path))
