@@ -50,6 +50,8 @@ public sealed partial class MainGameUIManager
             {
                 Width = cellWidths[levelTarget.TargetDic.Count - 1],
             };
+            // A goal that has yet to grow starts at 0 without being done.
+            cell.Show(count, isDone: false);
             levelTargetDisplayDic[collectId] = cell;
             goals.Children.Add(cell);
             if (collectId == HatGemId)

@@ -26,6 +26,7 @@ public class PotFlowerTests
             ],
             legend: new() { ['p'] = new(PotId) }
         );
+        Assert.False(MainGameUIManager.TargetComplete(Constants.PieceFlowerFieldId));
         board.Board.AnnihilateSlot(ObstacleAssert.NewDamage('P'), new(place, place));
         board.Settle();
         Assert.Equal([0, flowers], GameManager.LevelTarget.TargetDic.Values);
