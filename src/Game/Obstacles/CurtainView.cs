@@ -18,6 +18,7 @@ public sealed class CurtainView : Node
         Pivot = new(0, 1),
         Position = new(-Cell / 2, Cell / 2 - HiddenTop),
     };
+    private int columns;
     private int rows;
 
     public CurtainView()
@@ -28,24 +29,29 @@ public sealed class CurtainView : Node
 
     public void Build(string color, int columns, int rows)
     {
+        this.columns = columns;
         this.rows = rows;
         foreach (var old in curtainRoot.Children.Concat(bannerRoot.Children).ToArray())
             old.Destroy();
         maskRoot.Size = new(columns * Cell, rows * Cell - HiddenTop);
-        for (int x = 0; x < columns; x++)
+        // A single column is drawn as two narrow ones, so that it has both its edges.
+        int strips = Math.Max(2, columns);
+        var scale = new Vector2((float)columns / strips, 1);
+        for (int x = 0; x < strips; x++)
         {
+            float middle = (x + 0.5f) * scale.X;
             string side =
                 x == 0 ? "left"
-                : x == columns - 1 ? "right"
+                : x == strips - 1 ? "right"
                 : "middle";
             bannerRoot.Children.Add(
-                new Sprite($"obstacles/curtain_banner_{side}") { Pivot = new(0.5f, 1), Position = new(x * Cell, Cell / 2) }
+                new Sprite($"obstacles/curtain_banner_{side}") { Pivot = new(0.5f, 1), Position = new Vector2(middle - 0.5f, 0.5f) * Cell, Scale = scale }
             );
             for (int y = 0; y < rows; y++)
             {
                 string hem = y == rows - 1 ? "hem_" : "";
                 curtainRoot.Children.Add(
-                    new Sprite($"obstacles/curtain_{color}_{hem}{side}") { Position = new Vector2(x + 0.5f, -y) * Cell }
+                    new Sprite($"obstacles/curtain_{color}_{hem}{side}") { Position = new Vector2(middle, -y) * Cell, Scale = scale }
                 );
             }
         }
@@ -61,7 +67,6 @@ public sealed class CurtainView : Node
         var effects = GameBoardManager.instance.damageVFXPool;
         foreach (var banner in bannerRoot.Children.OfType<Sprite>())
             effects.Play(banner.ToWorld(banner.Bounds.Center), $"{banner.Picture}:{Motion.Break}");
-        int columns = bannerRoot.Children.Count;
         for (float x = columns % 2 == 0 ? 0.5f : 0; x < columns; x += 2)
         {
             var position = ToWorld(new(x * Cell, Cell / 2));

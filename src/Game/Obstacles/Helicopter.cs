@@ -112,7 +112,11 @@ public sealed class Helicopter : DropItem
         else if (pieceState == HelicopterState.waiting && CurrentState == State.Still)
             TryClimb();
         else if (pieceState == HelicopterState.swapping && CurrentState == State.Still && swapTask is null or { IsDone: true })
+        {
+            // The board stays busy for one more frame.
             Land();
+            return true;
+        }
         return pieceState != HelicopterState.idle;
     }
 
