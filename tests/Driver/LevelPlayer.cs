@@ -17,6 +17,9 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     private const float LongestWait = 60;
     private const int StepsToSearch = 300;
 
+    /// <summary>The levels that introduce the obstacles after the tutorial levels.</summary>
+    public static readonly int[] ObstacleLevels = [27, 30, 33, 37, 42, 51, 66, 74, 96, 122, 136, 152, 170, 190, 212];
+
     private readonly RandomSource random = new(seed);
 
     private static GameBoardManager Board => GameBoardManager.instance;

@@ -22,12 +22,14 @@ public sealed class BoardPlayer
 
     /// <summary>For each goal, what remains plus what was collected. Play must never change the sum.</summary>
     private readonly Dictionary<int, int> goalTotals;
+    private readonly ILookup<int, RegisteredPiece> kindsByGoal;
 
     public BoardPlayer(ulong seed)
     {
         random = new RandomSource(seed);
-        var driver = new Driver(seed);
+        var driver = new Driver(seed, hasDisplay: false);
         SuperRainbowDataMgr.Instance.activityState = random.Int(4) == 0 ? ESuperRainbowState.Effective : ESuperRainbowState.Locked;
+        kindsByGoal = ObstacleSupport.PlayableKinds.ToLookup(kind => kind.pieceTargetReference.collectId);
         var board = new RandomBoard(random);
         Fixture = board.ToFixture(PickGoals(board), driver);
         // Pieces that fly into a collector do not count for their goal.
@@ -70,7 +72,11 @@ public sealed class BoardPlayer
             Check();
             board.FindAllPossibleMatch();
             if (board.PossibleSwaps.Count > 0)
+            {
+                if (random.Int(8) == 0)
+                    CheckThatItStaysAtRest();
                 return true;
+            }
             Fixture.Seconds(0.7f);
         }
         return false;
@@ -174,18 +180,30 @@ public sealed class BoardPlayer
 
     private int GoalTotal(int goal) =>
         GameManager.LevelTarget.TargetDic[goal]
-        + ObstacleSupport
-            .PlayableKinds.Where(kind => kind.pieceTargetReference.collectId == goal)
-            .Sum(kind => ObstacleSupport.Of(kind).CountCollected(Fixture.Board, kind));
+        + kindsByGoal[goal].Sum(kind => ObstacleSupport.Of(kind).CountCollected(Fixture.Board, kind));
+
+    /// <summary>A level is judged once its board rests, so whatever counted later would lose a level that the last move had won.</summary>
+    private void CheckThatItStaysAtRest()
+    {
+        int[] goals = [.. GameManager.LevelTarget.TargetDic.Values];
+        for (int step = 0; step < Stage.StepsPerSecond; step++)
+        {
+            Fixture.Step();
+            Expect(Fixture.Board.GameBoardInactivity, "The board moved again after it had come to rest.");
+        }
+        Expect(goals.SequenceEqual(GameManager.LevelTarget.TargetDic.Values), "A goal changed after the board had come to rest.");
+    }
 
     private void Check()
     {
         var board = Fixture.Board;
         if (GameManager.LevelProgress == LevelProgress.Playing)
             foreach (var (goal, sum) in goalTotals)
-                Expect(GoalTotal(goal) == sum, $"Of goal {goal}, {GoalTotal(goal) - sum} were not counted.");
+                if (GoalTotal(goal) != sum)
+                    throw new PlayException($"Of goal {goal}, {GoalTotal(goal) - sum} were not counted.");
         Expect(!board.Children.OfType<BoardEffect>().Any(), "An effect was left behind.");
-        Expect(Fixture.Stage.Log.Errors == 0, string.Join('\n', Fixture.Driver.Errors));
+        if (Fixture.Stage.Log.Errors > 0)
+            throw new PlayException(string.Join('\n', Fixture.Driver.Errors));
         Expect(board.MoveLock == 0 && board.LateMoveLock == 0, $"Move locks are held: {board.MoveLock}, {board.LateMoveLock}");
         Expect(!Fixture.Game.IsInputMuted, "Input is still muted.");
         Expect(board.SwappingPositions.Count == 0, "A swap has not ended.");
@@ -203,36 +221,40 @@ public sealed class BoardPlayer
     {
         var cell = slot.GridPosition;
         int locks = slot.upperPiece is Curtain ? 1 : 0;
-        Expect(slot.EnterLock == locks && slot.LeaveLock == locks, $"{cell} has the wrong number of locks.");
-        Expect(slot.upperPiece is not (Curtain { displayClearNum: 0 } or { ClearNum: 0 }), $"{cell} has a cover that should be gone.");
-        Expect(slot.currentPiece == slot.nextPiece, $"{cell} has different current and next pieces.");
+        ExpectCell(slot.EnterLock == locks && slot.LeaveLock == locks, "has the wrong number of locks.");
+        ExpectCell(slot.upperPiece is not (Curtain { displayClearNum: 0 } or { ClearNum: 0 }), "has a cover that should be gone.");
+        ExpectCell(slot.currentPiece == slot.nextPiece, "has different current and next pieces.");
         if (slot.nextPiece is not { } piece)
         {
-            Expect(!slot.IsActive || slot.FillType == FillTypes.None, $"{cell} is empty.");
+            ExpectCell(!slot.IsActive || slot.FillType == FillTypes.None, "is empty.");
             return;
         }
-        Expect(slot.IsActive, $"{cell} is a hole and holds a piece.");
+        ExpectCell(slot.IsActive, "is a hole and holds a piece.");
         if (piece.LastCell != piece.GridPosition)
         {
-            Expect(piece.Cells.Contains(cell), $"{cell} holds a piece that does not reach it.");
-            Expect(piece is { CurrentState: Piece.State.Still, ClearNum: > 0 }, $"{cell} holds an obstacle that should be gone.");
+            ExpectCell(piece.Cells.Contains(cell), "holds a piece that does not reach it.");
+            ExpectCell(piece is { CurrentState: Piece.State.Still, ClearNum: > 0 }, "holds an obstacle that should be gone.");
             return;
         }
-        Expect(seen.Add(piece), $"{cell} holds the piece of another cell.");
-        Expect(piece.Slot == slot && piece.MovingToSlot == slot, $"{cell} holds a piece that belongs elsewhere.");
-        Expect(
+        ExpectCell(seen.Add(piece), "holds the piece of another cell.");
+        ExpectCell(piece.Slot == slot && piece.MovingToSlot == slot, "holds a piece that belongs elsewhere.");
+        ExpectCell(
             piece is { CurrentState: Piece.State.Still, CurrentMatch: null, IsShown: true, ClippedBy: null },
-            $"{cell} holds a piece that is not at rest."
+            "holds a piece that is not at rest."
         );
-        Expect(
+        ExpectCell(
             piece is { SelectedByFlyBomb: 0, SelectedToReplace: false, Used: false },
-            $"{cell} holds a piece that is still marked by an effect."
+            "holds a piece that is still marked by an effect."
         );
         var distance = piece.WorldPosition - slot.WorldPosition;
-        Expect(
-            distance.Length() < 0.01f && piece.Scale == Vector2.One,
-            $"{cell} holds a piece that is out of place by {distance}, scaled by {piece.Scale}."
-        );
+        if (!(distance.Length() < 0.01f && piece.Scale == Vector2.One))
+            throw new PlayException($"{cell} holds a piece that is out of place by {distance}, scaled by {piece.Scale}.");
+
+        void ExpectCell(bool condition, string problem)
+        {
+            if (!condition)
+                throw new PlayException($"{cell} {problem}");
+        }
     }
 
     private static void Expect(bool condition, string message)

@@ -4,11 +4,13 @@ namespace Gemvault.Board.Tests;
 
 public class RestTests
 {
-    [Fact]
-    public void A_board_at_rest_makes_no_garbage_until_a_hint_or_a_gesture_begins_or_ends()
+    public static TheoryData<int> Levels => [22, .. LevelPlayer.ObstacleLevels];
+
+    [Theory, MemberData(nameof(Levels))]
+    public void A_board_at_rest_makes_no_garbage_until_a_hint_or_a_gesture_begins_or_ends(int level)
     {
         var driver = new Driver();
-        LevelPlayer.Enter(driver, 22).Wait();
+        LevelPlayer.Enter(driver, level).Wait();
         GameBoardManager.instance.gameBoardHintEntity.HintOn = false;
         var helper = driver.Find<ExpressionController>()!.Find<Puppet>()!;
         // Long enough for each of the helper's pictures to have been loaded.

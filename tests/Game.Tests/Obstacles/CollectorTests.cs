@@ -84,6 +84,18 @@ public class CollectorTests
         Assert.Empty(board.Driver.Errors);
     }
 
+    [Fact]
+    public void A_drill_whose_tip_is_behind_and_beside_its_line_only_goes_forward()
+    {
+        Open("cccc\ncrrc");
+        var drill = (Drill)board.Board.CollectList[0];
+        Feed(3);
+        board.Driver.Until(() => drill.drillState == Drill.DrillState.flying);
+        drill.Position += new Vector2(-3, 1) * GameBoardManager.CellSide;
+        board.Settle();
+        Assert.Equal("cccc\nc...", board.Rows);
+    }
+
     private void Feed(int pieces)
     {
         for (int i = 0; i < pieces; i++)

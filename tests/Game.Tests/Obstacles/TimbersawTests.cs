@@ -43,6 +43,17 @@ public class TimbersawTests
     }
 
     [Fact]
+    public void A_long_step_frees_every_cell_that_the_log_has_passed()
+    {
+        var board = Open("ssss");
+        for (int hits = 0; hits < 3; hits++)
+            board.Board.DamageSlot(NewDamage('P'), default);
+        board.Stage.Clock.Scale = 120;
+        board.Step(2);
+        Assert.Equal(("....", 1), (board.Rows, GameManager.LevelTarget.TargetDic[SawId]));
+    }
+
+    [Fact]
     public void Fly_bombs_avoid_log_that_is_about_to_go()
     {
         var board = Open("ssss");
