@@ -35,7 +35,7 @@ public sealed class ClipRun
             nextEvent++;
     }
 
-    public Clip Clip { get; }
+    public Clip Clip { get; private set; }
     public bool Loops { get; }
     public string Name => Clip.Name;
     public float Length => Clip.Length;
@@ -97,6 +97,17 @@ public sealed class ClipRun
     {
         if (!HasEnded)
             Advance(Math.Max(0, Length - LoopTime) + 2 * Tolerance);
+    }
+
+    /// <summary>Makes it ready to play a clip from the start.</summary>
+    internal void Rewind(Clip clip)
+    {
+        Clip = clip;
+        elapsed = 0;
+        nextEvent = 0;
+        loopIndex = 0;
+        isReplaced = false;
+        HasEnded = false;
     }
 
     internal bool IsDueAfter(ClipRun previous) =>

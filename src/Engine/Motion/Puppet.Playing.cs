@@ -4,6 +4,7 @@ namespace Gemvault.Engine;
 public partial class Puppet
 {
     private readonly List<List<ClipRun>> tracks = [];
+    private ClipRun? interruption;
 
     /// <summary>The clip on the first track, if there is one.</summary>
     public ClipRun? Current => CurrentOn(0);
@@ -40,6 +41,22 @@ public partial class Puppet
     /// </summary>
     public ClipRun Queue(string clip, bool loop = false, float? delay = null, int track = 0) =>
         CurrentOn(track) is null ? Play(clip, loop, 0, track) : Add(clip, loop, 0, delay, track);
+
+    /// <summary>
+    /// Plays a clip once in place of the first track's loop, which then starts again; does nothing unless a loop is playing. It makes
+    /// no garbage, so it suits the acts of something at rest.
+    /// </summary>
+    public void InterruptLoop(string clip)
+    {
+        if (Current is not { Loops: true } loop)
+            return;
+        ResetChannels(loop.Clip);
+        loop.Rewind(loop.Clip);
+        interruption ??= new ClipRun(loop.Clip, false, 0, null, null, Burst);
+        interruption.Rewind(FindClip(clip));
+        tracks[0].Insert(0, interruption);
+        ApplyPose();
+    }
 
     /// <summary>Stops all clips and restores the rest pose. Waiting flows continue, but handlers are not called.</summary>
     public void Stop()
@@ -91,17 +108,20 @@ public partial class Puppet
 
     private ClipRun Add(string name, bool loop, float start, float? delay, int track)
     {
-        var stage = Stage.Current;
-        if (!data.Clips.TryGetValue(name, out var clip) && !stage.Platform.Assets.Motions.TryGetValue(name, out clip))
-        {
-            stage.Log.WarnOnce($"The puppet \"{file}\" has no clip \"{name}\".");
-            clip = Clip.Missing(name);
-        }
-        var run = new ClipRun(clip, loop, start, delay, tracks[track].LastOrDefault(), Burst);
+        var run = new ClipRun(FindClip(name), loop, start, delay, tracks[track].LastOrDefault(), Burst);
         tracks[track].Add(run);
         if (IsShown)
-            stage.Puppets.Add(this);
+            Stage!.Puppets.Add(this);
         return run;
+    }
+
+    private Clip FindClip(string name)
+    {
+        var stage = Stage.Current;
+        if (data.Clips.TryGetValue(name, out var clip) || stage.Platform.Assets.Motions.TryGetValue(name, out clip))
+            return clip;
+        stage.Log.WarnOnce($"The puppet \"{file}\" has no clip \"{name}\".");
+        return Clip.Missing(name);
     }
 
     private void Burst(int part, string particles) => Particles.Play(particles, limbs[part].Sprite);

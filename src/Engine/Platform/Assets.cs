@@ -62,8 +62,7 @@ public sealed class Assets
     public PictureInfo? Picture(string name) => pictures.GetOrAdd(name, static (name, assets) => assets.ReadPicture(name), this);
 
     /// <summary>The puppet data of a file in assets/animations; null if it does not exist.</summary>
-    public PuppetData? Puppet(string name) =>
-        puppets.GetOrAdd(name, static (name, assets) => assets.ReadPuppet(name), this);
+    public PuppetData? Puppet(string name) => puppets.GetOrAdd(name, static (name, assets) => assets.ReadPuppet(name), this);
 
     /// <summary>The clips of the <see cref="Motion"/> presets.</summary>
     public IReadOnlyDictionary<string, Clip> Motions => motions.Value;

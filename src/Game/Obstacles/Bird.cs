@@ -42,7 +42,7 @@ public sealed class Bird : DropItem
     protected override bool Act()
     {
         if (CurrentState == State.Still && longIdle.CountDown())
-            PlayOnce(Stage.Current.VisualRandom.Pick(long_Idle_Animation));
+            Visual.InterruptLoop(Stage.Current.VisualRandom.Pick(long_Idle_Animation));
         return true;
     }
 }

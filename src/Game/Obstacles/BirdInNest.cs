@@ -39,7 +39,7 @@ public sealed class BirdInNest() : Puppet("obstacles/egg"), IGameBoardAction
     {
         isTicking = stage is 1 or 2;
         if (isTicking && longIdle.CountDown())
-            PlayOnce(Stage.Current.VisualRandom.Pick(stage == 1 ? long_Idle_Animation_eggbird : long_Idle_Animation_eggbird2));
+            InterruptLoop(Stage.Current.VisualRandom.Pick(stage == 1 ? long_Idle_Animation_eggbird : long_Idle_Animation_eggbird2));
         return isTicking;
     }
 

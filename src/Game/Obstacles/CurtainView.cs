@@ -45,7 +45,12 @@ public sealed class CurtainView : Node
                 : x == strips - 1 ? "right"
                 : "middle";
             bannerRoot.Children.Add(
-                new Sprite($"obstacles/curtain_banner_{side}") { Pivot = new(0.5f, 1), Position = new Vector2(middle - 0.5f, 0.5f) * Cell, Scale = scale }
+                new Sprite($"obstacles/curtain_banner_{side}")
+                {
+                    Pivot = new(0.5f, 1),
+                    Position = new Vector2(middle - 0.5f, 0.5f) * Cell,
+                    Scale = scale,
+                }
             );
             for (int y = 0; y < rows; y++)
             {

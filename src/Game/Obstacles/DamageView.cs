@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
@@ -49,7 +50,12 @@ public sealed class DamageView(Puppet puppet, string family, params string[] deb
     public void Shake(int hitsLeft) => PlayOnce(ClipOf(Motion.Hit, hitsLeft) ?? Motion.Hit, hitsLeft);
 
     public void EmitDebris(int hitsLeft, GridDamage damage) =>
-        GameBoardManager.instance.damageVFXPool.Burst(puppet.WorldPosition, debris[Math.Min(hitsLeft, debris.Length - 1)], damage.Blast);
+        GameBoardManager.instance.damageVFXPool.Burst(
+            puppet.WorldPosition,
+            debris[Math.Min(hitsLeft, debris.Length - 1)],
+            damage.Blast,
+            VFXPool.DebrisOrder
+        );
 
     private void PlayOnce(string clip, int hitsLeft)
     {

@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Pieces;
 using Gemvault.Powerups;
 
 namespace Gemvault.Obstacles;
@@ -7,7 +8,6 @@ namespace Gemvault.Obstacles;
 /// <summary>A block of ice with its own hits. When one block breaks, its whole group shatters outwards from it in waves.</summary>
 public sealed partial class IceWall : LinkedTile<IceWall>, IGameBoardAction
 {
-    private const int EffectOrder = 60;
     private const int MostCrackedStages = 5;
     private const string BoomEvent = "boom";
 
@@ -83,7 +83,8 @@ public sealed partial class IceWall : LinkedTile<IceWall>, IGameBoardAction
             _ => null,
         };
 
-    private ClipRun PlayEffect(string clip) => boardManager.damageVFXPool.Play(WorldPosition, $"obstacles/ice_burst:{clip}", EffectOrder);
+    private ClipRun PlayEffect(string clip) =>
+        boardManager.damageVFXPool.Play(WorldPosition, $"obstacles/ice_burst:{clip}", VFXPool.DebrisOrder);
 
     private void UpdateSprite()
     {

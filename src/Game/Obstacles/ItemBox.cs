@@ -81,7 +81,7 @@ public abstract class ItemBox<TItem> : Obstacle
         var item = Items[index];
         item.IsActive = false;
         boardManager.damageVFXPool.Play(item.WorldPosition, $"{item.Picture}:{Motion.Break}");
-        boardManager.damageVFXPool.Burst(item.WorldPosition, debris);
+        boardManager.damageVFXPool.Burst(item.WorldPosition, debris, order: VFXPool.DebrisOrder);
     }
 
     /// <summary>Breaks the empty box and frees its cells.</summary>

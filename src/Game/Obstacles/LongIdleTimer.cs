@@ -14,11 +14,14 @@ public sealed class LongIdleTimer(LongIdleSetting setting)
     public void ResetLongIdleFrame() =>
         longIdleFrameCnt = Stage.Current.VisualRandom.IntInclusive(setting.longIdleFrame_Min, setting.longIdleFrame_Max);
 
-    /// <summary>Counts one frame; true when the next act is due.</summary>
+    /// <summary>Counts one frame; true when the next act is due, and then it starts again.</summary>
     public bool CountDown()
     {
         longIdleFrameCnt--;
-        return longIdleFrameCnt <= 0;
+        if (longIdleFrameCnt > 0)
+            return false;
+        ResetLongIdleFrame();
+        return true;
     }
 
     [ConfigFile("SceneSettings", IsShared = true)]

@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Pieces;
 
 namespace Gemvault.Obstacles;
 
@@ -8,7 +9,6 @@ public sealed class Refrigerator : ItemBox<Puppet>
 {
     public const int Capacity = 6;
     private const int DebrisVariants = 3;
-    private const int DoorOrder = 60;
     private const int AnnihilatedDoorOrder = 70;
 
     private int doorBreakerID;
@@ -105,7 +105,7 @@ public sealed class Refrigerator : ItemBox<Puppet>
         Undamaged = false;
         SetIdleAnimation();
         PlayOnItems(Motion.Hit);
-        ThrowDoor(DoorOrder);
+        ThrowDoor(VFXPool.DebrisOrder);
         AudioManager.PlayAudio("b_FRIDGE_break3");
     }
 

@@ -8,6 +8,9 @@ namespace Gemvault.Pieces;
 /// </summary>
 public sealed class VFXPool : Node
 {
+    /// <summary>The drawing order of an obstacle's debris.</summary>
+    public const int DebrisOrder = 60;
+
     private const string DefaultClip = "play";
 
     private readonly PoolSetting setting;
@@ -55,7 +58,7 @@ public sealed class VFXPool : Node
     }
 
     /// <summary>Emits a burst of particles, directed away from <paramref name="blast"/> if given.</summary>
-    public void Burst(Vector2 worldPosition, string style, Vector2? blast = null)
+    public void Burst(Vector2 worldPosition, string style, Vector2? blast = null, int? order = null)
     {
         if (!emitters.TryGetValue(style, out var all))
             emitters[style] = all = [];
@@ -69,6 +72,7 @@ public sealed class VFXPool : Node
         else
             emitter.Restart();
         emitter.WorldPosition = worldPosition;
+        emitter.Order = order;
         var offset = worldPosition - blast.GetValueOrDefault(worldPosition);
         // Styles are drawn as if everything flew up.
         emitter.Heading = offset == Vector2.Zero ? 0 : MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI - 90;

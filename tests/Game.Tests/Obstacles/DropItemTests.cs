@@ -19,6 +19,34 @@ public class DropItemTests
             ['g'] = new(nameof(Grass)),
         };
 
+    [Fact]
+    public void Resting_birds_and_chicks_act_now_and_then_without_garbage()
+    {
+        var board = new BoardFixture(
+            "nnbR\nnnRY\nRRYR",
+            legend: new()
+            {
+                ['n'] = new(nameof(BirdNest)) { Hits = 3 },
+                ['b'] = new(nameof(Bird)),
+            }
+        );
+        board.Board.gameBoardHintEntity.HintOn = false;
+        board.Board.DamageSlot(NewDamage('P'), default);
+        Puppet[] birds = [board[2, 0].nextPiece!.Find<Puppet>()!, board[0, 0].nextPiece!.Find<BirdInNest>()!];
+        // Long enough for the pictures of every act to have been loaded.
+        board.Seconds(120);
+        int[] idleSteps = [0, 0];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int step = 0; step < 2000; step++)
+        {
+            board.Step();
+            for (int i = 0; i < birds.Length; i++)
+                idleSteps[i] += birds[i].Current!.Name == "idle" ? 1 : 0;
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.All(idleSteps, steps => Assert.InRange(steps, 1000, 1990));
+    }
+
     [Theory]
     [InlineData("Sss", 4)]
     [InlineData("P+pS", 3)]
