@@ -68,6 +68,8 @@ public sealed class AreaListManager_BuildEvent : AreaListManager
     public Flow TweenToIndex(int index) =>
         mLoopListView.VisibleItem(index) is { } item ? mLoopListView.ScrollTo(item, ScrollSeconds) : Flow.Done;
 
+    public void Reset_Test() => (pageManager as BuildEventPageManager)?.SwitchToBuildTest();
+
     protected override Node? OnGetItemByIndex(ListView listView, int index)
     {
         if (index < 0 || index >= listView.Count)

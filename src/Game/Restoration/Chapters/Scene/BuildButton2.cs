@@ -10,7 +10,7 @@ public sealed class BuildButton2 : SimpleButton, IStep
     private readonly Sprite buttonIcon = new() { Y = 38 };
     private readonly Sprite starPos = new Sprite(ChapterPages.Token) { Position = new(-38, -51) }.FitInto(54);
     private readonly LightText costText = new(46, null, Hue.Purple) { Position = new(26, -51), MaxWidth = 70 };
-    private readonly Puppet guide = new("level/finger") { Position = new(30, 10), IsActive = false };
+    private readonly Puppet guide = new("level/finger") { Position = new(62, 40), IsActive = false };
     private readonly PayableGlow buttonVFX = new();
     private BuildScene2? scene;
     private int buildCost;

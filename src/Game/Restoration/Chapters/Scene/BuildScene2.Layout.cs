@@ -29,7 +29,8 @@ public sealed partial class BuildScene2
         storyManager = new BuildStoryManager(ExitStoryMode);
         Fill = Vector2.Zero;
         rewardPos.clickEvent = ShowReward;
-        congratsDisplayer.Keepsake.Children.Add(congratsImage);
+        var shadow = new Sprite("fx/glow") { Size = new(1700, 1700), Tint = Theme.DarkNavy };
+        congratsDisplayer.Keepsake.Children.Add([shadow, congratsImage]);
         congratsDisplayer.Order = BuildStoryManager.OverTheTabs;
         UIRoot.Children.Add(new Node { Anchor = new(0.5f, 1), Children = { title, tokenCountText, progressBar, rewardPos } });
         var theatre = new Node
