@@ -210,6 +210,7 @@ public sealed partial class HomeSceneUIManager
             {
                 context = text,
                 pos = buttons.Ranking.ToWorld(new(0, buttons.Ranking.Height / 2)),
+                offsetX = 150,
                 isBattlePassAdvance = true,
                 isSingleWord = true,
             }

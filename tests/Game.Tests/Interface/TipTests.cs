@@ -132,6 +132,18 @@ public sealed class TipTests : PopupFixture
     }
 
     [Theory]
+    [InlineData(true, 150, -500)]
+    [InlineData(false, -150, -150)]
+    [InlineData(false, 0, -60)]
+    public void A_tip_of_the_pass_has_an_edge_at_its_offset_and_keeps_its_tail(bool isRight, float offsetX, float leftEdge)
+    {
+        PopupManager.ShowBattlePassTip(new() { rewards = [new(Player.RewardType.dice, 3)], pos = new(isRight ? 0 : -100, 0), offsetX = offsetX, isBattlePassAdvance = isRight });
+        driver.Seconds(0.3f);
+        var bubble = driver.Find<CollectEventMainTipBase>()!.panelRect;
+        Assert.Equal(leftEdge, bubble.X - bubble.Width / 2);
+    }
+
+    [Theory]
     [InlineData(false, "×3")]
     [InlineData(true, "Locked")]
     public void Only_the_tip_of_the_pass_puts_its_text_before_its_type(bool isOfPass, string shown)

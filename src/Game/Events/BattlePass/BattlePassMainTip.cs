@@ -14,7 +14,7 @@ public sealed class BattlePassMainTip : CollectEventMainTipBase
         var rewards = tipParams.rewards ?? [];
         int lineCount = rewards.Length > 6 ? (rewards.Length + 1) / 2 : 3;
         int lines = (rewards.Length - 1) / lineCount + 1;
-        RefreshRect(lineCount, lines);
+        RefreshRect(lineCount, lines, tipParams.isBattlePassAdvance);
         foreach (var (line, row) in rewards.Chunk(lineCount).Index())
         {
             foreach (var (column, reward) in row.Index())
@@ -27,5 +27,9 @@ public sealed class BattlePassMainTip : CollectEventMainTipBase
         }
     }
 
-    private void RefreshRect(int lineCount, int lines) => panelRect.Size = new(lineCount * CellWidth + 50, lines * 100 + 200);
+    private void RefreshRect(int lineCount, int lines, bool isRight)
+    {
+        PivotX = isRight ? 1 : 0;
+        panelRect.Size = new(lineCount * CellWidth + 50, lines * 100 + 200);
+    }
 }

@@ -33,6 +33,8 @@ public record struct CommonTipParams
     public float offsetY { get; set; }
     public float offsetX { get; set; }
     public float extraWidth { get; set; }
+
+    /// <summary>A bubble of the season pass has its right edge at the offset instead of its left edge.</summary>
     public bool isBattlePassAdvance { get; set; }
     public int doubleTimes { get; set; }
 

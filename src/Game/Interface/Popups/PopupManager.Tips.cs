@@ -32,7 +32,7 @@ public sealed partial class PopupManager
         if (string.IsNullOrEmpty(tip.context))
             Instance?.OpenBeside(tip, tip.offsetX, () => new BattlePassMainTip());
         else
-            Instance?.OpenBeside(tip with { type = CommonTipType.CommonWord }, tip.offsetX);
+            Instance?.OpenBeside(tip, tip.offsetX, () => new BattlePassTip());
     }
 
     /// <summary>Shows above an avatar frame why it is locked.</summary>

@@ -18,20 +18,24 @@ public class CollectEventMainTipBase : Node
     /// <summary>The bubble, and the parent of its content.</summary>
     public Sprite panelRect { get; } = new("ui/bubble") { Size = new(400, 160) };
 
+    /// <summary>The part of the bubble that <see cref="PointAt"/> places: 0 is its left edge, 1 its right edge.</summary>
+    protected float PivotX { get; set; } = 0.5f;
+
     /// <summary>Fills in the content and sizes the bubble to it.</summary>
     public virtual void ShowTip(CommonTipParams tipParams) { }
 
     /// <summary>
-    /// Points the tail at a world position, and centres the bubble on <paramref name="centerX"/> as far as the screen allows.
+    /// Points the tail at a world position, and puts the bubble at <paramref name="bubbleX"/> as far as tail and screen allow.
     /// </summary>
-    public void PointAt(Vector2 position, float centerX, bool isAbove)
+    public void PointAt(Vector2 position, float bubbleX, bool isAbove)
     {
         WorldPosition = position;
         float half = panelRect.Width / 2;
         float edge = Screen.Width / 2 - Margin - half;
         float up = isAbove ? 1 : -1;
-        panelRect.Position = new(Math.Clamp(centerX, -edge, edge) - position.X, up * (TailHeight + panelRect.Height / 2));
         float reach = half - TailInset;
+        float centerX = Math.Clamp(bubbleX + (0.5f - PivotX) * panelRect.Width, position.X - reach, position.X + reach);
+        panelRect.Position = new(Math.Clamp(centerX, -edge, edge) - position.X, up * (TailHeight + panelRect.Height / 2));
         tail.Position = new(Math.Clamp(0, panelRect.X - reach, panelRect.X + reach), up * tail.Height / 2);
         tail.Picture = isAbove ? "ui/bubble_tail" : "ui/bubble_tail_up";
     }
