@@ -7,6 +7,7 @@ public static class RewardLayout
 {
     private const float Width = 1000;
     private const float FullSize = 0.8f;
+    private const float FullWidth = 310;
     private const float FullHeight = 350;
     private const float Sag = 0.0009f;
 
@@ -16,10 +17,9 @@ public static class RewardLayout
         int rows =
             count <= 4 ? 1
             : count <= 8 ? 2
-            : count <= 15 ? 3
-            : (count + 5) / 6;
-        float scale = Math.Min(FullSize, height / rows / FullHeight);
+            : Math.Max(3, (count + 4) / 5);
         int longest = (count + rows - 1) / rows;
+        float scale = Math.Min(FullSize, Math.Min(height / rows / FullHeight, Width / longest / FullWidth));
         var set = new PositionSet { posList = new Node[count] };
         for (int row = 0, first = 0; row < rows; row++)
         {
