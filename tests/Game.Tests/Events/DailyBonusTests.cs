@@ -49,17 +49,19 @@ public sealed class DailyBonusTests
     }
 
     [Theory]
-    [InlineData(-1, false)]
-    [InlineData(1, true)]
-    [InlineData(-3 * 24 * 60, false)]
-    public void The_next_day_begins_at_local_midnight(int minutesAfterMidnight, bool isDue)
+    [InlineData("2030-03-31T00:10+01:00", "2030-03-31T23:59+02:00", false)]
+    [InlineData("2030-03-31T00:10+01:00", "2030-04-01T00:01+02:00", true)]
+    [InlineData("2030-10-27T00:10+02:00", "2030-10-27T23:59+01:00", false)]
+    [InlineData("2030-12-31T23:58+01:00", "2031-01-01T00:01+01:00", true)]
+    [InlineData("2030-06-10T12:00+02:00", "2030-06-07T12:00+02:00", false)]
+    public void The_next_day_begins_at_local_midnight(string claimed, string restarted, bool isDue)
     {
-        var player = Unlocked();
+        var player = Unlocked(new(DateTimeOffset.Parse(claimed).ToUniversalTime(), TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin")));
         Assert.True(Model.SignInDay());
         Assert.False(Model.SignInDay());
         player.Game.Step();
-        var now = player.Game.Stage.Clock.LocalNow;
-        player.Restart((now.Date.AddDays(1).AddMinutes(minutesAfterMidnight) - now).TotalDays);
+        player.Game.Clock.Set(DateTimeOffset.Parse(restarted).ToUniversalTime());
+        player.Restart();
         Assert.Equal(isDue, Model.BNeedShowFirstPopup);
     }
 
@@ -87,9 +89,9 @@ public sealed class DailyBonusTests
         }
     }
 
-    private static EventPlayer Unlocked()
+    private static EventPlayer Unlocked(DeviceClock? clock = null)
     {
-        var player = new EventPlayer(60, EventType.DailyBonus);
+        var player = new EventPlayer(60, EventType.DailyBonus, clock);
         player.Win();
         return player;
     }

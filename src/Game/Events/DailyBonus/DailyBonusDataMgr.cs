@@ -42,14 +42,21 @@ public sealed class DailyBonusDataMgr : EventModel<DailyBonusRecord>
     public void OpenPopup() => BNeedShowFirstPopup = false;
 
     /// <summary>Grants the current day's rewards. Returns false if today's were claimed already.</summary>
-    public bool SignInDay() => Claim(IsDue, GetDayRewards(CurDayIndex), LogEventRewardItemGetSource.dailybouns, CountDay);
+    public bool SignInDay()
+    {
+        int day = CurDayIndex;
+        bool isFirstCycle = eventData.openCount == 0;
+        if (!Claim(IsDue, GetDayRewards(day), LogEventRewardItemGetSource.dailybouns, CountDay))
+            return false;
+        if (isFirstCycle)
+            FirebaseSdk.LogEvent($"first_DailyBonus_Day{day}");
+        return true;
+    }
 
     private void CountDay()
     {
         eventData.lastSignTime = Now;
         eventData.signTimes++;
-        if (eventData.openCount == 0)
-            FirebaseSdk.LogEvent($"first_DailyBonus_Day{eventData.signTimes}");
         if (eventData.signTimes < Days)
             return;
         eventData.signTimes = 0;

@@ -23,5 +23,6 @@ public sealed class DailyBonusEvent : EventBase
         return PopupManager.ShowInTurn(DailyBonusPages.Main);
     }
 
-    public override void SaveEventData() => model.SaveEventData();
+    /// <summary>The model saves itself.</summary>
+    public override void SaveEventData() { }
 }

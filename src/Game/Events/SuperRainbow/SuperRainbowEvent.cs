@@ -48,5 +48,6 @@ public sealed class SuperRainbowEvent : EventBase
         return true;
     }
 
-    public override void SaveEventData() => model.SaveEventData();
+    /// <summary>The model saves itself.</summary>
+    public override void SaveEventData() { }
 }
