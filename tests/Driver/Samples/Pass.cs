@@ -11,7 +11,24 @@ public static class Pass
 
     public static void Start(Driver driver) => Open(driver, BattlePassPages.SeasonStart);
 
-    public static void End(Driver driver) => Open(driver, BattlePassPages.SeasonEnd, tier: 8, isOwner: true);
+    public static void End(Driver driver)
+    {
+        Open(driver, null, tier: 31, isOwner: true);
+        Model.eventData.endTime = driver.Stage.Clock.Now;
+        Model.activityState = EBattlePassActivityState.Settle;
+        PopupManager.Show(BattlePassPages.SeasonEnd);
+        driver.Seconds(1);
+    }
+
+    /// <summary>The largest settlement: the whole track, with card packs.</summary>
+    public static void Settlement(Driver driver)
+    {
+        End(driver);
+        CardSeason.Start();
+        Model.eventData.claimedFreeIndexs.Clear();
+        driver.Tap("Continue_Button");
+        driver.Seconds(4);
+    }
 
     public static void Rules(Driver driver) => Open(driver, BattlePassPages.Rules, seconds: 1.5f);
 
@@ -22,6 +39,30 @@ public static class Pass
         Track(driver);
         driver.Tap(Row(8).advanceReward);
         driver.Seconds(0.4f);
+    }
+
+    public static void LockTip(Driver driver)
+    {
+        Track(driver);
+        driver.Tap(Row(9).freeReward);
+        driver.Seconds(0.4f);
+    }
+
+    /// <summary>The moment at which a card pack is claimed.</summary>
+    public static void Pack(Driver driver)
+    {
+        Open(driver, null, tier: 4);
+        CardSeason.Start();
+        PopupManager.Show(BattlePassPages.Track);
+        driver.Seconds(1);
+        driver.Tap(Row(3).freeReward);
+    }
+
+    public static void ClosedBank(Driver driver)
+    {
+        Open(driver, BattlePassPages.Track, tier: 30);
+        PopupManager.CurrentPage!.SelfAndDescendants().OfType<Scroll>().First().Progress = 1;
+        driver.Step();
     }
 
     public static void Bank(Driver driver) => Open(driver, BattlePassPages.Track, tier: 31, extraKeys: 124, isOwner: true);
@@ -69,6 +110,14 @@ public static class Pass
     public static void Bought(Driver driver) => Open(driver, BattlePassPages.Bought, isOwner: true);
 
     public static void Gifts(Driver driver) => Open(driver, BattlePassPages.Gifts, isOwner: true, seconds: 4.5f);
+
+    /// <summary>The click that sends the gifts on their way.</summary>
+    public static void GiftsLeave(Driver driver)
+    {
+        Gifts(driver);
+        Model.IsNeedShowAdvanceUnlock = true;
+        driver.Tap(Vector2.Zero);
+    }
 
     private static BattlePassItem Row(int tier) => PopupManager.CurrentPage!.SelfAndDescendants().OfType<BattlePassItem>().ElementAt(tier);
 

@@ -3,6 +3,7 @@ using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
+using Gemvault.Shop;
 using static Gemvault.Events.BattlePassCellState;
 using static Gemvault.Events.BattlePassPages;
 using static Gemvault.Events.EBattlePassActivityState;
@@ -118,6 +119,117 @@ public sealed class SeasonPassTests
         player.Game.Clock.Skip(TimeSpan.FromSeconds(Pass.eventData.endTime - secondsLeft - player.Game.Stage.Clock.Now));
         EventPlayer.RecordWin(multiplier: 3);
         Assert.Equal((keys, state), (Pass.TotalKeyCount, Pass.activityState));
+    }
+
+    [Theory]
+    [InlineData("Europe/Berlin", "2030-03-10", "2030-03-31T22:00:00Z", "20304")]
+    [InlineData("Europe/Berlin", "2027-10-10", "2027-10-31T23:00:00Z", "202711")]
+    [InlineData("America/New_York", "2026-12-10", "2027-01-01T05:00:00Z", "20271")]
+    public void A_season_ends_at_local_midnight_whatever_the_clocks_did_meanwhile(string zone, string day, string midnight, string next)
+    {
+        var player = InSeason(clock: new(DateTimeOffset.Parse($"{day}T12:00Z"), TimeZoneInfo.FindSystemTimeZoneById(zone)));
+        player.Game.Clock.Set(DateTimeOffset.Parse(midnight).AddSeconds(-30));
+        player.Win();
+        player.CloseAllPopups();
+        Assert.Equal((1, InActivity), (Pass.TotalKeyCount, Pass.activityState));
+
+        player.Game.Clock.Set(DateTimeOffset.Parse(midnight));
+        player.Win();
+        PlaySettlement(player);
+        player.Restart();
+        Assert.Equal([SeasonStart], player.CloseAllPopups());
+        Assert.Equal(next, Pass.eventData.currYearMonth);
+    }
+
+    [Fact]
+    public void A_clock_set_back_freezes_the_pass_and_keeps_what_was_bought()
+    {
+        var player = InSeason();
+        player.Restart(daysLater: 31);
+        PlaySettlement(player);
+        player.Win();
+        player.CloseAllPopups();
+        Pass.BuySuccess();
+        player.Win();
+
+        player.Restart(daysLater: -20);
+        player.Win();
+        Assert.Empty(player.CloseAllPopups());
+        Assert.Null(player.Game.Find<BattlePassHomeDisplayer>());
+
+        player.Restart(daysLater: 20);
+        Assert.Empty(player.CloseAllPopups());
+        Assert.Equal((InActivity, true, 1), (Pass.activityState, Pass.IsAdvanced, Pass.TotalKeyCount));
+    }
+
+    [Fact]
+    public void A_reward_claimed_after_the_month_ended_on_the_open_track_is_not_settled_again()
+    {
+        var player = InSeason();
+        OpenTrack(player);
+        player.SkipDays(31);
+        int coins = UserDataManager.Coin;
+        player.Game.Tap("Common_Claim_Button");
+        player.Game.Seconds(1.5f);
+        Assert.Contains(LocalizationUtil.GetTextTableString("Event_Finish"), player.Game.Texts);
+        player.Restart();
+        Assert.Equal([SeasonEnd], player.CloseAllPopups());
+        Assert.Equal((coins + 50, PreStart), (UserDataManager.Coin, Pass.activityState));
+    }
+
+    [Fact]
+    public void Card_packs_open_over_the_track_and_after_the_settlement()
+    {
+        var player = InSeason(extraKeys: 1);
+        var album = CardSeason.Start();
+        album.eventEndTime += 60 * TimeSpan.SecondsPerDay;
+        UserDataManager.Instance.SaveGuideStep(GuideModelKey.CardCollect, 0);
+        int packs = Pass.GetNormalCanClaimRewards().Where(sum => sum.type >= RewardType.cardPack_1star).Sum(sum => sum.value);
+        OpenTrack(player);
+        PopupManager.CurrentPage!.SelfAndDescendants().OfType<Scroll>().First().Offset = 500;
+        player.Game.Step();
+        player.Game.Tap(Row(3).freeReward);
+        player.WaitFor(CardCollectPages.Pack);
+        ClickUntil(player, Track);
+        Assert.Equal((1, Claimed), (album.season_pack_open.Sum(), Row(3).freeReward.State));
+        player.CloseAllPopups();
+
+        player.SkipDays(31);
+        player.Lose();
+        player.WaitFor(SeasonEnd);
+        player.Game.Tap("Continue_Button");
+        Collect(player);
+        player.WaitFor(CardCollectPages.Pack);
+        ClickUntil(player, "Home");
+        Assert.Equal((packs, 0, PreStart), (album.season_pack_open.Sum(), CardCollectDataMgr.PackQueue.Count, Pass.activityState));
+        Assert.Empty(player.Game.Errors);
+    }
+
+    [Fact]
+    public void Whenever_the_game_is_closed_after_a_purchase_in_the_shop_its_coins_come_exactly_once()
+    {
+        TestKit kit = null!;
+        foreach (string lastPage in new[] { Bought, Gifts, Track })
+        {
+            var player = InSeason(prepare: driver => kit = driver.AttachKit());
+            int coins = UserDataManager.Coin;
+            HomeSceneUIManager.Instance!.OnClickCoinBtn();
+            player.WaitFor(ShopPages.Shop);
+            player.Game.Tap(PopupManager.CurrentPage!.Find<Bundle>("TravelPass")!.Find<TextButton>("Buy")!);
+            player.WaitFor(Offer);
+            player.Game.Tap("Buy");
+            kit.Buy();
+            player.WaitFor(Bought);
+            if (lastPage != Bought)
+                player.Game.Tap("Continue_Button");
+            ClickUntil(player, lastPage);
+            player.Game.Step();
+
+            player.Restart();
+            Assert.Empty(player.CloseAllPopups());
+            Assert.Equal(lastPage != Track, Pass.ClaimReward(0, true));
+            Assert.Equal((true, coins + 2000, 8), (Pass.IsAdvanced, UserDataManager.Coin, UserDataManager.Life));
+        }
     }
 
     [Fact]
@@ -276,18 +388,28 @@ public sealed class SeasonPassTests
         UserDataManager.SaveEventData((int)EventType.BattlePass, text);
         UserDataManager.SaveToFile();
         player.Restart();
-        player.Win();
-        player.CloseAllPopups();
+        for (int level = 0; level < 3; level++)
+        {
+            player.Win();
+            player.CloseAllPopups();
+        }
         OpenTrack(player);
+        Assert.InRange(Pass.eventData.endTime - player.Game.Stage.Clock.Now, 1, 31 * TimeSpan.SecondsPerDay);
         Assert.Empty(player.Game.Errors);
     }
 
     private static DeviceClock StartOfMay() => new(new DateTimeOffset(2026, 5, 2, 12, 0, 0, TimeSpan.Zero));
 
     /// <summary>A player in a running season; with extra keys, that far beyond the last tier.</summary>
-    private static EventPlayer InSeason(int extraKeys = 0, bool isOwner = false, bool knowsTrack = true)
+    private static EventPlayer InSeason(
+        int extraKeys = 0,
+        bool isOwner = false,
+        bool knowsTrack = true,
+        DeviceClock? clock = null,
+        Action<Driver>? prepare = null
+    )
     {
-        var player = new EventPlayer(UnlockLevel, EventType.BattlePass, StartOfMay());
+        var player = new EventPlayer(UnlockLevel, EventType.BattlePass, clock ?? StartOfMay(), prepare);
         UserDataManager.Instance.SaveGuideStep(GuideModelKey.BattlePassGuide1, 0);
         if (knowsTrack)
             UserDataManager.Instance.SaveGuideStep(GuideModelKey.BattlePassGuide2, 2);
@@ -311,6 +433,24 @@ public sealed class SeasonPassTests
         player.WaitFor(RewardPopup);
         player.Game.Tap(Vector2.Zero);
         player.Game.Seconds(0.5f);
+    }
+
+    private static void PlaySettlement(EventPlayer player)
+    {
+        player.WaitFor(SeasonEnd);
+        player.Game.Tap("Continue_Button");
+        Collect(player);
+        Assert.Empty(player.CloseAllPopups());
+    }
+
+    private static void ClickUntil(EventPlayer player, string page)
+    {
+        for (int clicks = 0; clicks < 100 && EventPlayer.Top != page; clicks++)
+        {
+            player.Game.Tap(Vector2.Zero);
+            player.Game.Seconds(1);
+        }
+        player.WaitFor(page);
     }
 
     private static BattlePassItem Row(int tier) => PopupManager.CurrentPage!.SelfAndDescendants().OfType<BattlePassItem>().ElementAt(tier);

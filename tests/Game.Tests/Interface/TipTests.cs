@@ -137,7 +137,15 @@ public sealed class TipTests : PopupFixture
     [InlineData(false, 0, -60)]
     public void A_tip_of_the_pass_has_an_edge_at_its_offset_and_keeps_its_tail(bool isRight, float offsetX, float leftEdge)
     {
-        PopupManager.ShowBattlePassTip(new() { rewards = [new(Player.RewardType.dice, 3)], pos = new(isRight ? 0 : -100, 0), offsetX = offsetX, isBattlePassAdvance = isRight });
+        PopupManager.ShowBattlePassTip(
+            new()
+            {
+                rewards = [new(Player.RewardType.dice, 3)],
+                pos = new(isRight ? 0 : -100, 0),
+                offsetX = offsetX,
+                isBattlePassAdvance = isRight,
+            }
+        );
         driver.Seconds(0.3f);
         var bubble = driver.Find<CollectEventMainTipBase>()!.panelRect;
         Assert.Equal(leftEdge, bubble.X - bubble.Width / 2);

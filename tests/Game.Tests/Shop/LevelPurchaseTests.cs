@@ -74,7 +74,30 @@ public sealed class LevelPurchaseTests : Shopper
         Kit.Buy();
         WaitFor(BattlePassPages.Bought);
         Game.Press(Key.Back);
-        AssertRevived(Coins, "TravelPass");
+        AssertRevived(coins: 1100, "TravelPass");
+        Assert.False(PopupManager.IsOpen);
+    }
+
+    [Fact]
+    public void The_season_pass_below_the_refill_popup_leads_back_to_the_retry()
+    {
+        UserDataManager.Instance.PurchasedAny();
+        UserDataManager.Instance.userData.billingLog.totalAmount = 100;
+        BattlePassDataMgr.Instance.activityState = EBattlePassActivityState.InActivity;
+        BattlePassDataMgr.Instance.eventData.endTime = long.MaxValue;
+        RunOutOfLives();
+        Game.Tap("View");
+        WaitFor(BattlePassPages.Offer);
+        ClickBuy();
+        Kit.Buy();
+        WaitFor(BattlePassPages.Bought);
+        Game.Tap("Continue_Button");
+        WaitFor("RetryPopup");
+        Assert.Equal(8, UserDataManager.Life);
+        Game.Seconds(1);
+        Game.Tap("RetryPopup_Retry_Button");
+        Game.Until(() => !PopupManager.IsOpen && GameManager.Moves > 0);
+        Assert.Empty(Game.Errors);
     }
 
     [Theory]
@@ -84,17 +107,7 @@ public sealed class LevelPurchaseTests : Shopper
     {
         if (!isStarter)
             UserDataManager.Instance.PurchasedAny();
-        RunOut();
-        UserDataManager.Instance.userData.life = new() { value = 1 };
-        while (EventPlayer.Top == "RevivePopup")
-        {
-            Game.Press(Key.Back);
-            Game.Seconds(0.6f);
-        }
-        WaitFor("RetryPopup");
-        UserDataManager.Instance.userData.life = new();
-        PopupManager.BuyLife();
-        WaitFor("BuyLifePopup");
+        RunOutOfLives();
         if (isStarter)
         {
             ClickBuy();
@@ -132,6 +145,21 @@ public sealed class LevelPurchaseTests : Shopper
     {
         player.RunOut();
         WaitFor("RevivePopup");
+    }
+
+    private void RunOutOfLives()
+    {
+        RunOut();
+        UserDataManager.Instance.userData.life = new() { value = 1 };
+        while (EventPlayer.Top == "RevivePopup")
+        {
+            Game.Press(Key.Back);
+            Game.Seconds(0.6f);
+        }
+        WaitFor("RetryPopup");
+        UserDataManager.Instance.userData.life = new();
+        PopupManager.BuyLife();
+        WaitFor("BuyLifePopup");
     }
 
     private void AssertRevived(int coins, string product)

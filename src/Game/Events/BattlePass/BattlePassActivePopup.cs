@@ -26,5 +26,5 @@ public sealed class BattlePassActivePopup : PopupPage
     private static Sprite Key(Vector2 position, float size, float tilt) =>
         new Sprite("events/token_key") { Position = position, Rotation = tilt }
             .FitInto(size)
-            .Bobbing(14, size / 60);
+            .Floating(14, size / 60);
 }

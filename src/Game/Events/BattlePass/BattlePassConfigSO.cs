@@ -8,6 +8,9 @@ public sealed class BattlePassConfigSO : EventBaseConfig
 {
     /// <summary>The tiers, in the order of the track. The first needs no keys.</summary>
     public BattlePassReward[] rewards = [];
+
+    /// <summary>Part of the file format; the bank pays only coins.</summary>
+    public CommonReward[] bonusBankReward = [];
     public BattlePassBonusReward bonusBankRewardCfg;
 }
 

@@ -163,7 +163,7 @@ public sealed partial class BattlePassDataMgr
         SaveEventData();
         onActivityStateRefresh?.Invoke();
         if (CardCollectDataMgr.PackQueue.Count > 0)
-            PopupManager.Show("DrawCardPopup", jumpTo: true);
+            PopupManager.Show(CardCollectPages.Pack, jumpTo: true);
         else
             Flow.Run(PopupManager.CloseCurrentPageAsync());
     }

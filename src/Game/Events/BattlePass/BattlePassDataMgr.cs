@@ -57,6 +57,9 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     public bool BNeedShowActivePopup { get; private set; }
     public bool BNeedShowFirstGuide { get; private set; }
 
+    /// <summary>Nothing raises it at present.</summary>
+    public bool IsFirstOpenBattlePass { get; private set; }
+
     /// <summary>The paid track was bought during a level, and its gifts have yet to be shown at home.</summary>
     public bool bNeedShowBuySuccess { get; set; }
 
@@ -111,6 +114,8 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
         eventData.lastDisplayKeyCount = TotalKeyCount;
         SaveEventData();
     }
+
+    public void FirstOpenPopup() => IsFirstOpenBattlePass = false;
 
     public void OpenActivePopup() => BNeedShowActivePopup = false;
 

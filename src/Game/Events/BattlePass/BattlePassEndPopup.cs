@@ -17,7 +17,7 @@ public sealed class BattlePassEndPopup : PopupPage
     {
         endImage.Children.Add(new Particles("twinkle") { UniformScale = 2 });
         isle.Children.Add(endImage);
-        Children.Add(BattlePassScenery.SeasonPanel("Champions_Top", isle.Bobbing(12, 1.6f), tipDes, OnClickCloseBtn));
+        Children.Add(BattlePassScenery.SeasonPanel("Champions_Top", isle.Floating(12, 1.6f), tipDes, OnClickCloseBtn));
     }
 
     public override void ShowMe()

@@ -21,6 +21,8 @@ public enum EBattlePassActivityState
 /// <summary>The saved state of a season. Times are unix seconds.</summary>
 public sealed class BattlePassRecord : EventRecord
 {
+    private const long LongestSeason = 32 * TimeSpan.SecondsPerDay;
+
     public EBattlePassActivityState state;
     public long startTime;
 
@@ -55,6 +57,7 @@ public sealed class BattlePassRecord : EventRecord
     {
         if (state is < EBattlePassActivityState.PreStart or > EBattlePassActivityState.Over)
             state = EBattlePassActivityState.InActivity;
+        endTime = Math.Min(endTime, startTime + LongestSeason);
         totalKeyCount = Math.Max(0, totalKeyCount);
         lastDisplayKeyCount = Math.Clamp(lastDisplayKeyCount, 0, totalKeyCount);
         claimedFreeIndexs = [.. (claimedFreeIndexs ?? []).Distinct()];

@@ -20,14 +20,6 @@ internal static class BattlePassScenery
         return ticket;
     }
 
-    /// <summary>Lets a node float up and down.</summary>
-    public static T Bobbing<T>(this T node, float height, float seconds)
-        where T : Node
-    {
-        node.MoveBy(new(0, height), seconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
-        return node;
-    }
-
     /// <summary>The panel of a season's start or end: a figure in the sky, the time left, a text and a button.</summary>
     public static PopupPanel SeasonPanel(string titleKey, Node figure, Label text, Action goOn) =>
         new(titleKey, Hue.Purple)

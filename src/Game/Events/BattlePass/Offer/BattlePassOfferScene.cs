@@ -8,8 +8,8 @@ internal sealed class BattlePassOfferScene : Node
     public BattlePassOfferScene(string titleKey, Node gift) =>
         Children.Add([
             BattlePassScenery.Ticket(At(600, 462), 620),
-            BattlePassScenery.GoldIsle(At(250, 886), 1.2f, BattlePassScenery.Captain(new(0, 44), 0.88f)).Bobbing(8, 1.9f),
-            BattlePassScenery.GoldIsle(At(830, 886), 1.2f, gift).Bobbing(10, 1.5f),
+            BattlePassScenery.GoldIsle(At(250, 886), 1.2f, BattlePassScenery.Captain(new(0, 44), 0.88f)).Floating(8, 1.9f),
+            BattlePassScenery.GoldIsle(At(830, 886), 1.2f, gift).Floating(10, 1.5f),
             new Ribbon(Hue.Yellow, titleKey) { Position = At(540, 100), Size = new(700, 160) },
             new CloseButton { Position = At(1000, 84) },
         ]);
@@ -24,13 +24,13 @@ internal sealed class BattlePassOfferScene : Node
             Children =
             {
                 new Node { X = -350, Children = { picture } },
-                new DarkText(40, textKey)
+                new DarkText(38, textKey)
                 {
                     X = -220,
                     Pivot = new(0, 0.5f),
                     Align = Align.Left,
                     Wraps = true,
-                    MaxWidth = 660,
+                    MaxWidth = 650,
                     MaxHeight = 140,
                 },
             },

@@ -56,10 +56,10 @@ public sealed class BattlePassRewardPopup : PopupPage
         Stage!.Tweens.Kill(tapTipTex);
         tapTipTex.UniformScale = 0;
         var opening = new Sequence(this).Wait(0.3f);
-        Present(opening, avatarTrans, -1, "BattlePass_ClaimAvatar");
-        Present(opening, coinTrans, 0, "BattlePass_ClaimCoin");
-        Present(opening, lifeTrans, 1, "BattlePass_ClaimLife");
-        firstOpen = opening.Call(() => tapTipTex.PopIn());
+        Present(opening, avatarTrans, -1, ShowAvatarTex);
+        Present(opening, coinTrans, 0, ShowCoinText);
+        Present(opening, lifeTrans, 1, ShowLifeText);
+        firstOpen = opening.Call(AnimComplete);
     }
 
     public override void OnClickCloseBtn() => TapToHideReward();
@@ -73,19 +73,19 @@ public sealed class BattlePassRewardPopup : PopupPage
         coinReward.Position = coinTrans.Position;
         _ = shadowGroup.FadeTo(0, 0.2f);
         _ = coinTrans.ScaleTo(0, 0.4f);
-        FlyHome(avatarTrans, HomeSceneUIManager.AvatarTrans, 1.1f, 0.82f, HomeSceneUIManager.ShakeAvatar);
-        FlyHome(lifeTrans, HomeSceneUIManager.LifeIconTrans, 1.05f, 0.5f, PutOnFrame);
+        FlyHome(avatarTrans, HomeSceneUIManager.AvatarTrans, avatarTrans.ScaleTo(1.1f, 0.2f), 0.82f, HomeSceneUIManager.ShakeAvatar);
+        FlyHome(lifeTrans, HomeSceneUIManager.LifeIconTrans, lifeTrans.ScaleTo(1.05f, 0.8f), 0.5f, PutOnFrame);
         coinReward.UpdateShowStartCoin(Coins);
         await coinReward.CoinGo(Coins, Vector2.Zero, coinReward);
         await Flow.Delay(0.05f);
         await base.HideMe();
     }
 
-    private static void FlyHome(Node gift, Node? target, float swollen, float shrunk, Action arrived)
+    private static void FlyHome(Node gift, Node? target, Tween swelling, float shrunk, Action arrived)
     {
         var to = (target ?? gift).WorldPosition;
         new Sequence(gift)
-            .Insert(0, gift.ScaleTo(swollen, 0.2f))
+            .Insert(0, swelling)
             .Insert(0.1f, gift.MoveWorldTo(to, 0.8f).Ease(Ease.InQuart))
             .Insert(0.2f, gift.ScaleTo(shrunk, 0.7f))
             .OnEnd(() =>
@@ -104,20 +104,25 @@ public sealed class BattlePassRewardPopup : PopupPage
         UserDataManager.RefreshAvatarInfo();
     }
 
-    private void Present(Sequence opening, Node gift, int place, string textKey)
+    private void Present(Sequence opening, Node gift, int place, Action showText)
     {
         gift.IsActive = true;
         gift.Position = new(place * IsleDistance, IsleY + 150);
         gift.UniformScale = 0;
         opening
-            .Call(() =>
-            {
-                claimTipTex.Key = textKey;
-                HomeSceneUIManager.ShowHomeEffect(gift.WorldPosition, 2, this);
-            })
+            .Call(showText)
+            .Call(() => HomeSceneUIManager.ShowHomeEffect(gift.WorldPosition, 2, this))
             .Append(gift.ScaleTo(1, 0.4f).Ease(Ease.OutBack))
             .Wait(0.8f);
     }
+
+    private void ShowAvatarTex() => claimTipTex.Key = "BattlePass_ClaimAvatar";
+
+    private void ShowCoinText() => claimTipTex.Key = "BattlePass_ClaimCoin";
+
+    private void ShowLifeText() => claimTipTex.Key = "BattlePass_ClaimLife";
+
+    private void AnimComplete() => tapTipTex.PopIn();
 
     /// <summary>A click during the opening skips it; the next one collects.</summary>
     private void TapToHideReward()

@@ -10,7 +10,7 @@ public sealed class BattlePassBonusBankItem : Node
     public const float RowHeight = 860;
 
     // The bank rises from its seat once the last tier is passed.
-    private const float ClosedBoxY = 16;
+    private const float ClosedBoxY = -8;
     private const float OpenBoxY = 32;
 
     private readonly BattlePassDataMgr model = BattlePassDataMgr.Instance;

@@ -83,7 +83,7 @@ public sealed class BattlePassCell : SimpleButton
         Stage!.Tweens.Kill(rewardRoot);
         rewardRoot.Y = RewardY;
         if (glow.IsActive)
-            rewardRoot.Bobbing(12, 0.7f);
+            rewardRoot.Floating(12, 0.7f);
     }
 
     /// <summary>Like <see cref="Show"/>, but the claim button shrinks away and the tick pops up.</summary>

@@ -181,6 +181,9 @@ public sealed partial class BattlePassMainPopup : PopupPage, IStep
         battlePassBonusBankItem.SetData();
         if (ShowTutorial())
             return;
+        await Flow.Frame();
+        if (cancellation.IsCancellationRequested)
+            return;
         bool hasNewKeys = model.LastDisplayKeyCount < model.TotalKeyCount;
         if (hasNewKeys || scrollRect.Offset == 0)
             JumpTo(GetItemNormalizedPos(lastStageInfo.curIndex));
@@ -225,6 +228,6 @@ public sealed partial class BattlePassMainPopup : PopupPage, IStep
             GuideManager.Instance.ShowGuide(Tutorial, 1, guideInfoBtn);
         }
         if (CardCollectDataMgr.PackQueue.Count > 0)
-            PopupManager.Show("DrawCardPopup", overlap: true);
+            PopupManager.Show(CardCollectPages.Pack, overlap: true);
     }
 }
