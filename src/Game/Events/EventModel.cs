@@ -25,6 +25,7 @@ public abstract class EventModel<TRecord>(EventType type)
     {
         var saved = Read(UserDataManager.LoadEventData((int)type));
         eventData = saved ?? new();
+        eventData.ClearImpossibleTimes();
         eventData.Repair();
         return saved is not null;
     }

@@ -42,7 +42,7 @@ public sealed class WeeklyData
     public bool firstClickWeekly;
 
     /// <summary>False for a week from a damaged record, which must not be settled.</summary>
-    public bool IsComplete => startTime > 0 && endTime > startTime && robotInfos.Count == RobotCount;
+    public bool IsComplete => startTime > 0 && endTime > startTime && endTime <= EventRecord.LatestTime && robotInfos.Count == RobotCount;
 
     /// <summary>Creates the week that today lies in. In the first one the player joins late, and the robots have a head start.</summary>
     public static WeeklyData StartThisWeek(bool isFirst)
