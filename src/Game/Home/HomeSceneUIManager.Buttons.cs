@@ -10,7 +10,7 @@ namespace Gemvault.Home;
 public sealed partial class HomeSceneUIManager
 {
     private const float ColumnX = 92;
-    private const float ColumnTop = 201;
+    private const float ColumnTop = 170;
     private const float TallScreen = 2;
     private const int MaxUnscaledButtons = 4;
     private const int MaxButtonsWithOffer = 5;
