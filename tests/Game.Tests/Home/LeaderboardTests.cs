@@ -98,6 +98,26 @@ public sealed class LeaderboardTests
         Assert.Empty(player.Game.Errors);
     }
 
+    [Fact]
+    public void A_slow_service_is_not_reported_as_no_connection()
+    {
+        var player = new EventPlayer(24, prepare: driver => driver.AttachKit().Answers["getRankData"] = null);
+        Turn(player);
+        Assert.Null(player.Game.Find(Offline));
+        Kit.GameSDKCallbackListener.OnGetRankDataFailEvent!(1);
+        player.Game.WaitFor(Offline, 1);
+    }
+
+    [Fact]
+    public void The_champions_robots_join_only_the_global_list()
+    {
+        Testing.Samples.Champions.Season(new Driver());
+        var empty = new LeaderboardPageData();
+        var table = LeaderboardTable.Build(empty, isLocal: false);
+        Assert.Equal((20, 13), (table.Length, Array.FindIndex(table, entry => entry.IsPlayer)));
+        Assert.Single(LeaderboardTable.Build(empty, isLocal: true));
+    }
+
     private static RankEntry[] Table(string text)
     {
         _ = new Driver();

@@ -18,6 +18,8 @@ public readonly record struct RankEntry(int Place, string Name, int AvatarID, in
 
     public static RankEntry OfRobot(int place, Robot robot) => new(place, robot.robotName, robot.robotIcon, robot.robotFrame, robot.Score);
 
+    public RankEntry WithCurrentProfile() => OfPlayer(Place, Score) with { Cups = Cups };
+
     /// <summary>A whole ranking: the sorted robots, with the player among them at an index.</summary>
     public static RankEntry[] Table(IEnumerable<Robot> robots, int playerIndex, int playerScore) =>
         [

@@ -71,6 +71,16 @@ public sealed class RankingList : Node, ILateStep
         list.JumpToItem(0);
     }
 
+    /// <summary>Redraws the player's name and avatar without scrolling.</summary>
+    public void UpdateUserInfo()
+    {
+        if (playerIndex < 0)
+            return;
+        entries[playerIndex] = entries[playerIndex].WithCurrentProfile();
+        pinnedRow.UpdateDisplay(entries[playerIndex]);
+        RowAt(playerIndex)?.UpdateUserInfo();
+    }
+
     /// <summary>Scrolls the player's row to the middle.</summary>
     public void JumpToPlayer() => list.JumpToItem(playerIndex, list.Height / 2 - 100);
 

@@ -69,6 +69,9 @@ public class RankingRow : Node
             battlePassNameCtr.ShowBattlePassColor(true);
     }
 
+    /// <summary>Shows the player's current name and avatar.</summary>
+    public void UpdateUserInfo() => UpdateDisplay(Entry.WithCurrentProfile());
+
     public void ShowMe() => tweener.ShowMe();
 
     /// <summary>Hides the row, which keeps its space in the list.</summary>

@@ -56,6 +56,8 @@ public sealed class LeaderboardList : Node, IStep
         hideTime = 0;
     }
 
+    public void UpdateUserInfo() => viewPort.UpdateUserInfo();
+
     public void GoTop() => Rows.JumpToItem(0);
 
     public void GoBottom() => Rows.JumpToItem(Rows.Count - 1);

@@ -11,21 +11,31 @@ public sealed partial class LeaderboardManager
     private long lastRequestTime;
     private bool bIsRequesting;
 
+    /// <summary>The service has answered or failed. Until then an empty cache does not mean that there is no connection.</summary>
+    private bool hasReply;
+
     private static UserDataManager Player => UserDataManager.Instance;
     private bool bIsLocalData => regionTabs.SelectedIndex == LocalTab;
 
-    private void RequestGlobalOnce()
+    private void ShowLists()
     {
         if (Player.hasGetGlobalRank || bIsRequesting)
+        {
+            RefreshLeaderBoard();
             return;
+        }
         Player.hasGetGlobalRank = true;
-        bIsRequesting = Request(isLocal: false);
+        bIsRequesting = true;
+        Request(isLocal: false);
     }
 
-    private void RequestLocalOnce()
+    private void OnClickLeaderBoardToggle(int id)
     {
-        if (Player.hasGetLocalRank || bIsRequesting)
+        if (id != LocalTab || Player.hasGetLocalRank || bIsRequesting)
+        {
+            RefreshLeaderBoard();
             return;
+        }
         Player.hasGetLocalRank = true;
         Request(isLocal: true);
     }
@@ -39,22 +49,36 @@ public sealed partial class LeaderboardManager
         Request(bIsLocalData);
     }
 
-    private static bool Request(bool isLocal) =>
-        DeviceBridge.Try(() => RemoteDataSdk.GetRankData(null, null, 1, LeaderboardTable.MaxRows, "ranking", isLocal));
+    private void Request(bool isLocal)
+    {
+        bool isSent = DeviceBridge.Try(() => RemoteDataSdk.GetRankData(null, null, 1, LeaderboardTable.MaxRows, "ranking", isLocal));
+        // Without a kit nobody will answer.
+        if (!isSent || DeviceBridge.Kit is null)
+            OnReply();
+    }
 
     /// <summary>An answer says itself which list it is: the player may have changed the tab since the request.</summary>
     private void OnGetRankRemoteDataSuccess(string text)
     {
-        bIsRequesting = false;
         if (LeaderboardPageData.Read(text) is { } page)
             Player.SaveLeaderboardData(page.location.Length == 0 ? new() { globalRankData = text } : new() { localRankData = text });
+        OnReply();
+    }
+
+    private void OnGetRankRemoteDataFailed(int code) => OnReply();
+
+    private void OnReply()
+    {
+        bIsRequesting = false;
+        hasReply = true;
         RefreshLeaderBoard();
     }
 
-    private void OnGetRankRemoteDataFailed(int code)
+    /// <summary>A reply that came while the list was out of view is shown when it returns.</summary>
+    private void OnListShown()
     {
-        bIsRequesting = false;
-        RefreshLeaderBoard();
+        if (hasReply)
+            RefreshLeaderBoard();
     }
 
     private void RefreshLeaderBoard()

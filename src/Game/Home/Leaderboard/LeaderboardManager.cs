@@ -40,12 +40,14 @@ public sealed partial class LeaderboardManager : Node
     {
         ClipsChildren = true;
         weeklyTopToggle.Changed = OnClickWeeklyTopBoardToggle;
+        weeklyTopToggle.Reselected = OnClickWeeklyTopBoardToggle;
         regionTabs.Changed = OnClickLeaderBoardToggle;
+        regionTabs.Reselected = OnClickLeaderBoardToggle;
         infoButton.clickEvent = WeeklyLeaderMainUI.OnClickInfoBtn;
         list.Pulled = RequestAfterPull;
         weeklyMainUI.IsActive = false;
         normalLeader.Children.Add([list, regionTabs]);
-        normalLeader.WhileShown(RefreshLeaderBoard, () => { });
+        normalLeader.WhileShown(OnListShown, () => { });
         var header = new PageHeader("Home_Ranking_Tab", infoButton) { Children = { weeklyLeaderTime } };
         Children.Add([new PageBackground(), normalLeader, weeklyMainUI, weeklyTopToggle, topArea, header]);
         WhileShown(
@@ -79,7 +81,7 @@ public sealed partial class LeaderboardManager : Node
     }
 
     /// <summary>Redraws the player's name and avatar.</summary>
-    public void UpdateUserInfo() => RefreshLeaderBoard();
+    public void UpdateUserInfo() => list.UpdateUserInfo();
 
     protected override void OnResized() => Arrange();
 
@@ -87,14 +89,9 @@ public sealed partial class LeaderboardManager : Node
     {
         OnClickWeeklyTopBoardToggle(weeklyTopToggle.SelectedIndex);
         if (!ShowsLeague)
-        {
-            RequestGlobalOnce();
-            RefreshLeaderBoard();
-        }
+            ShowLists();
         else if (!league.BHasEnterWeekly)
-        {
             league.FirstClickEnterWeekly();
-        }
     }
 
     private void OnClickWeeklyTopBoardToggle(int id)
@@ -103,13 +100,6 @@ public sealed partial class LeaderboardManager : Node
         Arrange();
         if (ShowsLeague)
             weeklyMainUI.RefreshWeeklyRankData();
-    }
-
-    private void OnClickLeaderBoardToggle(int id)
-    {
-        if (id == LocalTab)
-            RequestLocalOnce();
-        RefreshLeaderBoard();
     }
 
     private void Tick()

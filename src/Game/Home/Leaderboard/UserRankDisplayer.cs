@@ -28,6 +28,7 @@ public sealed class UserRankDisplayer : RankingRow
         Place.Number.Style = Theme.Plain(entry.IsPlayer ? Theme.Brown : Theme.Navy);
         champRoot.IsActive = entry.Cups > 0 && entry.Score == UserDataManager.MaxLevel;
         champRoot.Value = entry.Cups;
+        champRoot.Bar.Picture = entry.IsPlayer ? "ui/counter_player" : "ui/counter";
         champRoot.Text.Style = Theme.Light(entry.IsPlayer ? Hue.Yellow : Hue.Blue);
         NameText.MaxWidth = champRoot.IsActive ? 290 : 460;
     }

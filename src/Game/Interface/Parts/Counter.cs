@@ -24,6 +24,8 @@ public class Counter : Node
     /// <summary>The icon, which is also the target for things that fly to the counter.</summary>
     public Sprite Icon => icon;
 
+    public Sprite Bar => bar;
+
     public int Value
     {
         set => Text.SetKey("Number", value);

@@ -25,6 +25,9 @@ public class TabBar : Node
     /// <summary>Raised when the player selects another tab.</summary>
     public Action<int>? Changed { get; set; }
 
+    /// <summary>Raised when the player clicks the tab that is selected already.</summary>
+    public Action<int>? Reselected { get; set; }
+
     /// <summary>Selects a tab without raising <see cref="Changed"/>.</summary>
     public void Select(int tab)
     {
@@ -57,7 +60,10 @@ public class TabBar : Node
     private void OnTabClicked(int tab)
     {
         if (tab == SelectedIndex)
+        {
+            Reselected?.Invoke(tab);
             return;
+        }
         Select(tab);
         Changed?.Invoke(tab);
     }
