@@ -109,7 +109,7 @@ public sealed partial class GameManager
         levelProgress = LevelProgress.Playing;
 
         // The back key works during the slide-in, and a popup that it has opened would end up under the tutorial.
-        await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
+        await PopupManager.UntilEmpty();
         Guide.InGameGuideCheck();
         await Flow.Until(() => !GuideManagerInGame.IsGuiding);
         await Flow.Until(() => Board.GameBoardInactivity);

@@ -26,7 +26,8 @@ public sealed partial class PopupManager
             await UntilEmpty();
         });
 
-    private static async Flow UntilEmpty()
+    /// <summary>Completes when no page is open, opening or closing.</summary>
+    public static async Flow UntilEmpty()
     {
         while (IsBusy || IsOpen)
             await Flow.Frame();
