@@ -10,7 +10,8 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
     public CommonRewardDisplayer()
     {
         rewardGroup = new Node { Fill = Vector2.Zero, Children = { celebration, rewardTitle } };
-        Children.Add([rewardGroup, tapToClaim, new TapArea(OnClickTapToClaim)]);
+        tapButton = new TapArea(OnClickTapToClaim);
+        Children.Add([rewardGroup, tapToClaim, tapButton]);
     }
 
     protected Celebration celebration { get; } = new() { Position = FromTopLeft.OfScreen(540, 940), Alpha = 0 };
@@ -22,6 +23,9 @@ public class CommonRewardDisplayer : CommonRewardUnitBase
             UniformScale = 0,
         };
     protected TapHint tapToClaim { get; } = new();
+
+    /// <summary>Takes the click that claims. While it is inactive, the popup's own does.</summary>
+    protected TapArea tapButton { get; }
 
     /// <summary>Everything behind the rewards. It fades out at the claim.</summary>
     protected Node rewardGroup { get; }

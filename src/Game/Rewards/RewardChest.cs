@@ -22,6 +22,7 @@ public class RewardChest : Puppet
     }
 
     public string EntryClip { get; set; } = "ani_enter";
+    public string IdleClip { get; set; } = "ani_idle";
 
     /// <summary>A clip to play once between the entry and the rest.</summary>
     public string? OpenedClip { get; set; }
@@ -36,7 +37,7 @@ public class RewardChest : Puppet
         Play(EntryClip, start: start).On("start", BurstOpen);
         if (OpenedClip is not null)
             Queue(OpenedClip);
-        Queue("ani_idle", loop: true);
+        Queue(IdleClip, loop: true);
         return Flow.Until(() => isOpen || !IsShown);
 
         void BurstOpen()

@@ -157,6 +157,42 @@ public sealed class CupTests
     }
 
     [Theory]
+    [InlineData("2027-03-27T11:00Z", 42)]
+    [InlineData("2026-10-24T10:00Z", 44)]
+    public void Robots_keep_local_hours_across_daylight_saving(string noon, int hoursUntilSeven)
+    {
+        var player = Unlocked(new DeviceClock(DateTimeOffset.Parse(noon), TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin")));
+        player.Restart(daysLater: (hoursUntilSeven - 1.25) / 24);
+        player.Game.Seconds(1);
+        Assert.All(Cup.eventData.robotInfos, robot => Assert.Equal(0, robot.todayTotalCup));
+        player.SkipDays(0.5 / 24);
+        player.Game.Seconds(1.1f);
+        Assert.All(Cup.eventData.robotInfos, robot => Assert.Equal(robot.strategyIndex == 1, robot.todayTotalCup > 0));
+        Assert.Equal(96 * 3600, Cup.eventData.endTime - Cup.eventData.startTime);
+    }
+
+    [Fact]
+    public void A_run_that_ends_during_a_level_counts_the_win_and_pays_once()
+    {
+        var player = WithFirstCup();
+        player.CloseAllPopups();
+        Cup.eventData.cupCount = 900;
+        player.SkipDays(4.1);
+        player.Win();
+        player.CloseAllPopups();
+        Assert.Equal((ETrophyHuntState.Reward, 901), (Cup.ActivityState, Cup.PlayerCupCount));
+
+        int coins = UserDataManager.Coin;
+        using (Interface.ButtonBase.Hold())
+            player.Game.Tap(player.Game.Find<TrophyHuntHomeDisplayer>()!);
+        player.WaitFor(Ranking);
+        for (int press = 0; press < 3; press++)
+            player.Game.Press(Key.Back);
+        player.CloseAllPopups();
+        Assert.Equal(coins + FirstPrize, UserDataManager.Coin);
+    }
+
+    [Theory]
     [InlineData(0, 0, -4, 12, 12)]
     [InlineData(0, 0, -3, 12, 13)]
     [InlineData(0, 4, -2, 22, 29)]
@@ -188,9 +224,9 @@ public sealed class CupTests
         Assert.Single(game.Texts, "Robin");
     }
 
-    private static EventPlayer Unlocked()
+    private static EventPlayer Unlocked(DeviceClock? clock = null)
     {
-        var player = new EventPlayer(40, EventType.TrophyHunt);
+        var player = new EventPlayer(40, EventType.TrophyHunt, clock);
         player.Win();
         return player;
     }

@@ -66,11 +66,13 @@ public sealed class RaceTests
             player.Game.Tap(player.Game.Find<KartRaceHomeDisplayer>()!);
             player.WaitFor(Track);
             player.SkipDays(3);
-            player.Game.WaitFor("KartRace_GameOver", 2);
+            player.Game.Until(() => Race.ActivityState == EKartRaceActivityState.Finished, 2);
         }
         else
         {
             player.Restart(daysLater: 3);
+            player.WaitFor(Track);
+            Assert.NotNull(player.Game.Find("KartRace_GameOver"));
         }
         Assert.Equal([Track, Invitation], player.CloseAllPopups());
         Assert.Equal((true, 1), (Race.CanStart, Race.eventData.totalFailCount));

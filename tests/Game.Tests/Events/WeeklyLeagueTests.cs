@@ -46,6 +46,20 @@ public sealed class WeeklyLeagueTests
         Assert.Empty(player.Game.Errors);
     }
 
+    [Fact]
+    public void Turning_the_page_during_the_claim_leaves_nothing_locked()
+    {
+        var player = Settled(robotsAhead: 0);
+        player.Game.Tap(Claim);
+        player.Game.Drag(new(-400, 300), new(400, 300));
+        player.Game.Seconds(5);
+        Assert.True(EventPlayer.CanClick);
+        OpenTab(player);
+        Assert.Null(player.Game.Find(Claim));
+        Assert.NotNull(player.Game.Find("Robin"));
+        Assert.Empty(player.Game.Errors);
+    }
+
     [Fact, Trait("Speed", "Slow")]
     public void Whenever_the_game_is_closed_during_the_claim_the_prize_is_paid_once()
     {

@@ -43,7 +43,7 @@ public sealed class BattlePassBonusRewardDisplayer : CommonRewardUnitBase
     {
         using var hold = ButtonBase.Hold();
         rewardCoins.UpdateShowStartCoin(coinNum);
-        _ = chest.Play("ani_finish");
+        _ = chest.Queue("ani_finish", loop: true);
         var start = RewardManager.CalCoinStartPos(this);
         await rootGroup.FadeTo(0, 0.3f);
         if (!IsDestroyed)

@@ -24,6 +24,8 @@ public sealed partial class KartRaceDataMgr
     /// <summary>A race was closed, and the invitation to the next one has not been shown since.</summary>
     public bool IsInvitationDue { get; private set; }
 
+    public bool BIsNeedShowIconRed => eventData.bShowRed;
+
     public bool NeedShowRedDot() => CanStart && IsBeforeToday(eventData.newEventUnlockTime);
 
     public void RefreshIconData() => LastStateData = new(ActivityState, GetPlayerRank());

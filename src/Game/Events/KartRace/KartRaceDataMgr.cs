@@ -61,6 +61,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         eventData.endTime = Now + eventConfig.eventLastTime * TimeSpan.SecondsPerMinute;
         eventData.winLevelCount = 0;
         eventData.lastShowLevelCount = 0;
+        eventData.bShowRed = false;
         eventData.openCount++;
         MakeRobotData();
         SaveEventData();
@@ -93,6 +94,11 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
     /// <summary>The player's place, from 1.</summary>
     public int GetPlayerRank() => eventData.GetPlayerRank();
 
+    /// <summary>The robot in a lane, from 0.</summary>
+    public KartRaceRobotInfo RobotInfo(int index) => eventData.robotInfos[index];
+
+    public int GetRobotRank(int index) => eventData.GetRobotRank(RobotInfo(index));
+
     /// <summary>The five places by current wins, whatever the order in which robots finished.</summary>
     public RankEntry[] GetRanking() =>
         RankEntry.Table(eventData.robotInfos.OrderByDescending(robot => robot.Score), GetPlayerRank() - 1, CurWinLevel);
@@ -111,17 +117,15 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
     public string? GetBoxAssetByRank(int rank) => eventConfig.boxDataAssets.ElementAtOrDefault(rank - 1);
 
     /// <summary>Closes a completed race and grants its place's prize, if it has one. Returns false if there is no such race.</summary>
-    public bool ClaimReward() =>
-        Claim(
-            ActivityState == EKartRaceActivityState.Complete,
-            GetCanClaimReward(GetPlayerRank()),
-            LogEventRewardItemGetSource.race_reward,
-            () =>
-            {
-                CloseRace(isWon: GetPlayerRank() == 1);
-                LogResult("event_raceevent_reward_get");
-            }
-        );
+    public bool ClaimReward()
+    {
+        int rank = GetPlayerRank();
+        bool isDue = ActivityState == EKartRaceActivityState.Complete;
+        if (!Claim(isDue, GetCanClaimReward(rank), LogEventRewardItemGetSource.race_reward, () => CloseRace(isWon: rank == 1)))
+            return false;
+        LogResult("event_raceevent_reward_get");
+        return true;
+    }
 
     /// <summary>Closes a race whose time ran out. Returns false if there is no such race.</summary>
     public bool FailSettle()

@@ -11,6 +11,8 @@ public sealed class KartRaceGetRewardDisplayer : ChestRewardDisplayer
     private const float JumpSeconds = 0.5f;
     private const float ScaleInList = 0.67f;
 
+    public KartRaceGetRewardDisplayer() => tapButton.IsActive = false;
+
     public override async Flow ClaimReward()
     {
         using var hold = ButtonBase.Hold();

@@ -11,6 +11,7 @@ public sealed class KartRaceHomeDisplayer : EventButton
     public KartRaceHomeDisplayer()
         : base("events/event_race")
     {
+        IgnoresLock = true;
         clickEvent = OpenRace;
         WhileShown(() => model.onActivityStateRefresh += OnRefreshState, () => model.onActivityStateRefresh -= OnRefreshState);
         this.EverySecond(RefreshTime);
@@ -24,7 +25,7 @@ public sealed class KartRaceHomeDisplayer : EventButton
         AudioManager.PlayAudio("e_prop_appear");
         model.RefreshIconData();
         _ = this.PunchScale(0.1f, 0.8f, 8).Delay(1.1f);
-        await FlyToken("ui/icon_flag", new(200, 30), 1, cancellation);
+        await FlyToken("ui/icon_flag", new(200, 30), 1, cancellation, to: new(0, 35));
         OnRefreshState();
     }
 

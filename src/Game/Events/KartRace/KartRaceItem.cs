@@ -18,6 +18,12 @@ public sealed class KartRaceItem : Node
     private readonly KartRaceMedal rankTag = new() { Position = new(-356, 52), UniformScale = 0.62f };
     private readonly KartRaceMedal winnerTag = new() { X = -122, UniformScale = 0.85f };
     private readonly RewardChest chest = KartRaceScenery.Chest(1, new(0, 14), 200);
+    private readonly Sprite chestShadow = new("fx/glow")
+    {
+        Y = -68,
+        Size = new(300, 70),
+        Tint = Theme.DarkNavy,
+    };
     private readonly Sprite finishFlag = new Sprite("race/finish_flag") { Y = 14 }.FitInto(170);
     private readonly DarkText winsText = new(40) { MaxWidth = 64 };
     private readonly Puppet car = new("race/kart");
@@ -50,7 +56,7 @@ public sealed class KartRaceItem : Node
         car.Part("exhaust").Children.Add(new Particles("exhaust"));
         bubble.Children.Add(winsText);
         carHolder.Children.Add([car, bubble]);
-        RewardGroup.Children.Add([new Sprite("fx/glow") { Size = new(380, 260), Alpha = 0.5f }, winnerTag, chest, finishFlag]);
+        RewardGroup.Children.Add([new Sprite("fx/glow") { Size = new(380, 260), Alpha = 0.5f }, chestShadow, winnerTag, chest, finishFlag]);
         var pit = new Sprite(isPlayer ? "race/pit_player" : "race/pit") { X = -425 };
         Children.Add([road, FinishLine, slider, carHolder, RewardGroup, finishAnimation, pit, avatar, nameText, rankTag]);
     }
@@ -61,8 +67,20 @@ public sealed class KartRaceItem : Node
     public Node RewardGroup { get; } = new() { X = 360 };
     public Vector2 ChestPosition => chest.WorldPosition;
 
+    private static KartRaceDataMgr Race => KartRaceDataMgr.Instance;
+
+    public void SetPlayerInfo() => Show(RankEntry.OfPlayer(Race.GetPlayerRank(), Race.CurWinLevel), Race.LastShowLevel);
+
+    public void SetRobotInfo(int index)
+    {
+        var robot = Race.RobotInfo(index);
+        Show(RankEntry.OfRobot(Race.GetRobotRank(index), robot), robot.lastShowWinLevelCount);
+    }
+
+    protected override void OnHidden() => StopDriving();
+
     /// <summary>Shows a driver at the wins last shown, and drives on to the entry's score.</summary>
-    public void Show(RankEntry driver, int lastShownWins)
+    private void Show(RankEntry driver, int lastShownWins)
     {
         StopDriving();
         avatar.UpdateDisplay(driver.AvatarID, driver.FrameID);
@@ -74,15 +92,13 @@ public sealed class KartRaceItem : Node
         RewardGroup.IsActive = false;
         RewardGroup.UniformScale = 1;
         road.speed = IdleRoadSpeed;
-        ShowWins(lastShownWins);
+        UpdatePlayerText(lastShownWins);
         SetRankTag(driver.Place);
         if (lastShownWins < driver.Score)
             drive = driver.Score < KartRaceDataMgr.MaxLevels ? RefreshSliderInfo(lastShownWins, driver.Score) : CrossLine();
         else if (lastShownWins >= KartRaceDataMgr.MaxLevels)
             ShowFinished();
     }
-
-    protected override void OnHidden() => StopDriving();
 
     private void StopDriving()
     {
@@ -95,12 +111,13 @@ public sealed class KartRaceItem : Node
         rankTag.SetRankTag(rank);
         winnerTag.SetRankTag(rank);
         chest.IsActive = rank <= KartRaceDataMgr.PaidPlaces;
+        chestShadow.IsActive = chest.IsActive;
         finishFlag.IsActive = !chest.IsActive;
         KartRaceScenery.ShowPlace(chest, rank);
         chest.Play("ani_picture");
     }
 
-    private void ShowWins(float wins)
+    private void UpdatePlayerText(float wins)
     {
         slider.ShowFractionalProgress(wins);
         carHolder.X = StartX + wins * UnitsPerWin;
@@ -109,7 +126,6 @@ public sealed class KartRaceItem : Node
 
     private void ShowFinished()
     {
-        ShowWins(KartRaceDataMgr.MaxLevels);
         carHolder.IsActive = false;
         rankTag.IsActive = false;
         RewardGroup.IsActive = true;
@@ -124,13 +140,13 @@ public sealed class KartRaceItem : Node
                 AudioManager.PlayLoopAudio(DrivingSound);
                 road.speed = FastRoadSpeed;
             })
-            .Append(this.TweenValue(from, to, 0.8f, ShowWins))
+            .Append(this.TweenValue(from, to, 0.8f, UpdatePlayerText))
             .Call(() =>
             {
                 road.speed = IdleRoadSpeed;
                 AudioManager.StopLoopAudio(DrivingSound);
                 car.Play("ani_idle", loop: true);
-                ShowWins(to);
+                UpdatePlayerText(to);
             });
 
     private Sequence CrossLine() =>

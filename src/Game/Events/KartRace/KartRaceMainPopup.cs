@@ -44,18 +44,16 @@ public sealed class KartRaceMainPopup : PopupPage
         ]);
         // A stretched copy of the canyon fills the rest of a tall screen.
         Children.Add([new Sprite("race/back") { Fill = Vector2.Zero }, content]);
-        WhileShown(() => model.onActivityStateRefresh += ShowTimeOut, () => model.onActivityStateRefresh -= ShowTimeOut);
     }
 
     public override void ShowMe()
     {
         base.ShowMe();
         Arrange();
-        int rank = model.GetPlayerRank();
-        lanes[0].Show(RankEntry.OfPlayer(rank, model.CurWinLevel), model.LastShowLevel);
-        foreach (var (lane, robot) in lanes.Skip(1).Zip(model.eventData.robotInfos))
-            lane.Show(RankEntry.OfRobot(model.eventData.GetRobotRank(robot), robot), robot.lastShowWinLevelCount);
-        claimButton.Key = rank <= KartRaceDataMgr.PaidPlaces ? "Common_Claim_Button" : "Continue_Button";
+        lanes[0].SetPlayerInfo();
+        for (int index = 0; index < model.eventData.robotInfos.Count; index++)
+            lanes[index + 1].SetRobotInfo(index);
+        claimButton.Key = model.GetPlayerRank() <= KartRaceDataMgr.PaidPlaces ? "Common_Claim_Button" : "Continue_Button";
         ShowState();
         model.DoFinishUI();
         AudioManager.PlayLoopAudio(EngineSound);
@@ -147,12 +145,6 @@ public sealed class KartRaceMainPopup : PopupPage
             },
         };
         PopupManager.ShowCommonRewardPopup(prize, jumpTo: true);
-    }
-
-    private void ShowTimeOut()
-    {
-        if (model.ActivityState == EKartRaceActivityState.Finished)
-            ShowState();
     }
 
     private void ShowState()

@@ -17,6 +17,7 @@ public class EventButton : SimpleButton
     private readonly Sprite placeTag;
     private readonly Sprite timePlate;
     private readonly Sprite readyPlate;
+    private Tween? rocking;
 
     public EventButton(string picture)
     {
@@ -84,6 +85,9 @@ public class EventButton : SimpleButton
         }
     }
 
+    /// <summary>It heeds neither the button lock nor the click cooldown; only the home screen's touch lock keeps clicks away.</summary>
+    protected bool IgnoresLock { get; init; }
+
     /// <summary>Replaces the plate with a green, pulsing one while a prize or a start is waiting.</summary>
     public void ShowReady(bool isReady, string textKey = "Common_Claim_Button")
     {
@@ -93,14 +97,26 @@ public class EventButton : SimpleButton
     }
 
     /// <summary>Rocks its picture to draw attention.</summary>
-    public void Rock() => Icon.PunchRotation(12, 0.9f, 5);
+    public void Rock()
+    {
+        // A second swing would start from, and return to, a tilted picture.
+        if (rocking is not { IsDone: false })
+            rocking = Icon.PunchRotation(12, 0.9f, 5);
+    }
 
     /// <summary>Pops a token up at an offset and flies it onto the button. A count of 0 is not shown.</summary>
-    public Flow FlyToken(string picture, Vector2 from, int count, CancellationToken cancellation, bool showsDouble = false)
+    public Flow FlyToken(
+        string picture,
+        Vector2 from,
+        int count,
+        CancellationToken cancellation,
+        bool showsDouble = false,
+        Vector2 to = default
+    )
     {
         var token = new TempFlyToHomeIcon(picture);
         Flights.Children.Add(token);
-        return token.StartFly(from, Vector2.Zero, count, cancellation, showsDouble, finishCall: ShowCollectKeyEffect);
+        return token.StartFly(from, to, count, cancellation, showsDouble, finishCall: ShowCollectKeyEffect);
     }
 
     /// <summary>Flies up to ten tokens, one after the other, and shows their count while tokens are doubled.</summary>
@@ -129,5 +145,18 @@ public class EventButton : SimpleButton
     {
         HomeSceneUIManager.ShowHomeEffect(WorldPosition, parentRoot: Flights);
         Icon.PunchScale(0.18f, 0.2f, 4);
+    }
+
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        if (!IgnoresLock)
+        {
+            base.OnPointerClick(pointer);
+            return;
+        }
+        ClearTween();
+        LogCheck();
+        PlayClick();
+        clickEvent?.Invoke();
     }
 }

@@ -17,7 +17,8 @@ public abstract class RankingPage : PopupPage
     /// <param name="createRow">Creates a row of the ranking.</param>
     protected RankingPage(string backdrop, float listTop, Func<RankingRow> createRow)
     {
-        Fit = PopupManager.IsNarrow(Stage.Current.Screen.Size) ? BannerFit.Banner : BannerFit.None;
+        var screen = Stage.Current.Screen.Size;
+        Fit = screen.Y >= 2 * screen.X ? BannerFit.Banner : BannerFit.None;
         Ranking = new(createRow)
         {
             Anchor = new(0.5f, 1),

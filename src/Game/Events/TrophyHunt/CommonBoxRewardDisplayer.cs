@@ -16,8 +16,10 @@ public sealed class CommonBoxRewardDisplayer : ChestRewardDisplayer
 
     protected override Flow OpenChest()
     {
-        int place = (commonRewardParams.trophyHuntParams?.rank ?? 0) + 1;
-        if (TrophyHuntDataMgr.Instance.GetBigBoxSprite(place) is { } skin)
+        var cup = commonRewardParams.trophyHuntParams ?? new() { boxColor = "red" };
+        Chest.EntryClip = $"ani_{cup.boxColor}_start";
+        Chest.IdleClip = $"ani_{cup.boxColor}_idle";
+        if (TrophyHuntDataMgr.Instance.GetBigBoxSprite(cup.rank + 1) is { } skin)
             Chest.Skin = skin;
         rewardTitle.Hue = Hue.Blue;
         rewardTitle.Title.Key = "TrophyHuntMainPopup_Title";

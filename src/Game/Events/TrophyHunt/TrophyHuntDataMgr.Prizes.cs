@@ -49,18 +49,22 @@ public sealed partial class TrophyHuntDataMgr
         );
 
     /// <summary>Grants the waiting prize and starts the next run. Returns false if no prize is waiting.</summary>
-    public bool ClaimRewardSettle() =>
-        Claim(
-            ActivityState == ETrophyHuntState.Reward,
-            GetPlayerSuccessRewards(),
-            LogEventRewardItemGetSource.cup_reward,
-            () =>
-            {
-                TrophyHuntAnalytics.PrizeClaimed(eventData);
-                CloseRun();
-                RestartPopupFlag = true;
-            }
-        );
+    public bool ClaimRewardSettle()
+    {
+        if (
+            !Claim(ActivityState == ETrophyHuntState.Reward, GetPlayerSuccessRewards(), LogEventRewardItemGetSource.cup_reward, MarkClaimed)
+        )
+            return false;
+        StartEvent();
+        RestartPopupFlag = true;
+        return true;
+
+        void MarkClaimed()
+        {
+            TrophyHuntAnalytics.PrizeClaimed(eventData);
+            CloseRun();
+        }
+    }
 
     /// <summary>Closes a run that ended without a prize and starts the next. Returns false if there is no such run.</summary>
     public bool FailSettle()
@@ -68,6 +72,7 @@ public sealed partial class TrophyHuntDataMgr
         if (ActivityState != ETrophyHuntState.Finished)
             return false;
         CloseRun();
+        StartEvent();
         return true;
     }
 
@@ -88,6 +93,6 @@ public sealed partial class TrophyHuntDataMgr
             eventData.totalFailCount++;
         }
         eventData.newEventUnlockTime = Now;
-        StartEvent();
+        ActivityState = ETrophyHuntState.InGaming;
     }
 }

@@ -15,6 +15,7 @@ public sealed class TrophyHuntHomeDisplayer : EventButton
     public TrophyHuntHomeDisplayer()
         : base(Picture)
     {
+        IgnoresLock = true;
         clickEvent = () => PopupManager.Show(TrophyHuntPages.Current);
         WhileShown(() => model.onActivityStateRefresh += OnRefreshState, () => model.onActivityStateRefresh -= OnRefreshState);
         WhileShown(() => model.onUserRankRefresh += InitIcon, () => model.onUserRankRefresh -= InitIcon);
@@ -34,7 +35,7 @@ public sealed class TrophyHuntHomeDisplayer : EventButton
     {
         if (model.bNeedShowIconJump)
         {
-            Flow.Run(ShowCupAnim());
+            ShowCupAnim();
             await FlyTokens("events/token_cup", model.LastAddCup, cancellation);
         }
         if (model.bNeedShowFirstGetLife && !cancellation.IsCancellationRequested)
@@ -50,11 +51,8 @@ public sealed class TrophyHuntHomeDisplayer : EventButton
         Icon.Picture = hasPrize ? $"{model.GetBoxSprite(model.UserRank + 1)}_open" : Picture;
     }
 
-    private async Flow ShowCupAnim()
-    {
-        await Flow.Delay(1);
-        Rock();
-    }
+    /// <summary>From the first landing on, the cup rocks again and again.</summary>
+    private void ShowCupAnim() => new Sequence(Icon).Wait(1).Call(Rock).Wait(1).Loop();
 
     /// <summary>A strip slides out from behind the button, and the gift on it flies to the lives counter.</summary>
     private async Flow ShowStartReward()

@@ -11,7 +11,7 @@ public sealed class TrophyHuntMainPopup : RankingPage
     private readonly TrophyHuntTop top = new();
 
     public TrophyHuntMainPopup()
-        : base("cup/back", listTop: 852, () => new TrophyHuntRankItemDisplayer())
+        : base("cup/back", listTop: 866, () => new TrophyHuntRankItemDisplayer())
     {
         Scenery.Children.Add(top);
         Content.Children.Add(new EventPageHeader(Hue.Blue, "TrophyHuntMainPopup_Title", OnClickInfoBtn));

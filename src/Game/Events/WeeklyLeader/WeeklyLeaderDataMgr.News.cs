@@ -40,7 +40,7 @@ public sealed partial class WeeklyLeaderDataMgr
     {
         curShowWeeklyData.firstClickWeekly = true;
         SaveEventData();
-        LogShownWeek();
+        LogWeek(curShowWeeklyData);
     }
 
     /// <summary>The tab has shown the player's climb.</summary>

@@ -94,20 +94,22 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
         };
 
     /// <summary>Grants the settled week's prize and closes it. Returns false if no prize is waiting.</summary>
-    public bool ClaimReward() =>
-        Claim(
-            LeaderState == EWeeklyLeaderState.Reward,
-            GetRewardByIndex(UserRank + 1),
-            LogEventRewardItemGetSource.WQ_reward,
-            SettleAndChangeNext
-        );
+    public bool ClaimReward()
+    {
+        var week = curShowWeeklyData;
+        bool isDue = week.state == EWeeklyLeaderState.Reward;
+        if (!Claim(isDue, GetRewardByIndex(UserRank + 1), LogEventRewardItemGetSource.WQ_reward, () => eventData.lastWeeklyData = null))
+            return false;
+        SettleAndChangeNext(week);
+        return true;
+    }
 
     /// <summary>Closes a week that ended without a prize. Returns false if there is no such week.</summary>
     public bool FailSettle()
     {
         if (LeaderState != EWeeklyLeaderState.Finished)
             return false;
-        SettleAndChangeNext();
+        SettleAndChangeNext(curShowWeeklyData);
         return true;
     }
 
@@ -153,22 +155,22 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
         onActicityStateChange?.Invoke();
     }
 
-    private void SettleAndChangeNext()
+    private void SettleAndChangeNext(WeeklyData settled)
     {
-        LogShownWeek();
+        LogWeek(settled);
         eventData.lastWeeklyData = null;
         SaveEventData();
         onActicityStateChange?.Invoke();
     }
 
-    private void LogShownWeek() =>
+    private void LogWeek(WeeklyData week) =>
         FirebaseSdk.LogEvent(
             "WQ_reward_get",
             new()
             {
                 ["WQ_season_id"] = eventData.openCount,
-                ["WQ_rank"] = UserRank,
-                ["WQ_score"] = CreditPoints,
+                ["WQ_rank"] = week.userRank,
+                ["WQ_score"] = week.creditPoints,
             }
         );
 }

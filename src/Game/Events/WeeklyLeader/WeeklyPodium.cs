@@ -114,19 +114,21 @@ public sealed class WeeklyPodium : Node
             SimpleZoomIn = false,
             Children = { gift },
         };
-        button.clickEvent = () =>
-            PopupManager.ShowTip(
-                new()
-                {
-                    type = CommonTipType.Reward,
-                    rewards = Rewards,
-                    pos = gift.WorldPosition,
-                    offsetY = 60,
-                    clickObj = button,
-                }
-            );
+        button.clickEvent = () => OnClickFirstDisplayer(gift);
         return button;
     }
+
+    private void OnClickFirstDisplayer(Node gift) =>
+        PopupManager.ShowTip(
+            new()
+            {
+                type = CommonTipType.Reward,
+                rewards = Rewards,
+                pos = gift.WorldPosition,
+                offsetY = 60,
+                clickObj = this,
+            }
+        );
 
     private static Sprite RewardBar(CommonReward[] rewards)
     {

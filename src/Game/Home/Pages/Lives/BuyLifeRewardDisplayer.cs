@@ -4,7 +4,7 @@ using Gemvault.Rewards;
 namespace Gemvault.Home;
 
 /// <summary>The reward template of every life refill: a heart flies to the lives counter without waiting for a tap.</summary>
-public sealed class BuyLifeRewardDisplayer : CommonRewardUnitBase
+public class BuyLifeRewardDisplayer : CommonRewardUnitBase
 {
     private readonly PositionSet claimPosSet = RewardLayout.Row(1, 0);
 
@@ -36,3 +36,6 @@ public sealed class BuyLifeRewardDisplayer : CommonRewardUnitBase
             claim?.Invoke();
     }
 }
+
+/// <summary>The reward template of a free refill, which is shown like a bought one.</summary>
+public sealed class GetFreeLifeRewardDisplayer : BuyLifeRewardDisplayer;
