@@ -16,10 +16,12 @@ public sealed class Session : IDisposable
     private readonly LogFile log;
     private readonly FileFolder files;
     private readonly Speaker speaker;
+    private readonly bool opensEditor;
     private int unsavedSteps;
 
     public Session(string folder, ulong seed, Assets assets, bool hasKit = true, bool opensEditor = false)
     {
+        this.opensEditor = opensEditor;
         log = new LogFile(folder);
         files = new FileFolder(Path.Combine(folder, "save"));
         speaker = new Speaker(assets);
@@ -80,7 +82,8 @@ public sealed class Session : IDisposable
         Stage.Step();
         speaker.Update(Stage.Log);
         files.EndStep();
-        if (SaveError is { } problem)
+        // The editor reports a failed save itself.
+        if (!opensEditor && SaveError is { } problem)
             OnSaveError(problem);
         else
             unsavedSteps = 0;

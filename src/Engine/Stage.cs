@@ -61,6 +61,9 @@ public sealed class Stage
 
     public bool IsPaused { get; private set; }
 
+    /// <summary>Holds every puppet in its pose, while all else runs on.</summary>
+    public bool ArePuppetsPaused { get; set; }
+
     public void Pause()
     {
         if (IsPaused)
@@ -86,7 +89,7 @@ public sealed class Stage
         Scenes.Step();
         Flows.Step();
         Tweens.Step();
-        Puppets.Step();
+        Puppets.Step(ArePuppetsPaused);
         Steps.Step();
         Steps.StepLate();
         Flows.StepLate();

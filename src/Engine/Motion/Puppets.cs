@@ -13,14 +13,14 @@ internal sealed class Puppets
         moving.Add(puppet);
     }
 
-    public void Step()
+    public void Step(bool isPaused)
     {
         int kept = 0;
         int count = moving.Count;
         for (int i = 0; i < count; i++)
         {
             var puppet = moving[i];
-            if (puppet.IsShown)
+            if (puppet.IsShown && !isPaused)
                 puppet.InvokeSafely(static node => ((Puppet)node).Advance());
             puppet.IsScheduled = puppet is { IsShown: true, IsMoving: true };
             if (puppet.IsScheduled)

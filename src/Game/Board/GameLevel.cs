@@ -24,7 +24,7 @@ public sealed class GameLevel
 
     /// <summary>0 leaves cells that no spawner can reach empty at the start; any other value fills all cells.</summary>
     public int fillType { get; set; }
-    public string levelName { get; set; } = "";
+    public string? levelName { get; set; } = "";
 
     /// <summary>Rows [collect id, count].</summary>
     public int[][]? targetInfo { get; set; }

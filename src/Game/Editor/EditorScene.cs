@@ -11,6 +11,7 @@ public sealed class EditorScene : Scene
     {
         var editor = new LevelEditorManager();
         var board = editor.editorBoardManager;
+        WhileShown(() => Stage!.ArePuppetsPaused = true, () => Stage!.ArePuppetsPaused = false);
         board.spawnRuleManager.OpenChanged += editor.palette.SetCompact;
         Children.Add([
             new Sprite("") { Tint = Ground, Fill = Vector2.Zero },

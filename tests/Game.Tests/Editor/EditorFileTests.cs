@@ -1,9 +1,12 @@
+using System.Text.RegularExpressions;
 using Gemvault.Board;
 
 namespace Gemvault.Editor.Tests;
 
 public class EditorFileTests
 {
+    private static readonly int[] WrongNumbers = [-7, -1, 0, 1, 2, 6, 8, 12, 104, 131, 999];
+
     private readonly FailingFolder folder = new();
     private readonly Designer designer;
 
@@ -60,6 +63,52 @@ public class EditorFileTests
 
         Assert.Contains(reason, designer.Message);
         Assert.Equal(before, Json.Write(designer.TypeLevel("1").Save()));
+    }
+
+    [Fact]
+    [Trait("Speed", "Slow")]
+    public void A_file_with_any_wrong_number_is_shown_or_refused_but_never_half_loaded()
+    {
+        var assets = designer.Driver.Stage.Platform.Assets;
+        string[] files = [.. Directory.GetFiles(assets.PathOf("levels"), "u_level*.json").Order(StringComparer.Ordinal)];
+        var random = new RandomSource(1);
+        for (int i = 0; i < 400; i++)
+        {
+            string text = Json.Write(Json.Read<GameLevel>(File.ReadAllText(random.Pick(files))));
+            // Each member is as likely as any other, however long it is.
+            var member = random.Pick(Regex.Matches(text, @"""\w+"":[^""]*\d").ToArray());
+            var number = random.Pick(Regex.Matches(member.Value, @"-?\d+").ToArray());
+            int at = member.Index + number.Index;
+            folder.Write("u_level2.json", text.Remove(at, number.Length).Insert(at, $"{random.Pick(WrongNumbers)}"));
+            string before = SavedText();
+
+            designer.Board.LoadLevelFromFile(2);
+
+            bool isRefused = designer.Message!.Contains("was not loaded");
+            Assert.True(SavedText() == before || !isRefused, member.Value);
+        }
+        Assert.Empty(designer.Driver.Errors);
+
+        string SavedText()
+        {
+            designer.Editor.SaveLevel();
+            designer.Driver.Step();
+            return folder.Read("u_level1.json")!;
+        }
+    }
+
+    [Fact]
+    public void Nothing_moves_while_the_designer_does_nothing()
+    {
+        foreach (var button in designer.Driver.Shown().OfType<PieceSelectButton>().Where(button => ToolIds.IsPiece(button.pieceID)))
+        {
+            designer.Press(button).Click((1, 1)).PointAt(5, 5).Driver.Seconds(0.5f);
+            string[] before = Poses();
+            designer.Driver.Seconds(0.7f);
+            Assert.Equal(before, Poses());
+        }
+
+        string[] Poses() => [.. designer.Driver.Shown().OfType<Sprite>().Select(sprite => $"{sprite.Picture} {sprite.Alpha} {sprite.World}")];
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed partial class EditorBoardManager
     private const int RewardEntry = 3;
 
     /// <summary>The record that was loaded last. Saving keeps those of its members that the editor does not show.</summary>
-    private GameLevel currentLevel = new();
+    private GameLevel currentLevel = new() { levelName = null };
 
     /// <summary>Loads the level from the data folder, or else the game's own. A file that can't be used changes nothing.</summary>
     public void LoadLevelFromFile(int level)
@@ -47,7 +47,9 @@ public sealed partial class EditorBoardManager
         LevelValidator.Require(record is { xMax: <= MaxColumns, yMax: <= MaxRows }, $"the board is larger than {MaxColumns} by {MaxRows}");
         var layout = LevelValidator.EnsureWellFormed(record, Configs.Get<PieceConfigSO>());
         currentLevel = record;
-        LevelEditorManager.ExitCurrentMode();
+        // The new level may not have the selected rule.
+        if (levelEditorManager.currentSpawnRuleID is not null)
+            LevelEditorManager.ExitCurrentMode();
         ClearBoard();
         LoadSettings(record);
         ReSize(record.xMax, record.yMax);
