@@ -9,6 +9,7 @@ public sealed record LaunchOptions
     public required ulong Seed { get; init; }
     public bool HasKit { get; init; } = true;
     public bool OpensEditor { get; init; }
+    public bool IsDebug { get; init; }
 }
 
 /// <summary>Parses the program's arguments. Wrong ones print the usage and never start the game.</summary>
@@ -25,9 +26,8 @@ public static class CommandLine
     {
         var data = new Option<string>("--data")
         {
-            Description = "The folder for the save and the log",
+            Description = $"The folder for the save and the log [default: {DefaultDataFolder}]",
             HelpName = "folder",
-            DefaultValueFactory = _ => DefaultDataFolder,
             Validators =
             {
                 result =>
@@ -40,16 +40,19 @@ public static class CommandLine
         var seed = new Option<ulong?>("--seed") { Description = "The seed of all random numbers", HelpName = "number" };
         var noKit = new Option<bool>("--no-kit") { Description = "Run without the test store, videos, seasons and leaderboard" };
         var editor = new Option<bool>("--editor") { Description = "Open the level editor in place of the game" };
+        var debug = new Option<bool>("--debug") { Description = "Show the developer tools; without --data, play with a separate save" };
 
-        var command = new RootCommand("Gemvault, a match-three game") { data, seed, noKit, editor };
+        var command = new RootCommand("Gemvault, a match-three game") { data, seed, noKit, editor, debug };
         command.SetAction(parsed =>
             play(
                 new()
                 {
-                    DataFolder = parsed.GetRequiredValue(data),
+                    // Debug mode overwrites coins and stock, so it keeps away from the player's save.
+DataFolder = parsed.GetValue(data) ?? (parsed.GetValue(debug) ? $"{DefaultDataFolder}-debug" : DefaultDataFolder),
                     Seed = parsed.GetValue(seed) ?? (ulong)Random.Shared.NextInt64(),
                     HasKit = !parsed.GetValue(noKit),
                     OpensEditor = parsed.GetValue(editor),
+IsDebug = parsed.GetValue(debug),
                 }
             )
         );

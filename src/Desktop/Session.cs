@@ -19,7 +19,7 @@ public sealed class Session : IDisposable
     private readonly bool opensEditor;
     private int unsavedSteps;
 
-    public Session(string folder, ulong seed, Assets assets, bool hasKit = true, bool opensEditor = false)
+    public Session(string folder, ulong seed, Assets assets, bool hasKit = true, bool opensEditor = false, bool isDebug = false)
     {
         this.opensEditor = opensEditor;
         log = new LogFile(folder);
@@ -42,6 +42,8 @@ public sealed class Session : IDisposable
             Boot.StartEditor(Stage);
             return;
         }
+        if (isDebug)
+            GameSDKConfig.Instance.debugMode = true;
         if (hasKit)
             DesktopKit.Attach();
         Boot.Start(Stage);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Gemvault.DeveloperTools;
 using Gemvault.Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -32,6 +33,7 @@ public sealed class Window : Game
     private Painter? painter;
     private Scene? scene;
     private long lastUpdate;
+    private long lastDraw = Stopwatch.GetTimestamp();
     private double stepMilliseconds;
     private double splashMilliseconds;
     private int drawnFrames;
@@ -152,7 +154,7 @@ public sealed class Window : Game
 
     private Session StartSession()
     {
-        var opened = new Session(options.DataFolder, options.Seed, assets, options.HasKit, options.OpensEditor);
+        var opened = new Session(options.DataFolder, options.Seed, assets, options.HasKit, options.OpensEditor, options.IsDebug);
         opened.Stage.Get<AssetBundles>().Unloaded += painter!.Free;
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
         WindowFrame.LimitSize(base.Window.Handle);
@@ -221,6 +223,8 @@ public sealed class Window : Game
     private void Draw(Session session)
     {
         long start = Stopwatch.GetTimestamp();
+        session.Stage.Find<DebugCanvasOverlay>()?.OnFrame(Stopwatch.GetElapsedTime(lastDraw, start).TotalSeconds);
+        lastDraw = start;
         try
         {
             painter!.Draw(session.Stage, frameTimeout);

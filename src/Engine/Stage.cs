@@ -59,6 +59,9 @@ public sealed class Stage
     public event Action? Paused;
     public event Action? Resumed;
 
+    /// <summary>Raised for every node after its <see cref="Node.OnStart"/>, so that tools can add to it from outside.</summary>
+    public event Action<Node>? NodeStarted;
+
     public bool IsPaused { get; private set; }
 
     /// <summary>Holds every puppet in its pose, while all else runs on.</summary>
@@ -121,6 +124,12 @@ public sealed class Stage
             services.Remove(typeof(T));
         else
             services[typeof(T)] = service;
+    }
+
+    internal void OnNodeStarted(Node node)
+    {
+        if (NodeStarted is { } handlers)
+            node.InvokeSafely(handlers);
     }
 
     private void LocalizeLabels()

@@ -179,6 +179,7 @@ public partial class Node
         ForEachChild(child => !child.hasStarted, child => child.Start());
         Stage!.Steps.Add(this);
         InvokeSafely(static node => node.OnStart());
+        Stage!.OnNodeStarted(this);
     }
 
     private void SetShown(bool shown)

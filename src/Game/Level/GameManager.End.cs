@@ -33,7 +33,7 @@ public sealed partial class GameManager
     /// <summary>Wins the level once the board has settled.</summary>
     public async Flow OnAllLevelTargetsCompleted()
     {
-        if (levelProgress != LevelProgress.Playing || isGivenUp)
+        if (levelProgress != LevelProgress.Playing || isGivenUp || isWon)
             return;
         await BlockInputForEnding();
         // The timeout keeps a goal counter that is out of sync from blocking a won level forever.
@@ -46,7 +46,7 @@ public sealed partial class GameManager
     /// <summary>Ends the level after the last move. It runs only once, even if two moves finish together.</summary>
     private async Flow OnAllMovesConsumed()
     {
-        if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp)
+        if (levelProgress != LevelProgress.Playing || isOutOfMoves || isGivenUp || isWon)
             return;
         isOutOfMoves = true;
         await BlockInputForEnding();

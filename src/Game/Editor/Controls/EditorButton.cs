@@ -4,7 +4,7 @@ using static Gemvault.Editor.EditorTheme;
 namespace Gemvault.Editor;
 
 /// <summary>A flat button whose content stands in a row.</summary>
-public sealed class EditorButton : SimpleButton
+public class EditorButton : SimpleButton
 {
     private readonly Sprite background = Background(ButtonColor);
     private readonly Row row = new() { Spacing = 10 };

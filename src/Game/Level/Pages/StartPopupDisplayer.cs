@@ -121,6 +121,15 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
             itemTweener.ShowMe();
     }
 
+    /// <summary>For developers: makes another level the next one. Text that is no number does nothing.</summary>
+    public void ChangeLevel(string level)
+    {
+        if (!int.TryParse(level, out int number))
+            return;
+        PreStartLevel(number);
+        ShowMe();
+    }
+
     public void StartLevel() => Begin();
 
     public async Flow ShowStreakHint()

@@ -94,6 +94,9 @@ public sealed class StartPopupItemSelectButton : IconButton
 
     public void OnUnselect() => SetSelected(false);
 
+    /// <summary>For developers: makes its booster unlimited for three more minutes.</summary>
+    public void Plus3min() => UserDataManager.AddStartItemTime(itemID, 3, true);
+
     private void Toggle()
     {
         if (Selected)

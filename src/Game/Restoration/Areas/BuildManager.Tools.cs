@@ -1,3 +1,4 @@
+using Gemvault.Interface;
 using Gemvault.Player;
 
 namespace Gemvault.Restoration;
@@ -29,6 +30,7 @@ public sealed partial class BuildManager
 
     private async Flow LoadCurrentScene()
     {
+        using var hold = ButtonBase.Hold();
         await LoadNewScene(UserDataManager.CurrentSceneID);
         RefreshHome();
     }

@@ -21,7 +21,6 @@ public sealed class CardCollectPageManager : Node
         MaxWidth = 820,
         Wraps = true,
     };
-    private readonly AlbumDebugArea debugArea = new();
     private readonly Node eventActiveRoot;
     private readonly Node eventLockRoot;
 
@@ -35,7 +34,7 @@ public sealed class CardCollectPageManager : Node
         {
             Fill = Vector2.Zero,
             IsActive = false,
-            Children = { DeckList(), topArea, debugArea },
+            Children = { DeckList(), topArea },
         };
         eventLockRoot = ClosedAlbum();
         Children.Add([contentBG2, eventActiveRoot, eventLockRoot]);
@@ -69,7 +68,6 @@ public sealed class CardCollectPageManager : Node
         foreach (var (deckID, button) in cardDeckButtons.Index())
             button.Init(deckID, CardCollectDataMgr.CollectCount(deckID));
         ShowCounts();
-        debugArea.IsActive = UserDataManager.DebugMode;
     }
 
     /// <summary>Redraws only what new cards change.</summary>

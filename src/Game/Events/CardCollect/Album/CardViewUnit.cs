@@ -27,12 +27,14 @@ public sealed class CardViewUnit : Node
     private readonly Sprite cardNameTagImage = new("cards/name_tag") { Y = TagY };
     private readonly Label cardName = new() { FontSize = 23 };
     private readonly Sprite[] cardStars = [.. Enumerable.Range(0, CardInfo.StarLevels).Select(_ => new Sprite { Y = 117 })];
-    private readonly LightText debugCountText = new(30) { Position = new(-66, -62) };
+    private readonly LightText? debugCountText = UserDataManager.DebugMode ? new(30) { Position = new(-66, -62) } : null;
 
     public CardViewUnit()
     {
         Size = new(200, 240);
-        Children.Add([cardMainImage, backgroundImage, cardNameTagImage, cardName, .. cardStars, newCardLabel, debugCountText]);
+        Children.Add([cardMainImage, backgroundImage, cardNameTagImage, cardName, .. cardStars, newCardLabel]);
+        if (debugCountText is not null)
+            Children.Add(debugCountText);
     }
 
     public NewCardMark newCardLabel { get; } = new() { Position = new(76, 68) };
@@ -58,8 +60,7 @@ public sealed class CardViewUnit : Node
         ShowName(card, isOwned);
         ShowStars(card.Stars, isOwned, showMode == CardShowMode.NewInPack ? 0 : 1);
         newCardLabel.IsActive = showMode == CardShowMode.Album && CardCollectDataMgr.CheckNewCard(card.deckID, card.cardDeckID);
-        debugCountText.IsActive = UserDataManager.DebugMode;
-        debugCountText.Text = $"{copies}";
+        debugCountText?.Text = $"{copies}";
     }
 
     private void ShowName(CardInfo card, bool isOwned)

@@ -41,6 +41,13 @@ public sealed partial class BuildUIManager : Node, ILateStep
         Stage.Log.Info("ShowComplete");
     }
 
+    /// <summary>For developers: shows the area's state after it was changed without a purchase.</summary>
+    public void Refresh()
+    {
+        progressBar.Init(BuildManager.SceneBuildCount, BuildManager.SceneBuildTotalCount, OnBuildComplete);
+        buildButtons.ForEach(button => button.ShowMe());
+    }
+
     public Flow ShowButtons()
     {
         buildButtons.ForEach(button => button.ShowMe());
