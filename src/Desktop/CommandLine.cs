@@ -48,11 +48,11 @@ public static class CommandLine
                 new()
                 {
                     // Debug mode overwrites coins and stock, so it keeps away from the player's save.
-DataFolder = parsed.GetValue(data) ?? (parsed.GetValue(debug) ? $"{DefaultDataFolder}-debug" : DefaultDataFolder),
+                    DataFolder = parsed.GetValue(data) ?? (parsed.GetValue(debug) ? $"{DefaultDataFolder}-debug" : DefaultDataFolder),
                     Seed = parsed.GetValue(seed) ?? (ulong)Random.Shared.NextInt64(),
                     HasKit = !parsed.GetValue(noKit),
                     OpensEditor = parsed.GetValue(editor),
-IsDebug = parsed.GetValue(debug),
+                    IsDebug = parsed.GetValue(debug),
                 }
             )
         );

@@ -16,9 +16,26 @@ public sealed class CommandLineTests
     public void Debug_mode_has_a_data_folder_of_its_own_unless_one_is_given()
     {
         List<LaunchOptions> runs = [];
-        foreach (string[] args in (string[][])[[], ["--debug"], ["--debug", "--data", "try"]])
-            CommandLine.Run(args, options => { runs.Add(options); return 0; });
-        Assert.Equal([("Gemvault", false), ("Gemvault-debug", true), ("try", true)], runs.Select(run => (Path.GetFileName(run.DataFolder), run.IsDebug)));
+        foreach (
+            string[] args in (string[][])
+                [
+                    [],
+                    ["--debug"],
+                    ["--debug", "--data", "try"],
+                ]
+        )
+            CommandLine.Run(
+                args,
+                options =>
+                {
+                    runs.Add(options);
+                    return 0;
+                }
+            );
+        Assert.Equal(
+            [("Gemvault", false), ("Gemvault-debug", true), ("try", true)],
+            runs.Select(run => (Path.GetFileName(run.DataFolder), run.IsDebug))
+        );
     }
 
     [Fact]

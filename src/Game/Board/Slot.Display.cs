@@ -49,7 +49,10 @@ public partial class Slot
                 SlotFlyBombPriority.High => new Color(1, 0, 0),
                 _ => Color.White,
             }
-        );
+        )
+        {
+            Outline = Color.Black,
+        };
     }
 
     public void UpdateScoreDisplayTest(object value)

@@ -16,7 +16,9 @@ internal sealed class AlbumDebugArea : Node, IStep
     {
         Fill = Vector2.Zero;
         debugArea.Children.Add([
-            .. Enumerable.Range(0, CardInfo.StarLevels).Select(level => new TestButton($"Pack {level + 1}", () => DrawCardTest(level), PackWidth)),
+            .. Enumerable
+                .Range(0, CardInfo.StarLevels)
+                .Select(level => new TestButton($"Pack {level + 1}", () => DrawCardTest(level), PackWidth)),
             new TestButton("All cards", CardCollectDataMgr.FullCollectTest),
         ]);
         bar = new ToolBar(debugArea, new TestButton("Debug", ToggleDebugArea))

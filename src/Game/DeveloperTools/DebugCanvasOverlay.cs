@@ -13,8 +13,8 @@ public sealed class DebugCanvasOverlay : Node
 
     private readonly string[] CachedNumberStrings = [.. Enumerable.Range(0, _cacheNumbersAmount).Select(number => $"{number}")];
     private readonly int[] _frameRateSamples = new int[_averageFromAmount];
-    private readonly Label fpsText = Text("", 24);
-    private readonly Label ftText = Text("", 24);
+    private readonly Label fpsText = Text("0 FPS", 24);
+    private readonly Label ftText = Text("0 ms", 24);
     private double? smoothedSeconds;
     private int _averageCounter;
 
@@ -35,11 +35,11 @@ public sealed class DebugCanvasOverlay : Node
         smoothedSeconds = double.Lerp(smoothedSeconds ?? seconds, seconds, Smoothing);
         _frameRateSamples[_averageCounter] = (int)Math.Round(1 / smoothedSeconds.Value);
         _averageCounter = (_averageCounter + 1) % _averageFromAmount;
-        int _currentAveraged = (int)Math.Round(_frameRateSamples.Average());
-        string rate = _currentAveraged switch
+        int average = (int)Math.Round(_frameRateSamples.Average());
+        string rate = average switch
         {
             < 0 => "< 0",
-            < _cacheNumbersAmount => CachedNumberStrings[_currentAveraged],
+            < _cacheNumbersAmount => CachedNumberStrings[average],
             _ => $"> {_cacheNumbersAmount}",
         };
         fpsText.Text = $"{rate} FPS";

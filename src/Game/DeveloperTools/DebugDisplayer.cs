@@ -9,6 +9,8 @@ namespace Gemvault.DeveloperTools;
 /// <summary>Says which screen gets which tools, and where. The screens themselves know nothing of them.</summary>
 internal static class DebugDisplayer
 {
+    private const float ChapterButtonWidth = 290;
+
     public static void AddTools(Node node)
     {
         switch (node)
@@ -19,11 +21,17 @@ internal static class DebugDisplayer
             case StartPopupDisplayer popup:
                 popup.Children.Add(new StartPopupDebugArea(popup).AtTop(70));
                 break;
-            case LevelButton levelButton:
-                levelButton.Parent!.Children.Add(HomeButtons().AtTop(330));
+            case HomeButtons buttons:
+                buttons.Children.Add(HomeTools(buttons).AtTop(-230));
                 break;
             case BuildUIManager screen:
                 screen.Children.Add(new BuildTestButtons(screen).AtTop(170));
+                break;
+            case BuildScene2 chapter:
+                chapter.AddControl(ChapterButtons(chapter).AtTop(330));
+                break;
+            case AreaListManager_BuildEvent { Parent: BuildEventPageManager page } list:
+                list.Children.Add(new ToolBar(new TestButton("Previous chapter", page.SwitchToBuildTest, ChapterButtonWidth)).AtTop(170));
                 break;
             case BattlePassAdvanceDetailPopup offer:
                 offer.Children.Add(new ToolBar(new TestButton("Buy for free", offer.DebugBuy, 260)).AtTop(280));
@@ -34,9 +42,36 @@ internal static class DebugDisplayer
         }
     }
 
-    private static ToolBar HomeButtons() =>
+    private static ToolBar HomeTools(Node home) =>
         new(
             new TestButton("Vibration", () => PopupManager.Show(DeveloperToolsPages.Vibration)),
-            new TestButton("Ads", () => PopupManager.Show(DeveloperToolsPages.Advertisements))
+            new TestButton("Ads", () => PopupManager.Show(DeveloperToolsPages.Advertisements)),
+            new TestButton("Reset story", () => ResetStory(home.Scene!), 210)
         );
+
+    /// <summary>Does nothing while the story is locked.</summary>
+    private static void ResetStory(Scene home)
+    {
+        if (home.Find<BuildEventHomeDisplayer>() is not { } storyButton)
+            return;
+        storyButton.DebugReset();
+        storyButton.OnRefreshState();
+        BuildEventPageManager.Instance?.Reload();
+    }
+
+    private static ToolBar ChapterButtons(BuildScene2 chapter)
+    {
+        return new(Button("Previous chapter", chapter.DebugPrev), Button("Next chapter", chapter.DebugNext));
+
+        TestButton Button(string text, Action change) =>
+            new(
+                text,
+                () =>
+                {
+                    if (!chapter.IsBusy)
+                        change();
+                },
+                ChapterButtonWidth
+            );
+    }
 }

@@ -108,7 +108,8 @@ public class EditorFileTests
             Assert.Equal(before, Poses());
         }
 
-        string[] Poses() => [.. designer.Driver.Shown().OfType<Sprite>().Select(sprite => $"{sprite.Picture} {sprite.Alpha} {sprite.World}")];
+        string[] Poses() =>
+            [.. designer.Driver.Shown().OfType<Sprite>().Select(sprite => $"{sprite.Picture} {sprite.Alpha} {sprite.World}")];
     }
 
     [Theory]

@@ -30,7 +30,11 @@ internal sealed class LevelTools : Node
         Fill = Vector2.Zero;
         var testItem = new PieceIcon(GameBoardManager.CellSide) { IsActive = false };
         var testTimer = new TestTimer();
-        var pieces = new Row { Spacing = 8, Children = { testPieceIds.Select(id => new GameTestButton(id, testItem)), new SuperRainbowTestButton() } };
+        var pieces = new Row
+        {
+            Spacing = 8,
+            Children = { testPieceIds.Select(id => new GameTestButton(id, testItem)), new SuperRainbowTestButton() },
+        };
         var actions = new Row
         {
             Spacing = 8,

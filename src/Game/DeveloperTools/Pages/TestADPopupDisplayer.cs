@@ -37,7 +37,8 @@ public sealed class TestADPopupDisplayer : TestPage
 
     private void OnClickLoadRV() => AdSdk.LoadRewardAd(() => Report("RV加载成功", "Video loaded"), _ => Report("RV加载失败", "No video"));
 
-    private void OnClickShowRV() => GameSDK_Utils.ShowRewardAd_Safe(() => Report("RV成功", "Video viewed"), () => Report("RV取消", "Video cancelled"));
+    private void OnClickShowRV() =>
+        GameSDK_Utils.ShowRewardAd_Safe(() => Report("RV成功", "Video viewed"), () => Report("RV取消", "Video cancelled"));
 
     private void OnClickLoadFullAd() =>
         AdSdk.LoadFullAd(() => Report("FullAd加载成功", "Interstitial loaded"), _ => Report("FullAd加载失败", "No interstitial"));

@@ -29,6 +29,8 @@ public sealed partial class ChampionsLeagueDataMgr
     /// <summary>Reads the status list's seasons in order, up to the first whose id or level is not an integer.</summary>
     public void OnGetRemoteEventData(string json)
     {
+        if (UserDataManager.DebugMode)
+            Stage.Current.Log.Info($"Champions seasons: {json}");
         try
         {
             foreach (var entry in ChampionsRemoteData.ReadList(json).Where(entry => entry.eventType == SeasonEventType))
