@@ -6,7 +6,7 @@ internal sealed class Drawing
     private const int MaxWidth = 9;
     private const int MaxHeight = 11;
 
-    private static readonly string[] settingNames = ["moves", "type", "again", "goals", "colours", "fill"];
+    private static readonly string[] settingNames = ["moves", "type", "goals", "colours", "fill"];
     private static readonly string[] pictureNames = ["pieces", "bottom", "upper", "spawners"];
 
     public Drawing(string text)

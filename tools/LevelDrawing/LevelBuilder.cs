@@ -9,20 +9,13 @@ public sealed class LevelBuilder(string text, PieceConfigSO config)
 {
     private readonly Drawing drawing = new(text);
 
-    /// <param name="isRepeat">Builds the copy that comes again later, with the type and moves of the line "again".</param>
-    public GameLevel Build(int number, bool isRepeat = false)
+    public GameLevel Build(int number)
     {
         var level = ToBoard();
         level.level = number;
         level.steps = ReadMoves();
         level.levelType = Setting("type") is { } type ? TypeOf(ValueOf(type), type) : 0;
         level.fillType = Setting("fill") is { } fill ? FillTypeOf(fill) : 1;
-        if (isRepeat && Setting("again") is { } again)
-        {
-            again.Require(again.Words.Length == 3, "expected a type and moves, as in \"again hard 18\"");
-            level.levelType = TypeOf(again.Words[1], again);
-            level.steps = again.ToNumber(again.Words[2]);
-        }
         try
         {
             level.targetInfo = ReadGoals(level);

@@ -10,10 +10,11 @@ public sealed class LevelFolder
     private readonly Assets assets;
     private readonly string folder;
 
-    public LevelFolder(Assets assets)
+    /// <param name="drawings">Another folder than tools/levels.</param>
+    public LevelFolder(Assets assets, string? drawings = null)
     {
         this.assets = assets;
-        folder = Path.GetFullPath(assets.PathOf("../tools/levels"));
+        folder = drawings ?? Path.GetFullPath(assets.PathOf("../tools/levels"));
         Pieces = Json.Read<PieceConfigSO>(assets.ReadText("config/PieceConfigSO.json")!);
         Plan = new LevelPlan(assets);
         Numbers = [.. Directory.GetFiles(folder, "*.txt").Select(NumberOf).Order()];
@@ -45,7 +46,11 @@ public sealed class LevelFolder
         try
         {
             var level = Read(number);
-            File.WriteAllText(assets.PathOf($"levels/u_level{number}.json"), Json.Write(level) + "\n");
+            string file = $"levels/u_level{number}.json";
+            string text = Json.Write(level) + "\n";
+            // Another run may be playing the file just now.
+            if (assets.ReadText(file) != text)
+                File.WriteAllText(assets.PathOf(file), text);
             return level;
         }
         catch (DrawingException mistake)

@@ -1,35 +1,29 @@
+using Gemvault.Board;
+
 namespace Gemvault.LevelDrawing;
 
-/// <summary>Which file each level plays: its own if it is drawn, otherwise the copy of an early board.</summary>
-/// <param name="drawn">The numbers of the levels that have a drawing.</param>
-public sealed class LevelOrder(IReadOnlySet<int> drawn)
+/// <summary>Which file each level number plays, and which numbers the champions league draws from.</summary>
+/// <param name="drawn">The numbers of the levels that have a drawing, ascending.</param>
+public sealed class LevelOrder(int[] drawn, LevelPlan plan)
 {
-    private const int FirstRepeated = 6;
-    private const int LastRepeated = 20;
-    private const int LastLevel = 2500;
+    private const int LastNumber = 2500;
 
-    /// <summary>The file of the first copy: high enough that no tutorial or gift is tied to it.</summary>
-    private const int FirstCopy = 221;
+    /// <summary>The levels from here to the last come round again. A round is a multiple of 50 long, so each number keeps its type.</summary>
+    private const int FirstRepeated = 71;
+    private const int RoundLength = LevelPlan.LastLevel - FirstRepeated + 1;
 
-    /// <summary>Every fiftieth level is this one, in which coins are won.</summary>
-    private const int Bonus = 50;
-
-    /// <summary>The file of a board's copy; null when it is not repeated, or a drawing has taken that file.</summary>
-    public int? CopyOf(int level)
-    {
-        int copy = level - FirstRepeated + FirstCopy;
-        return level is >= FirstRepeated and <= LastRepeated && !drawn.Contains(copy) ? copy : null;
-    }
+    /// <summary>Props and the streak box are unlocked by the number of the file, so an earlier file would take them away.</summary>
+    private const int FirstStandIn = 32;
 
     /// <summary>The text of LevelReorderConfigSO.json: one entry for each range of levels that play other files.</summary>
-    public string ToConfig()
+    public string ToReorderConfig()
     {
         List<string> lines = [];
-        for (int start = 1, end; start <= LastLevel; start = end + 1)
+        for (int start = 1, end; start <= LastNumber; start = end + 1)
         {
             int delta = FileOf(start) - start;
             end = start;
-            while (end < LastLevel && FileOf(end + 1) == end + 1 + delta)
+            while (end < LastNumber && FileOf(end + 1) == end + 1 + delta)
                 end++;
             if (delta != 0)
                 lines.Add($$"""    {"levelVersion": 1, "startLevel": {{start}}, "endLevel": {{end}}, "levelDelta": {{delta}}}""");
@@ -37,8 +31,44 @@ public sealed class LevelOrder(IReadOnlySet<int> drawn)
         return $"{{\n  \"ReorderInfo\": [\n{string.Join(",\n", lines)}\n  ]\n}}\n";
     }
 
-    private int FileOf(int level) =>
-        drawn.Contains(level) ? level
-        : level % Bonus == 0 ? Bonus
-        : FirstCopy + (level - LastRepeated - 1) % (LastRepeated - FirstRepeated + 1);
+    /// <summary>The text of ChampionsLeagueLevelListSO.json: the repeated levels by type, without those that have a tutorial.</summary>
+    public string ToChampionsConfig()
+    {
+        string[] lists =
+        [
+            List("normalLevelList", 0),
+            List("hardLevelList", GameLevel.Hard),
+            List("veryHardLevelList", GameLevel.SuperHard),
+        ];
+        return $"{{\n{string.Join(",\n", lists)}\n}}\n";
+
+        string List(string name, int type)
+        {
+            var levels = Enumerable.Range(FirstRepeated, RoundLength).Where(level => CanRepeat(level, type));
+            var lines = levels.Chunk(20).Select(line => $"    {string.Join(", ", line)}");
+            return $"  \"{name}\": [\n{string.Join(",\n", lines)}\n  ]";
+        }
+    }
+
+    private int FileOf(int number)
+    {
+        if (drawn.Contains(number))
+            return number;
+        int level = number > LevelPlan.LastLevel ? FirstRepeated + (number - FirstRepeated) % RoundLength : number;
+        return drawn.Contains(level) && !plan.HasTutorial(level) ? level : StandInFor(level, number);
+    }
+
+    /// <summary>A board of the same type, for a level that is not drawn or would show its tutorial again. The boards take turns.</summary>
+    private int StandInFor(int level, int number)
+    {
+        int type = LevelPlan.TypeOf(level);
+        int[] known = [.. drawn.Where(file => file >= FirstStandIn && file < number && CanRepeat(file, type))];
+        if (known.Length == 0)
+            throw new InvalidDataException($"Level {number} needs a drawing: no earlier board can stand in for it.");
+        int[] boards = number > LevelPlan.LastLevel && known[^1] >= FirstRepeated ? [.. known.Where(file => file >= FirstRepeated)] : known;
+        int turn = Enumerable.Range(1, level).Count(earlier => LevelPlan.TypeOf(earlier) == type);
+        return boards[turn % boards.Length];
+    }
+
+    private bool CanRepeat(int level, int type) => LevelPlan.TypeOf(level) == type && !plan.HasTutorial(level);
 }

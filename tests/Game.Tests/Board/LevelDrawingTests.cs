@@ -18,13 +18,11 @@ public class LevelDrawingTests
     public void Every_level_file_is_built_from_its_drawing()
     {
         var assets = driver.Stage.Platform.Assets;
-        string folder = Path.Combine(assets.PathOf("levels"), "..", "..", "tools", "levels");
-        foreach (string file in Directory.GetFiles(folder, "*.txt"))
-        {
-            int number = int.Parse(Path.GetFileNameWithoutExtension(file));
-            var level = new LevelBuilder(File.ReadAllText(file), Pieces).Build(number);
-            Assert.True(Json.Write(level) == assets.ReadText($"levels/u_level{number}.json")?.TrimEnd(), $"Build level {number} again.");
-        }
+        var folder = new LevelFolder(assets);
+        Assert.All(
+            folder.Numbers,
+            number => Assert.Equal(Json.Write(folder.Read(number)), assets.ReadText($"levels/u_level{number}.json")?.TrimEnd())
+        );
     }
 
     [Fact]

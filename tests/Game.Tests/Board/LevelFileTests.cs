@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.Level;
+using Gemvault.LevelDrawing;
 using Gemvault.Pieces;
 using Gemvault.Player;
 
@@ -23,7 +24,7 @@ public class LevelFileTests
         {
             var level = Read(file);
             Assert.Equal(file, $"u_level{level.level}");
-            var game = new Driver();
+            var game = new Driver(hasDisplay: false);
             Assert.True(LevelPlayer.Enter(game, change: _ => UserDataManager.Instance.nextLevel = level).Wait(), file);
             Assert.NotEmpty(GameBoardManager.instance.PossibleSwaps.UnorderedItems);
             Assert.Empty(game.Errors);
@@ -53,11 +54,16 @@ public class LevelFileTests
         Assert.All(files, level => Assert.True(level.Value == level.Key || !tutorials.Contains(level.Value)));
         foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500])
             Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
-        Assert.Equal(
-            [1, 2, 1, GameLevel.Reward, GameLevel.Reward],
-            new[] { 25, 29, 35, 50, 100 }.Select(level => UserDataManager.LoadGameLevelById(level, false)!.levelType)
-        );
-        Assert.All(files.Values.Distinct(), file => Assert.NotNull(Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json")));
+        var types = files.Values.Distinct().ToDictionary(file => file, file => Read($"u_level{file}").levelType);
+        Assert.All(files, level => Assert.Equal(LevelPlan.TypeOf(level.Key), types[level.Value]));
+
+        var league = Configs.Get<ChampionsLeagueLevelListSO>();
+        int[][] listsByType = [league.normalLevelList, league.hardLevelList, league.veryHardLevelList];
+        foreach (var (type, list) in listsByType.Index())
+        {
+            Assert.Equal([type], list.Select(level => types[files[level]]).Distinct());
+            Assert.DoesNotContain(list, tutorials.Contains);
+        }
     }
 
     [Theory]
