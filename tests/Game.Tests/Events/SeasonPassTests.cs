@@ -163,6 +163,25 @@ public sealed class SeasonPassTests
     }
 
     [Fact]
+    public void A_pass_bought_while_a_settled_season_is_frozen_opens_the_next_one()
+    {
+        var player = InSeason();
+        player.Restart(daysLater: 31);
+        PlaySettlement(player);
+        player.Restart();
+        player.Restart(daysLater: 31);
+        PlaySettlement(player);
+
+        player.Restart(daysLater: -62);
+        Assert.Equal(TimeError, Pass.activityState);
+        Pass.BuySuccess();
+        player.Game.Step();
+
+        player.Restart(daysLater: 62);
+        Assert.Equal((InActivity, true), (Pass.activityState, Pass.IsAdvanced));
+    }
+
+    [Fact]
     public void A_reward_claimed_after_the_month_ended_on_the_open_track_is_not_settled_again()
     {
         var player = InSeason();

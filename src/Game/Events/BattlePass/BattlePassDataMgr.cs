@@ -128,6 +128,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
         if (activityState is Locked or PreStart)
             StartNewEvent();
         IsAdvanced = true;
+        eventData.isNextSeasonPaid = activityState == TimeError && eventData.state == PreStart;
         IsNeedShowAdvanceUnlock = true;
         BattlePassAnalytics.Purchased();
         SaveEventData();
@@ -185,6 +186,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
         eventData = new()
         {
             isActive = true,
+            isAdvanced = old.isNextSeasonPaid,
             currYearMonth = GetNowYearMonthStr(),
             finishedBattlePass = string.IsNullOrEmpty(old.finishedBattlePass)
                 ? old.currYearMonth
