@@ -42,7 +42,10 @@ public sealed class CaveVentureDetailInfoPopup : PopupPage
                 }
             ),
             new("CaveVentureDetailInfoPopup_Rule_3", new Sprite("chests/chest_royal_open").FitInto(270))
-        );
+        )
+        {
+            Window = "rules/window_cave",
+        };
 
     private static AvatarDisplayer Face(int icon, Vector2 position, float width, float tilt = 0)
     {

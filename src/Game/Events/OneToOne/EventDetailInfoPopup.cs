@@ -13,7 +13,7 @@ public sealed class EventDetailInfoPopup : PopupPage
 
     private static RulesPanel RulesContent()
     {
-        var bars = new OneToOneSlider { UniformScale = 0.62f };
+        var bars = new OneToOneSlider { UniformScale = 0.5f };
         bars.RefreshSlider(186, 126);
         var rainbow = new Node
         {
@@ -29,6 +29,9 @@ public sealed class EventDetailInfoPopup : PopupPage
             new("EventDetailInfoPopup_Rule_1", rainbow),
             new("EventDetailInfoPopup_Rule_2", bars),
             new("EventDetailInfoPopup_Rule_3", new Sprite("chests/chest_gold_open").FitInto(270))
-        );
+        )
+        {
+            Window = "rules/window_arena",
+        };
     }
 }

@@ -15,6 +15,7 @@ public sealed class RulesPanel : Node
     private const float StepDistance = 480;
 
     private readonly List<Node> steps = [];
+    private readonly List<Sprite> windows = [];
     private readonly TapHint hint = new("TapToContinue") { Position = FromTopLeft.OfScreen(540, 1790) };
 
     /// <param name="hue">The colour of the title.</param>
@@ -33,6 +34,12 @@ public sealed class RulesPanel : Node
     /// <summary>The time from one step to the next, and from the last one to the hint.</summary>
     public float StepSeconds { get; init; } = 0.25f;
 
+    /// <summary>The picture of the round windows, for an event that doesn't take place on the meadow.</summary>
+    public string Window
+    {
+        init => windows.ForEach(window => window.Picture = value);
+    }
+
     protected override void OnShown()
     {
         foreach (var (index, step) in steps.Index())
@@ -46,7 +53,7 @@ public sealed class RulesPanel : Node
         hint.PopIn(delay: steps.Count * StepSeconds);
     }
 
-    private static Node Step(RuleStep rule, int index, string plate)
+    private Node Step(RuleStep rule, int index, string plate)
     {
         float side = index % 2 == 0 ? 1 : -1;
         var text = new LightText(44, rule.TextKey)
@@ -56,6 +63,13 @@ public sealed class RulesPanel : Node
             MaxWidth = 470,
             MaxHeight = 220,
         };
+        var window = new Sprite("rules/window")
+        {
+            X = -250 * side,
+            Size = new(500, 435),
+            Children = { rule.Picture },
+        };
+        windows.Add(window);
         var step = new Node
         {
             Position = FromTopLeft.OfScreen(540, 490 + index * StepDistance),
@@ -63,12 +77,7 @@ public sealed class RulesPanel : Node
             {
                 new Sprite(plate) { X = 140 * side, Size = new(720, 280) },
                 text,
-                new Sprite("rules/window")
-                {
-                    X = -250 * side,
-                    Size = new(500, 435),
-                    Children = { rule.Picture },
-                },
+                window,
             },
         };
         if (index > 0)
