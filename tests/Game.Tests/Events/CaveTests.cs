@@ -159,6 +159,8 @@ public sealed class CaveTests
     [Theory]
     [InlineData("{\"curLevel\": 99, \"curShowLevel\": -4, \"robotIcons\": [null], \"endTime\": 5, \"bIsFailed\": true}")]
     [InlineData("{\"robotIcons\": null, \"winDateTime\": 9000000000000000000, \"endTime\": 5}")]
+    [InlineData("{\"startTime\": 5, \"endTime\": 9000000000}")]
+    [InlineData("{\"bIsSettle\": true, \"endTime\": 5, \"nextStartTime\": 9000000000}")]
     [InlineData("{\"startT")]
     public void A_damaged_record_costs_at_most_the_run(string record)
     {

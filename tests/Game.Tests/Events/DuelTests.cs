@@ -196,6 +196,24 @@ public sealed class DuelTests
             every: 12
         );
 
+    [Theory]
+    [InlineData("""{"openCount":1,"startTime":5,"endTime":9000000000}""")]
+    [InlineData("""{"openCount":1,"endTime":5,"robotName":null,"robotIcon":99,"robotCurWinNum":-3}""")]
+    [InlineData("""{"startT""")]
+    public void A_damaged_record_costs_at_most_the_days_duel(string record)
+    {
+        var player = Started("2026-03-10 09:00");
+        UserDataManager.SaveEventData((int)EventType.OneToOne, record);
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+        Assert.Empty(player.Game.Errors);
+
+        player.Restart(daysLater: 1);
+        Assert.Equal([Arena], player.CloseAllPopups());
+        Assert.True(Duel.StartEvent());
+    }
+
     /// <summary>Each start of the game takes a second.</summary>
     private static EventPlayer At(string time, int level = 62) =>
         new(

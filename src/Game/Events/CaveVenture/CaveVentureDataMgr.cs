@@ -11,7 +11,7 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
     public const int Steps = 7;
     public const int Pot = 10000;
 
-    private const long PauseSeconds = 30 * TimeSpan.SecondsPerMinute;
+    internal const long PauseSeconds = 30 * TimeSpan.SecondsPerMinute;
 
     private UserDataManager.NoneParamVoidCallback? failed;
 

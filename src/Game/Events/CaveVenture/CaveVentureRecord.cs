@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Events;
 
 public enum CaveVentureState
@@ -62,7 +64,19 @@ public sealed class CaveVentureRecord : EventRecord
         curShowLevel = Math.Clamp(curShowLevel, Math.Max(0, curLevel - 1), curLevel);
         bIsLevelSettle = curShowLevel < curLevel;
         winDateTime = Math.Clamp(winDateTime, 0, uint.MaxValue);
+        RepairTimes();
         robotIcons = [.. (robotIcons ?? []).OfType<RobotIcon>()];
+    }
+
+    /// <summary>Neither a run nor the wait for the next may last for ever.</summary>
+    private void RepairTimes()
+    {
+        long runSeconds = Configs.Get<CaveVentureEventConfigSO>().eventLastTime * TimeSpan.SecondsPerMinute;
+        if (!bIsSettle)
+            endTime = Math.Min(endTime, startTime + runSeconds);
+        long latestStart = Math.Max(endTime, Stage.Current.Clock.Now) + Math.Max(runSeconds, CaveVentureDataMgr.PauseSeconds);
+        if (nextStartTime > latestStart)
+            nextStartTime = endTime;
     }
 
     /// <summary>The avatar and the frame of a robot in the cave.</summary>

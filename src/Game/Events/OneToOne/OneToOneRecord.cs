@@ -1,3 +1,5 @@
+using Gemvault.Foundation;
+
 namespace Gemvault.Events;
 
 /// <summary>The saved state of the daily duel. Times are unix seconds.</summary>
@@ -61,8 +63,8 @@ public sealed class OneToOneRecord : EventRecord
         robotIcon = Math.Clamp(robotIcon, 0, LastIcon);
         robotTargetWinNum = Math.Clamp(robotTargetWinNum, 0, MaxRounds);
         robotCurWinNum = Math.Clamp(robotCurWinNum, 0, robotTargetWinNum);
+        endTime = Math.Min(endTime, startTime + Configs.Get<OneToOneEventConfigSO>().eventLastTime * TimeSpan.SecondsPerMinute);
         lastStartDataTime = Math.Clamp(lastStartDataTime, 0, uint.MaxValue);
-        endTime = Math.Clamp(endTime, 0, uint.MaxValue);
     }
 
     /// <summary>Forgets the last duel, and offers that of a new day.</summary>
