@@ -34,11 +34,11 @@ public sealed partial class CaveVentureMainPopup
             }
         );
 
-    private static void ShowStoneTip(Node stone, float offsetY, Node? clickObj) =>
-        ShowTip(LocalizationUtil.GetTextTableString("CaveVenture_FirstTryTip"), stone, offsetY, clickObj);
+    private static void ShowStoneTip(Node at, float offsetY, Node? clickObj) =>
+        ShowTip(LocalizationUtil.GetTextTableString("CaveVenture_FirstTryTip"), at, offsetY, clickObj);
 
     private void ShowPlayersTip(string key, Node? clickObj) =>
-        ShowTip(LocalizationUtil.GetTextTableString(key, model.CurPlayerNum), track.Current, 120, clickObj);
+        ShowTip(LocalizationUtil.GetTextTableString(key, model.CurPlayerNum), track.PlayersButton, 120, clickObj);
 
     private void ShowChestTip(Node? clickObj) =>
         ShowTip(LocalizationUtil.GetTextTableString("CaveVenture_ShareTip"), track.boxReward, 150, clickObj, CommonTipDir.Down);
@@ -86,7 +86,7 @@ public sealed partial class CaveVentureMainPopup
                 // The group comes along, or the stone would cover it.
                 Lift(track.levelItem[0]);
                 Lift(track.avatarRoot);
-                ShowStoneTip(track.levelItem[0], 120, null);
+                ShowStoneTip(track.PlayersButton, 120, null);
                 break;
             default:
                 Lift(track.boxReward);

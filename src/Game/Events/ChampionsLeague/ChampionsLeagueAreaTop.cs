@@ -3,7 +3,7 @@ using Gemvault.Restoration;
 
 namespace Gemvault.Events;
 
-/// <summary>The league's isle at the top of the area list. During a season a tap on it starts the next level.</summary>
+/// <summary>The league's isle at the top of the area list. During a season a click on it starts the next level.</summary>
 public sealed class ChampionsLeagueAreaTop : Node
 {
     private readonly AreaIsle isle = new() { UniformScale = AreaIsle.ListScale };

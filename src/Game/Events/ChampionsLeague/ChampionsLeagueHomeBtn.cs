@@ -13,12 +13,12 @@ public sealed class ChampionsLeagueHomeBtn : PopupButton
     private readonly ChampionsLeagueDataMgr model = ChampionsLeagueDataMgr.Instance;
     private readonly LightText rankTex = new(32) { MaxWidth = 150 };
     private readonly LightText timeTex = new(32, null, Hue.Yellow) { Y = -54, MaxWidth = 160 };
-    private readonly LightText champsNameRoot = new(28, "ChampionsLeagueMainPopup_Title", Hue.Yellow)
+    private readonly LightText champsNameRoot = new(30, "ChampionsLeagueMainPopup_Title", Hue.Yellow)
     {
-        Y = -52,
+        Y = -44,
         Wraps = true,
         MaxWidth = 166,
-        MaxHeight = 60,
+        MaxHeight = 84,
     };
     private readonly Rays openEffect = new(12, 250, Theme.GlowGold, Blend.Normal);
     private readonly Node jumpKeyParent = new() { Order = 1 };
@@ -42,7 +42,7 @@ public sealed class ChampionsLeagueHomeBtn : PopupButton
             Children =
             {
                 new Sprite("ui/button_yellow") { Size = Size },
-                new Sprite("events/event_champions") { Y = 24 }.FitInto(122),
+                new Sprite("events/event_champions") { Y = 36 }.FitInto(112),
                 new Particles("twinkle") { Y = 28 },
                 champsNameRoot,
                 inGameRoot,

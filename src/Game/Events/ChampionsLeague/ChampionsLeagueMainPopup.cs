@@ -75,7 +75,7 @@ public sealed class ChampionsLeagueMainPopup : RankingPage
     {
         ShowRanking(model.GetRanking(), model.IsRunning);
         if (model.IsRunning)
-            Ranking.TweenIn();
+            Ranking.TweenIn(pinnedTurn: 9);
     }
 
     private void OnClickClaimBtn()

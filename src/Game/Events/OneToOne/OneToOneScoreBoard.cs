@@ -17,8 +17,8 @@ public sealed class OneToOneScoreBoard : Node
     private readonly AvatarDisplayer playerAvatar = new() { X = -SideX, UniformScale = AvatarScale };
     private readonly AvatarDisplayer robotAvatar = new() { X = SideX, UniformScale = AvatarScale };
     private readonly Node placeholder = UnknownRival(SideX);
-    private readonly LightText leftName = new(32) { Position = new(-SideX, -126), MaxWidth = 168 };
-    private readonly LightText rightName = new(32, null, Hue.Red) { Position = new(SideX, -126), MaxWidth = 168 };
+    private readonly LightText leftName = NameText(-1, Hue.Blue);
+    private readonly LightText rightName = NameText(1, Hue.Red);
     private readonly Sprite blueCrown = Crown(-1);
     private readonly Sprite redCrown = Crown(1);
 
@@ -47,6 +47,15 @@ public sealed class OneToOneScoreBoard : Node
         rightName.Text = model.HasStarted ? model.RobotName : "";
         slider.RefreshSlider(model.LightNum, model.RedLightNum, gain);
     }
+
+    private static LightText NameText(float side, Hue hue) =>
+        new(32, null, hue)
+        {
+            Position = new(side * SideX, -130),
+            Wraps = true,
+            MaxWidth = 168,
+            MaxHeight = 76,
+        };
 
     private static Sprite Crown(float side)
     {

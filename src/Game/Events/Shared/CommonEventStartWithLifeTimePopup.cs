@@ -13,6 +13,7 @@ public sealed class CommonEventStartWithLifeTimePopup : LifeGiftPopup
     public CommonEventStartWithLifeTimePopup()
         : base(new Ribbon(Hue.Red), "EventStartWithLifeTimePopup_Text")
     {
+        ShadeAlpha = 1;
         LiftsHomeCounter = true;
         Backdrop.Children.Add([Wing(1), Wing(-1)]);
     }

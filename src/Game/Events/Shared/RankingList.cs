@@ -85,12 +85,13 @@ public sealed class RankingList : Node, ILateStep
     public void JumpToPlayer() => list.JumpToItem(playerIndex, list.Height / 2 - 100);
 
     /// <summary>Slides the rows in view in, one after the other.</summary>
-    public void TweenIn()
+    /// <param name="pinnedTurn">The index of the row with which the pinned row slides in; without one it comes last.</param>
+    public void TweenIn(int? pinnedTurn = null)
     {
         int count = 0;
         foreach (var (_, row) in list.VisibleItems)
             ((RankingRow)row).TweenIn(count++);
-        pinnedRow.TweenIn(count);
+        pinnedRow.TweenIn(pinnedTurn ?? count);
     }
 
     public void LateStep()

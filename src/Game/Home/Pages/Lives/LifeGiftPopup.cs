@@ -8,7 +8,6 @@ namespace Gemvault.Home;
 /// <summary>A gift of unlimited lives. On closing, it flies to the lives counter and is granted.</summary>
 public abstract class LifeGiftPopup : PopupPage
 {
-    private const float ShadeAlpha = 0.88f;
     private const float RewardScale = 1.7f;
     private const float ScaleAtTarget = 0.24f;
 
@@ -57,6 +56,9 @@ public abstract class LifeGiftPopup : PopupPage
 
     /// <summary>The light behind the gift, which fades when the gift flies.</summary>
     protected Node Backdrop => light;
+
+    /// <summary>The <see cref="PopupPage.Shade"/> until the gift flies.</summary>
+    protected float ShadeAlpha { get; init; } = 0.88f;
 
     /// <summary>Shows a copy of the home screen's lives counter, because another page may cover the real one.</summary>
     protected bool LiftsHomeCounter { get; init; }
