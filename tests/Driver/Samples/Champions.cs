@@ -44,6 +44,13 @@ public static class Champions
 
     public static void Won(Driver driver) => OpenRanking(driver, place: 2, isOver: true);
 
+    public static void Prize(Driver driver)
+    {
+        Won(driver);
+        driver.Tap("Common_Claim_Button");
+        driver.Seconds(2);
+    }
+
     public static void Lost(Driver driver) => OpenRanking(driver, place: 12, isOver: true);
 
     private static void Qualify(Driver driver)

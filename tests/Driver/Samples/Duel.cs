@@ -1,5 +1,6 @@
 using Gemvault.Events;
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Testing.Samples;
 
@@ -19,6 +20,12 @@ public static class Duel
         Offer(driver);
         driver.Tap("OneToOne_Start");
         driver.Seconds(0.5f);
+    }
+
+    public static void Gift(Driver driver)
+    {
+        Search(driver);
+        driver.Seconds(4);
     }
 
     public static void Running(Driver driver)
@@ -46,6 +53,7 @@ public static class Duel
     public static void Strip(Driver driver)
     {
         Start(driver, lightning: 86);
+        UserDataManager.SetUserName("Granny Rose");
         Show(driver, "StartPopup");
     }
 
@@ -76,6 +84,7 @@ public static class Duel
     private static void End(Driver driver, int lightning)
     {
         Start(driver, lightning);
+        UserDataManager.SetUserName("Granny Rose");
         driver.Clock.Skip(TimeSpan.FromDays(1));
         Show(driver, OneToOnePages.Arena);
     }

@@ -1,5 +1,8 @@
 using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 
@@ -27,6 +30,26 @@ public static class ChampionsMotion
         var flight = new ChampionsLeagueHomeFly();
         HomeSceneUIManager.Instance!.Children.Add(flight);
         Flow.Run(flight.CollectFlashTween(default));
+    }
+
+    /// <summary>A round from the home screen to its win, and the crowns' way home.</summary>
+    [Film(15, 30)]
+    public static void Round(Driver driver)
+    {
+        Configs.Get<EventOrder>().events = [EventType.ChampionsLeague];
+        Testing.Samples.Champions.Season(driver);
+        var level = LevelPlayer.Enter(driver, UserDataManager.NextLevelID - 1);
+        level.Wait();
+        level.Win(movesLeft: 0);
+        driver.Until(() => EventPlayer.Top == "SuccessChampPopup");
+        driver.Seconds(2);
+        Flow.Run(Flow.OnStage(GoOn));
+
+        static async Flow GoOn()
+        {
+            await Flow.Delay(1.2f);
+            PopupManager.OnReturnPage();
+        }
     }
 
     private static void WinRound(Driver driver)
