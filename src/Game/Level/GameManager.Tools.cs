@@ -20,10 +20,10 @@ public sealed partial class GameManager
             Flow.Run(OnAllMovesConsumed());
     }
 
-    /// <summary>Replaces the basic piece under the pointer, if there is one.</summary>
+    /// <summary>Replaces the basic piece under the pointer, if there is one. Not in a tutorial, whose move it could spoil.</summary>
     public void OnTestItemPointerUp(int itemID, Pointer pointer)
     {
-        if (Board.IsPointerOnBoard(pointer.Position, out var cell) && Board.IsSlotSelectable(cell))
+        if (!GuideManagerInGame.IsGuiding && Board.IsPointerOnBoard(pointer.Position, out var cell) && Board.IsSlotSelectable(cell))
             Board.TestReplacePiece(cell, itemID);
     }
 }

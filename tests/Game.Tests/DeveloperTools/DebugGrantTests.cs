@@ -36,6 +36,19 @@ public sealed class DebugGrantTests
     }
 
     [Fact]
+    public void The_token_boost_counts_two_thousand_pieces_for_the_collect_event()
+    {
+        GameSDKConfig.Instance.debugMode = true;
+        GameSDKConfig.Instance.tokenBoostMode = true;
+        EventPlayer.LoadAtLevel(48);
+        CollectRun.MoveTo(box: 0, pieces: 0);
+        CollectRun.Clear(7);
+        EventPlayer.RecordWin();
+        CollectDataMgr.Instance.CreditWin();
+        Assert.Equal(2000, CollectDataMgr.Instance.eventData.progress);
+    }
+
+    [Fact]
     public void A_win_gives_story_tokens_up_to_the_most_that_can_be_spent()
     {
         GameSDKConfig.Instance.debugMode = true;
