@@ -47,6 +47,9 @@ public sealed class Input(Stage stage)
     public bool AnyDown { get; private set; }
     public bool AnyHeld => Pointer.IsDown || heldKeys.Count > 0;
 
+    /// <summary>True in the step in which the wheel turned.</summary>
+    public bool WheelTurned { get; private set; }
+
     public bool WasPressed(Key key) => pressedKeys.Contains(key);
 
     /// <summary>Queues an event for the next step.</summary>
@@ -91,6 +94,7 @@ public sealed class Input(Stage stage)
     internal void Dispatch()
     {
         AnyDown = false;
+        WheelTurned = false;
         pressedKeys.Clear();
         for (int count = queue.Count; count > 0; count--)
             Handle(queue.Dequeue());
@@ -138,6 +142,7 @@ public sealed class Input(Stage stage)
                 Release(OffScreen);
                 break;
             case InputKind.Wheel:
+                WheelTurned = true;
                 Pointer.Delta = position;
                 Dispatch(FindDragTarget(HitTest(Pointer.Position), position), node => node.OnWheel(Pointer));
                 break;

@@ -66,10 +66,10 @@ public sealed partial class PopupManager
         HideTip();
     }
 
-    /// <summary>A press anywhere else closes the tip too. Buttons have handled theirs earlier in the step.</summary>
+    /// <summary>The wheel, or a press anywhere else, closes the tip too. Buttons have handled theirs earlier in the step.</summary>
     public void Step()
     {
-        if (commonTip is null || !Stage!.Input.AnyHeld)
+        if (commonTip is null || !(Stage!.Input.AnyHeld || Stage.Input.WheelTurned))
             return;
         lastShowTipClickObj = null;
         HideTip();

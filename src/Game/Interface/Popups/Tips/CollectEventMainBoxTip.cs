@@ -27,6 +27,9 @@ public class CollectEventMainBoxTip : CollectEventMainTipBase
         }
     }
 
-    private void RefreshRect(int lineCount, int lines) =>
+    private void RefreshRect(int lineCount, int lines)
+    {
+        Stage.Current.Log.Info($"{lineCount}");
         panelRect.Size = new(lineCount * 150 + (lineCount >= MostInRow ? 250 : 150), lines * 100 + 200);
+    }
 }
