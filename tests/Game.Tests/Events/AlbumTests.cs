@@ -251,6 +251,21 @@ public sealed class AlbumTests
         Assert.Empty(player.Game.Errors);
     }
 
+    [Fact]
+    public void A_record_that_has_lost_its_paid_decks_starts_the_season_anew_and_keeps_the_frames()
+    {
+        var player = Collector();
+        var (season, coins) = (Record.seasonID, Coins);
+        CardCollectDataMgr.FullCollectTest();
+        Record.finishedDeck = [false];
+        Record.ownedFrameList.Add(7);
+        Album.SaveEventData();
+        player.Game.Step();
+        player.Restart();
+        Assert.Equal([Start, Pack], player.CloseAllPopups().Distinct());
+        Assert.Equal((season, coins, true), (Record.seasonID, Coins, CardCollectDataMgr.CheckFrameOwned(7)));
+    }
+
     private static EventPlayer NewPlayer(int level) =>
         new(
             level,

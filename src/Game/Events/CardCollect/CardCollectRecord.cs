@@ -39,13 +39,13 @@ public sealed class CardCollectRecord : EventRecord
     /// <summary>The decks and the albums completed in all seasons.</summary>
     public int setsCompleted;
     public int collectionCompleted;
-    public int[][] cardRate = Table<int>(null, StarLevels, StarLevels);
+    public int[][] cardRate = Table<int>(StarLevels, StarLevels);
 
     /// <summary>The copies owned in this round, by deck and card.</summary>
-    public int[][] ownedCards = Table<int>(null, DeckCount, DeckSize);
+    public int[][] ownedCards = Table<int>(DeckCount, DeckSize);
 
     /// <summary>By deck: first whether it has any unseen card, then a flag for each card.</summary>
-    public bool[][] newCardFlag = Table<bool>(null, DeckCount, DeckSize + 1);
+    public bool[][] newCardFlag = Table<bool>(DeckCount, DeckSize + 1);
     public int ownedStars;
 
     /// <summary>What has been paid in this round: first the album's reward, then that of each deck.</summary>
@@ -72,6 +72,9 @@ public sealed class CardCollectRecord : EventRecord
 
     internal bool IsCollecting => state is ECardCollectEventState.Round1 or ECardCollectEventState.Round2;
 
+    private bool HasWholeAlbum =>
+        HasAllDecks(ownedCards, DeckSize) && HasAllDecks(newCardFlag, DeckSize + 1) && finishedDeck?.Length == DeckCount + 1;
+
     public int CopiesOf(CardInfo card) => ownedCards[card.deckID][card.cardDeckID];
 
     /// <summary>Adds a card to the album and tells whether it is new. A duplicate gives its stars.</summary>
@@ -95,10 +98,10 @@ public sealed class CardCollectRecord : EventRecord
     /// <summary>Empties the album for a new round.</summary>
     public void ClearRound()
     {
-        cardRate = Table<int>(null, StarLevels, StarLevels);
-        ownedCards = Table<int>(null, DeckCount, DeckSize);
-        newCardFlag = Table<bool>(null, DeckCount, DeckSize + 1);
-        Array.Clear(finishedDeck);
+        cardRate = Table<int>(StarLevels, StarLevels);
+        ownedCards = Table<int>(DeckCount, DeckSize);
+        newCardFlag = Table<bool>(DeckCount, DeckSize + 1);
+        finishedDeck = new bool[DeckCount + 1];
         drawCount = 0;
         newCardCounter_23 = 0;
         newCardCounter_4 = 0;
@@ -106,14 +109,15 @@ public sealed class CardCollectRecord : EventRecord
 
     public override void Repair()
     {
-        if (!Enum.IsDefined(state) || IsRunning && seasonID <= 0)
+        // Filling the gaps could pay a deck twice. The season is announced again, and starts anew.
+        if (!HasWholeAlbum || !Enum.IsDefined(state) || IsRunning && seasonID <= 0)
+        {
             state = ECardCollectEventState.Lock;
+            ClearRound();
+        }
         if (!IsRunning)
             seasonID = -1;
-        cardRate = Table(cardRate, StarLevels, StarLevels);
-        ownedCards = [.. Table(ownedCards, DeckCount, DeckSize).Select(deck => Array.ConvertAll(deck, copies => Math.Max(0, copies)))];
-        newCardFlag = Table(newCardFlag, DeckCount, DeckSize + 1);
-        finishedDeck = WithLength(finishedDeck, DeckCount + 1, () => false);
+        ownedCards = Array.ConvertAll(ownedCards, deck => Array.ConvertAll(deck, copies => Math.Max(0, copies)));
         season_pack_open = WithLength(season_pack_open, StarLevels, () => 0);
         season_card_get = WithLength(season_card_get, StarLevels, () => 0);
         ownedStars = Math.Max(0, ownedStars);
@@ -121,6 +125,7 @@ public sealed class CardCollectRecord : EventRecord
         finishedSeasonsID ??= "";
     }
 
-    private static T[][] Table<T>(T[][]? saved, int rows, int columns)
-        where T : struct => [.. WithLength(saved, rows, () => []).Select(row => WithLength(row, columns, () => default))];
+    private static T[][] Table<T>(int rows, int columns) => [.. Enumerable.Range(0, rows).Select(_ => new T[columns])];
+
+    private static bool HasAllDecks<T>(T[][]? table, int columns) => table?.Length == DeckCount && table.All(row => row?.Length == columns);
 }
