@@ -22,6 +22,15 @@ public static class Album
         driver.Seconds(0.4f);
     }
 
+    public static void FrameTip(Driver driver) => Click(driver, Page, "AlbumHint");
+
+    public static void Full(Driver driver)
+    {
+        Open(driver);
+        CardCollectDataMgr.FullCollectTest();
+        driver.Step();
+    }
+
     public static void Deck(Driver driver)
     {
         Open(driver);
@@ -29,12 +38,13 @@ public static class Album
         driver.Seconds(0.6f);
     }
 
-    public static void Card(Driver driver)
-    {
-        Deck(driver);
-        driver.Tap("Card8");
-        driver.Seconds(0.6f);
-    }
+    public static void CardsTip(Driver driver) => Click(driver, Deck, "CardsHint");
+
+    public static void RewardTip(Driver driver) => Click(driver, Deck, "RewardHint");
+
+    public static void Card(Driver driver) => Click(driver, Deck, "Card8");
+
+    public static void MissingCard(Driver driver) => Click(driver, Deck, "Card1");
 
     public static void Rules(Driver driver) => Show(driver, CardCollectPages.Rules, 3.5f);
 
@@ -45,6 +55,8 @@ public static class Album
     public static void Frame(Driver driver) => Show(driver, CardCollectPages.NewFrame);
 
     public static void Chests(Driver driver) => Show(driver, CardCollectPages.StarChests);
+
+    public static void ChestTip(Driver driver) => Click(driver, Chests, "Chest1");
 
     public static void Chest(Driver driver)
     {
@@ -84,6 +96,13 @@ public static class Album
         Array.Fill(CardCollectDataMgr.Instance.eventData.finishedDeck, true, 1, CardInfo.DeckCount);
         CardCollectPages.ClaimAlbumReward();
         driver.Seconds(2.5f);
+    }
+
+    private static void Click(Driver driver, Action<Driver> open, string button)
+    {
+        open(driver);
+        driver.Tap(button);
+        driver.Seconds(0.6f);
     }
 
     private static void Show(Driver driver, string page, float seconds = 1)

@@ -27,7 +27,7 @@ public sealed class AlbumHeader : TopBannerResizer
     private readonly LightText collectCompleteArea = new(52, "CardPage_Complete_Title", Hue.Yellow)
     {
         Position = new(-24, 26),
-        MaxWidth = 480,
+        MaxWidth = 430,
     };
     private readonly LightText cardCount = new(30) { Position = new(-24, -70), MaxWidth = 480 };
     private readonly ClosedChest rewardChestImage = new(140) { Position = new(68, 6) };

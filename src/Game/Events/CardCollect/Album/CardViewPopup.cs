@@ -11,7 +11,8 @@ public sealed class CardViewPopup : PopupPage
     private readonly CardViewUnit card = new() { Y = 140, Rotation = -2 };
     private readonly LightText hintText = new(52, "CardViewPopup_Text")
     {
-        Y = -420,
+        Anchor = new(0.5f, 0),
+        Y = 110,
         MaxWidth = 820,
         Wraps = true,
     };
@@ -19,7 +20,9 @@ public sealed class CardViewPopup : PopupPage
 
     public CardViewPopup()
     {
-        transformRoot = new Node { Children = { spotlight, card, hintText } };
+        // The frame of a missing card is translucent, and its name would be lost on the dark stage.
+        card.Children.Insert(0, new Sprite("") { Size = new(180, 200), Y = 10, Tint = Color.White });
+        transformRoot = new Node { Fill = Vector2.Zero, Children = { spotlight, card, hintText } };
         var close = new CloseButton { Position = FromTopLeft.OfScreen(1000, 250) };
         Children.Add([new Parlour(0.35f), transformRoot, new TapArea(OnClickCloseBtn), close]);
     }

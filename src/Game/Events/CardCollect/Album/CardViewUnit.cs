@@ -26,8 +26,8 @@ public sealed class CardViewUnit : Node
     private readonly Sprite backgroundImage = new();
     private readonly Sprite cardNameTagImage = new("cards/name_tag") { Y = TagY };
     private readonly Label cardName = new() { FontSize = 23 };
-    private readonly Sprite[] cardStars = [.. Enumerable.Range(0, CardInfo.StarLevels).Select(_ => new Sprite { Y = 117 })];
     private readonly LightText? debugCountText = UserDataManager.DebugMode ? new(30) { Position = new(-66, -62) } : null;
+    private readonly CardStar[] cardStars = [.. Enumerable.Range(0, CardInfo.StarLevels).Select(_ => new CardStar { Y = 117 })];
 
     public CardViewUnit()
     {
@@ -42,7 +42,7 @@ public sealed class CardViewUnit : Node
     public bool OwnedCard => cardMainImage.IsActive;
 
     /// <summary>The marks of as many stars as the card has.</summary>
-    public IEnumerable<Sprite> Stars => cardStars.Where(star => star.IsActive);
+    public IEnumerable<CardStar> Stars => cardStars.Where(star => star.IsActive);
 
     public void ShowMe(string cardFullID) => ShowMe(CardInfo.Parse(cardFullID), CardShowMode.Alone);
 
@@ -71,7 +71,7 @@ public sealed class CardViewUnit : Node
         cardNameTagImage.Tint = theme.colors[color];
         cardName.Style = isOwned ? theme.Ink(color) : theme.MissingCardInk();
         cardName.Y = isOwned ? TagY + 3 : 10;
-        cardName.MaxWidth = isOwned ? 176 : 152;
+        cardName.MaxWidth = isOwned ? 176 : 142;
         cardName.Wraps = !isOwned;
         cardName.Key = $"Cards/{card.cardFullID}";
     }
@@ -81,7 +81,7 @@ public sealed class CardViewUnit : Node
         foreach (var (index, star) in cardStars.Index())
         {
             star.IsActive = index < count;
-            star.Picture = isOwned ? "cards/star_on" : "cards/star_off";
+            star.UpdateDisplay(isOwned);
             star.X = (index - (count - 1) / 2f) * StarDistance;
             star.UniformScale = scale;
         }

@@ -212,6 +212,8 @@ public sealed partial class DrawCardPopup : PopupPage
         animationState = PackAnimationState.Finish;
         bool startsTutorial = Mode == DisplayMode.FirstPack && CardCollectDataMgr.EventState == ECardCollectEventState.Round1;
         Mode = DisplayMode.Standard;
+        Stage!.Tweens.Complete(sideLabelRoot);
+        Stage.Tweens.Complete(tapToClaim);
         foreach (var node in table.Children.Concat(lights.Children).ToArray())
             node.Destroy();
         if (CardCollectDataMgr.PackQueue.Count > 0)

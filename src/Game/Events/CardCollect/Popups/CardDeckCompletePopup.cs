@@ -19,7 +19,8 @@ public sealed class CardDeckCompletePopup : PopupPage
     private readonly LightText rewardText = new(54, "Common_Rewards_Label") { Position = FromTopLeft.OfScreen(540, 1130) };
     private readonly RewardUnit reward = new() { Position = FromTopLeft.OfScreen(540, 1340) };
     private readonly TapHint claimText = Parlour.Hint();
-    private readonly Puppet conjurer = Parlour.Conjurer(FromTopLeft.OfScreen(230, 1600), 0.9f);
+    private readonly Puppet conjurer = Parlour.Conjurer(FromTopLeft.OfScreen(280, 1650), 0.9f);
+    private bool showsDeck;
 
     public CardDeckCompletePopup()
     {
@@ -64,10 +65,11 @@ public sealed class CardDeckCompletePopup : PopupPage
         // Nothing is paid when it is shown again after a page above has closed; it then stays as it is.
         if (Album.ClaimDeckCompleteReward() is not { } prize)
         {
-            if (reward.commonReward.value == 0)
+            if (!showsDeck)
                 await CardCollectPages.CloseEmpty(this);
             return;
         }
+        showsDeck = true;
         using var hold = ButtonBase.Hold();
         foreach (var part in Parts)
         {
