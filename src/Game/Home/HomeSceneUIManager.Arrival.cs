@@ -99,15 +99,20 @@ public sealed partial class HomeSceneUIManager
             CardCollectDelayCheck = false;
             return;
         }
+        await ShowWaitingPacks();
         if (album.DeckCompleteCheck())
-            await PopupManager.ShowInTurn("CardDeckCompletePopup");
+            await PopupManager.ShowInTurn(CardCollectPages.DeckComplete);
         if (album.EventFinishCheck())
             await PopupManager.ShowInTurn(CardCollectPages.ClaimAlbumReward);
         if (album.EventEndPopupCheck())
-            await PopupManager.ShowInTurn("CardCollectEventEndPopup");
+            await PopupManager.ShowInTurn(CardCollectPages.End);
         if (album.EventStartPopupCheck())
-            await PopupManager.ShowInTurn("CardCollectEventStartPopup");
+            await PopupManager.ShowInTurn(CardCollectPages.Start);
     }
+
+    /// <summary>Shows the card packs that no reward popup has opened: they came without one, or it was left with the back key.</summary>
+    public static Flow ShowWaitingPacks() =>
+        CardCollectDataMgr.PackQueue.Count > 0 ? PopupManager.ShowInTurn(CardCollectPages.Pack) : Flow.Done;
 
     /// <summary>Shows the tutorial that points at the album's tab, unless it is complete.</summary>
     public void CardCollectGuideCheck()

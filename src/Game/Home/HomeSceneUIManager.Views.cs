@@ -84,7 +84,7 @@ public sealed partial class HomeSceneUIManager
             return;
         DeckCompleteDelayCheck = false;
         if (CardCollectDataMgr.Instance.DeckCompleteCheck())
-            PopupManager.Show("CardDeckCompletePopup");
+            PopupManager.Show(CardCollectPages.DeckComplete);
     }
 
     /// <summary>Opens the popup that explains how to earn stars.</summary>

@@ -95,7 +95,7 @@ public class CommonRewardPopup : PopupPage
         if (!IsOnTop || commonRewardParams is not null)
             return;
         if (CardCollectDataMgr.PackQueue.Count > 0)
-            await PopupManager.ShowPopPageAsync("DrawCardPopup", jumpTo: true);
+            await PopupManager.ShowPopPageAsync(CardCollectPages.Pack, jumpTo: true);
         if (IsOnTop)
             await PopupManager.CloseCurrentPageAsync();
     }

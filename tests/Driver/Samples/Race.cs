@@ -14,6 +14,8 @@ public static class Race
 
     public static void Won(Driver driver) => Open(driver, KartRacePages.Track, 15, 12, 15, 0, 14);
 
+    public static void First(Driver driver) => Open(driver, KartRacePages.Track, 15, 12, 9, 0, 14);
+
     public static void Fourth(Driver driver) => Open(driver, KartRacePages.Track, 15, 15, 15, 15, 9);
 
     public static void TimeUp(Driver driver)

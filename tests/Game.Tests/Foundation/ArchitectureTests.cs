@@ -18,7 +18,6 @@ public partial class ArchitectureTests
         "Events/BattlePass -> Events/CardCollect",
         "Events/WeeklyLeader -> Events/BattlePass",
         "Events/Collect -> Events/BattlePass",
-        "Events/Collect -> Events/CardCollect",
         "Events/SuperRainbow -> Events/ChampionsLeague",
         "Foundation/LocalizationUtil.cs -> Player",
         "Foundation/MainClock.cs -> Home",

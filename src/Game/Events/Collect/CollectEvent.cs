@@ -38,7 +38,7 @@ public sealed class CollectEvent : EventBase
         if (model.TakeUnshownRewards() is { Length: > 0 } owed)
         {
             await ShowRewards(owed);
-            await OpenCardPacks();
+            await HomeSceneUIManager.ShowWaitingPacks();
         }
         if (model.WinPropNum < 1 && !model.HasReachedBox)
             return;
@@ -67,9 +67,6 @@ public sealed class CollectEvent : EventBase
 
     private static Flow ShowRewards(CommonReward[] rewards) =>
         PopupManager.ShowInTurn(() => PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.Custom, rewards = rewards }));
-
-    /// <summary>The reward popup opens its packs itself, unless it is closed with the back key.</summary>
-    private static Flow OpenCardPacks() => CardCollectDataMgr.PackQueue.Count > 0 ? PopupManager.ShowInTurn("DrawCardPopup") : Flow.Done;
 
     /// <summary>Dims the home screen for a moment while the won pieces fly to the bar.</summary>
     private static async Flow CollectHatTween(CollectEventHomeDisplayer bar)
@@ -104,7 +101,7 @@ public sealed class CollectEvent : EventBase
             await bar.ProgressTween(model.DisplayProgress, model.NextTargetNum);
         if (isBatch)
             await ShowRewards(model.ClaimPassedBoxes());
-        await OpenCardPacks();
+        await HomeSceneUIManager.ShowWaitingPacks();
         model.CompleteRun();
     }
 

@@ -132,6 +132,7 @@ public sealed class WeeklyLeaderMainUI : Node
         Flow.Run(topTweener.TweenIn());
         await Flow.Delay(0.05f);
         list.TweenIn();
+        await HomeSceneUIManager.ShowWaitingPacks();
     }
 
     /// <summary>The model goes on to the next week at once, so that nothing can interrupt the claim; the old week only leaves the screen.</summary>
