@@ -34,12 +34,16 @@ public static class Collect
 
     public static void Chest(Driver driver) => Arrive(driver, box: 24, won: 250, seconds: 5.5f);
 
+    public static void CardChest(Driver driver) => Arrive(driver, box: 14, won: 140, seconds: 5.5f, hasAlbum: true);
+
     /// <summary>The beginning of an arrival that passes four boxes; film it to see the bar fill.</summary>
     public static void Batch(Driver driver) => Arrive(driver, box: 0, won: 200, seconds: 0.5f);
 
-    private static void GoHome(Driver driver, int box, int pieces, int won = 0)
+    private static void GoHome(Driver driver, int box, int pieces, int won = 0, bool hasAlbum = false)
     {
         EventPlayer.LoadAtLevel(36);
+        if (hasAlbum)
+            CardSeason.Start();
         CollectRun.MoveTo(box, pieces);
         CollectRun.Clear(won);
         EventPlayer.RecordWin();
@@ -55,9 +59,9 @@ public static class Collect
         driver.Seconds(1);
     }
 
-    private static void Arrive(Driver driver, int box, int won, float seconds)
+    private static void Arrive(Driver driver, int box, int won, float seconds, bool hasAlbum = false)
     {
-        GoHome(driver, box, pieces: 0, won);
+        GoHome(driver, box, pieces: 0, won, hasAlbum);
         Flow.Run(EventControlCenter.Get<CollectEvent>()!.OnSceneStart(default));
         driver.Seconds(seconds);
     }

@@ -143,6 +143,23 @@ public sealed class CollectEventTests
         Assert.Equal(0, Analytics.Log.Last("event_collectevent_end")!["collectevent_rewardid"]);
     }
 
+    [Fact]
+    public void A_run_that_ends_under_its_open_page_is_replaced_silently_when_a_level_starts()
+    {
+        var player = AfterWin(0, 5);
+        player.CloseAllPopups();
+        player.Game.Tap("5/20");
+        player.WaitFor(CollectPages.Trail);
+        player.SkipDays(3.1);
+        player.Game.Seconds(1.1f);
+        Assert.DoesNotContain(player.Game.Texts, text => text.StartsWith("2d"));
+        player.CloseAllPopups();
+        player.Win();
+        Assert.Empty(player.CloseAllPopups());
+        Assert.Equal((1, 0), (CollectDataMgr.CurTargetIdIndex, Model.Progress));
+        Assert.Empty(player.Game.Errors);
+    }
+
     [Theory, Trait("Speed", "Slow")]
     [InlineData(0, 125, 50, 125)]
     [InlineData(2, 60, 25, 120)]
@@ -197,6 +214,16 @@ public sealed class CollectEventTests
         driver.Tap(row);
         driver.Seconds(0.3f);
         Assert.Equal(tip, driver.Find<CollectEventMainTipBase>()?.GetType());
+    }
+
+    [Fact]
+    public void A_tip_does_not_stay_behind_when_the_wheel_moves_the_trail()
+    {
+        var driver = new Driver();
+        Samples.Collect.Tip(driver);
+        driver.Stage.Input.Send(new InputEvent(InputKind.Wheel, new(0, 3)));
+        driver.Seconds(0.3f);
+        Assert.Null(driver.Find<CollectEventMainTipBase>());
     }
 
     [Theory]

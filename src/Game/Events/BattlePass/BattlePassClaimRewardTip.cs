@@ -7,13 +7,16 @@ public sealed class BattlePassClaimRewardTip : Node
 {
     private const int IntervalMilliseconds = 150;
 
+    /// <summary>The direction in which the rewards leave.</summary>
+    public Vector2 Direction { get; init; } = Vector2.UnitY;
+
     /// <summary>Shows <see cref="CommonTipParams.rewards"/> one after the other, and completes when the last has faded.</summary>
     public Flow ShowRewardTip(CommonTipParams tipParams, bool isPlayAudio)
     {
         var last = Flow.Done;
         foreach (var (index, reward) in (tipParams.rewards ?? []).Index())
         {
-            var item = new BattlePassFlyRewardCom();
+            var item = new BattlePassFlyRewardCom(Direction);
             Children.Add(item);
             item.SetRewardData(reward);
             last = item.DoAnim(index * IntervalMilliseconds, isPlayAudio);

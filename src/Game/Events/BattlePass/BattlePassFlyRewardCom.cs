@@ -9,6 +9,7 @@ public sealed class BattlePassFlyRewardCom : CommonRewardCom
 {
     private const float RiseHeight = 400;
 
+    private readonly Vector2 direction;
     private readonly Node rewardRoot = new() { UniformScale = 0 };
     private readonly Sprite showEffect = new("fx/glow")
     {
@@ -18,8 +19,9 @@ public sealed class BattlePassFlyRewardCom : CommonRewardCom
         IsActive = false,
     };
 
-    public BattlePassFlyRewardCom()
+    public BattlePassFlyRewardCom(Vector2 direction)
     {
+        this.direction = direction;
         UniformScale = 0.62f;
         foreach (var part in Children.ToArray())
             part.Reparent(rewardRoot, keepWorldTransform: false);
@@ -40,7 +42,7 @@ public sealed class BattlePassFlyRewardCom : CommonRewardCom
         await new Sequence(this)
             .Append(rewardRoot.ScaleTo(1, 0.35f).Ease(Ease.OutBounce))
             .Wait(0.1f)
-            .Append(rewardRoot.MoveYTo(RiseHeight, 0.5f).Ease(Ease.InSine))
+            .Append(rewardRoot.MoveTo(direction * RiseHeight, 0.5f).Ease(Ease.InSine))
             .Join(rewardRoot.FadeTo(0, 0.1f).Delay(0.4f))
             .Join(showEffect.FadeTo(0, 0.3f));
     }

@@ -73,18 +73,7 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
     }
 
     /// <summary>Pops the won pieces up at a world position, and flies them to the bar's token.</summary>
-    public async Flow CollectTween(Vector2 start)
-    {
-        using var touchLock = new TouchLock();
-        var piece = new CollectFlyingObject(CollectToken.CurrentPicture);
-        Children.Add(piece);
-        piece.WorldPosition = start;
-        HomeSceneUIManager.ShowHomeEffect(start, 1.5f, this);
-        await piece.StartShow(bar.Token, model.WinPropNum);
-        piece.Destroy();
-        _ = bar.Token.PunchScale(0.1f, 0.5f, 8);
-        HomeSceneUIManager.ShowHomeEffect(bar.Token.WorldPosition, parentRoot: this);
-    }
+    public Flow CollectTween(Vector2 start) => ShowRedHat(new(CollectToken.CurrentPicture), bar.Token, model.WinPropNum, start);
 
     /// <summary>Fills the bar. If it gets full, the box jumps to the middle of the screen and waits to be claimed.</summary>
     public async Flow ProgressTween(int progress, int totProgress)
@@ -99,7 +88,7 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         await Flow.Delay(0.2f);
     }
 
-    /// <summary>Fills the bar for one box of a batch, which vanishes and lets a chest's contents rise.</summary>
+    /// <summary>Fills the bar for one box of a batch, which vanishes and shows a chest's contents.</summary>
     public async Flow ProgressTweenOther(int progress, int totProgress)
     {
         await FillBar(progress, totProgress);
@@ -116,6 +105,19 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
     {
         UpdateNewReward(isSmall: true);
         return rewardCom.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    private async Flow ShowRedHat(CollectFlyingObject piece, Node targetPos, int getNum, Vector2 start)
+    {
+        using var touchLock = new TouchLock();
+        Children.Add(piece);
+        piece.WorldPosition = start;
+        HomeSceneUIManager.ShowHomeEffect(start, 1.5f, this);
+        await piece.StartShow(targetPos, getNum);
+        piece.Destroy();
+        Stage!.Tweens.Complete(targetPos);
+        _ = targetPos.PunchScale(0.1f, 0.5f, 8);
+        HomeSceneUIManager.ShowHomeEffect(targetPos.WorldPosition, parentRoot: this);
     }
 
     /// <summary>Flashes a glow round the box.</summary>
@@ -177,11 +179,12 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         var box = CollectDataMgr.GetCollectEventRewardByIndex(model.NextRewardIndex);
         if (!box.IsChest)
             return;
-        // Small, so that the contents stay on the screen while they rise.
+        // There is no room above the bar, so the contents spill out below it.
         var tip = new BattlePassClaimRewardTip
         {
-            Position = rightRewardPos + new Vector2(0, 60),
-            UniformScale = 0.55f,
+            Position = rightRewardPos + new Vector2(-50, -170),
+            Direction = new(-0.8f, -0.6f),
+            UniformScale = 1.4f,
             Layer = Engine.Layer.PopupUICanvas,
             Order = LiftedOrder,
         };
