@@ -71,7 +71,7 @@ public sealed class CardViewUnit : Node
         cardNameTagImage.Tint = theme.colors[color];
         cardName.Style = isOwned ? theme.Ink(color) : theme.MissingCardInk();
         cardName.Y = isOwned ? TagY + 3 : 10;
-        cardName.MaxWidth = isOwned ? 176 : 142;
+        cardName.MaxWidth = isOwned ? 176 : 152;
         cardName.Wraps = !isOwned;
         cardName.Key = $"Cards/{card.cardFullID}";
     }
