@@ -15,14 +15,16 @@ public sealed class BattlePassMainTip : CollectEventMainTipBase
         int lineCount = rewards.Length > 6 ? (rewards.Length + 1) / 2 : 3;
         int lines = (rewards.Length - 1) / lineCount + 1;
         RefreshRect(lineCount, lines, tipParams.isBattlePassAdvance);
+        // The bubble is never narrower than three rewards; fewer are enlarged to fill it.
+        float zoom = rewards.Length <= 2 ? 1.45f : 1;
         foreach (var (line, row) in rewards.Chunk(lineCount).Index())
         {
             foreach (var (column, reward) in row.Index())
             {
-                var position = new Vector2((column - (row.Length - 1) / 2f) * CellWidth, ((lines - 1) / 2f - line) * RowHeight);
-                panelRect.Children.Add(new CommonRewardCom(reward) { Position = position, UniformScale = 0.56f });
+                var position = new Vector2((column - (row.Length - 1) / 2f) * CellWidth * zoom, ((lines - 1) / 2f - line) * RowHeight);
+                panelRect.Children.Add(new CommonRewardCom(reward) { Position = position, UniformScale = 0.56f * zoom });
                 if (column > 0)
-                    panelRect.Children.Add(new DarkText(48) { Text = "+", Position = position - new Vector2(CellWidth / 2, 0) });
+                    panelRect.Children.Add(new DarkText(48) { Text = "+", Position = position - new Vector2(CellWidth * zoom / 2, 0) });
             }
         }
     }
