@@ -64,6 +64,26 @@ public class AreaTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_deck_that_the_areas_pack_completes_waits_until_the_celebration_is_over()
+    {
+        Start(area: 2, [3, 3, 3, 3, 2], stars: 30);
+        Array.Fill(CardSeason.Start().ownedCards[0], 1);
+        OpenBuildScreen();
+        Tap("Build4");
+        game.WaitFor("CommonRewardPopup");
+        List<string> seen = [];
+        for (int i = 0; i < 60 && EventPlayer.Top != "CardDeckCompletePopup"; i++)
+        {
+            if (PopupManager.IsOpen)
+                game.Tap(Vector2.Zero);
+            game.Seconds(0.5f);
+            seen.Add(EventPlayer.Top);
+        }
+        Assert.Equal(["CommonRewardPopup", "DrawCardPopup", "Home", "CardDeckCompletePopup"], seen.Distinct());
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(40)]

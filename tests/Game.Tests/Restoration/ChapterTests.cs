@@ -84,6 +84,23 @@ public sealed class ChapterTests
         Assert.DoesNotContain(Game.Stage.Log.Lines, line => line.Level != LogLevel.Info);
     }
 
+    [Fact]
+    public void During_a_card_season_a_chapter_gives_a_pack()
+    {
+        StartAt(chapter: 0, built: 5, tokens: 100);
+        CardSeason.Start();
+        Visit();
+        Game.Tap("Stage5");
+        Skip();
+        player.WaitFor("CommonRewardPopup");
+        Game.Tap(Vector2.Zero);
+        player.WaitFor("DrawCardPopup");
+        Assert.Equal("save_1", Analytics.Log.Last("collection_cardpack_open")!["cardpack_source"]);
+        player.CloseAllPopups();
+        Game.Until(() => Game.Find("Common_Done_Label") is not null && EventPlayer.CanClick);
+        Assert.Empty(Game.Errors);
+    }
+
     [Theory]
     [InlineData(0, 5, 0.5f, true)]
     [InlineData(0, 5, 0.5f, false)]

@@ -21,7 +21,15 @@ public sealed class CardViewPopup : PopupPage
     public CardViewPopup()
     {
         // The frame of a missing card is translucent, and its name would be lost on the dark stage.
-        card.Children.Insert(0, new Sprite("") { Size = new(180, 200), Y = 10, Tint = Color.White });
+        card.Children.Insert(
+            0,
+            new Sprite("")
+            {
+                Size = new(180, 200),
+                Y = 10,
+                Tint = Color.White,
+            }
+        );
         transformRoot = new Node { Fill = Vector2.Zero, Children = { spotlight, card, hintText } };
         var close = new CloseButton { Position = FromTopLeft.OfScreen(1000, 250) };
         Children.Add([new Parlour(0.35f), transformRoot, new TapArea(OnClickCloseBtn), close]);
