@@ -1,4 +1,8 @@
 using Gemvault.Events;
+using Gemvault.Interface;
+using Gemvault.Player;
+using Gemvault.Rewards;
+using Gemvault.Testing.Samples;
 
 namespace Gemvault.Gallery.Shows;
 
@@ -14,5 +18,27 @@ public static class Events
         EventPlayer.RecordWin(multiplier: 3, isDoubled: true);
         SampleHome.Open(driver);
         Flow.Run(EventControlCenter.Instance!.EventStartCheck(true));
+    }
+
+    [Film(8, 14)]
+    public static void CupPrizeFlies(Driver driver) => Claim(driver, Cup.Prize);
+
+    [Film(8, 14)]
+    public static void BankPrizeFlies(Driver driver) => Claim(driver, Pass.BankPaid);
+
+    [Film(8, 14)]
+    public static void DailyPrizeFlies(Driver driver) => Claim(driver, EventParts.DailyReward);
+
+    [Film(8, 16)]
+    public static void RefillFlies(Driver driver)
+    {
+        SampleHome.Open(driver);
+        PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.BuyLifeReward, rewards = [new(RewardType.life, 5)] });
+    }
+
+    private static void Claim(Driver driver, Action<Driver> show)
+    {
+        show(driver);
+        driver.Tap(Vector2.Zero);
     }
 }
