@@ -15,8 +15,12 @@ public sealed class SuperRainbowHomeDisplayer : EventButton
     private Tween? turning;
 
     public SuperRainbowHomeDisplayer()
-        : base(Picture) =>
+        : base(Picture)
+    {
+        IgnoresLock = true;
+        clickEvent = () => PopupManager.Show(SuperRainbowPages.Main);
         WhileShown(() => model.onIconDecrease += ShowIconDecreaseTween, () => model.onIconDecrease -= ShowIconDecreaseTween);
+    }
 
     /// <summary>The plate hides the lowest tenth of the ring.</summary>
     private float ShownFill => model.CurShowCount * 0.08f + 0.1f;
@@ -43,15 +47,6 @@ public sealed class SuperRainbowHomeDisplayer : EventButton
         HomeSceneUIManager.Instance!.Children.Add(unlockPanel);
         await unlockPanel.DoSuperRainbowJumpToCenter(Icon.WorldPosition);
         unlockPanel.Destroy();
-    }
-
-    /// <summary>Unlike the other buttons, it heeds neither the button lock nor the click cooldown.</summary>
-    protected override void OnPointerClick(Pointer pointer)
-    {
-        ClearTween();
-        LogCheck();
-        PlayClick();
-        PopupManager.Show(SuperRainbowPages.Main);
     }
 
     private Flow ShowFlash(CancellationToken cancellation)
