@@ -17,6 +17,7 @@ public sealed class BattlePassMainTip : CollectEventMainTipBase
         RefreshRect(lineCount, lines, tipParams.isBattlePassAdvance);
         // The bubble is never narrower than three rewards; fewer are enlarged to fill it.
         float zoom = rewards.Length <= 2 ? 1.45f : 1;
+        panelRect.Width -= Math.Max(0, tipParams.offsetScreenWidth);
         foreach (var (line, row) in rewards.Chunk(lineCount).Index())
         {
             foreach (var (column, reward) in row.Index())
