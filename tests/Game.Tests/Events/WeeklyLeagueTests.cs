@@ -46,6 +46,24 @@ public sealed class WeeklyLeagueTests
         Assert.Empty(player.Game.Errors);
     }
 
+    [Theory]
+    [InlineData(true, -1, "76")]
+    [InlineData(false, 1, "78")]
+    public void A_row_that_changes_its_place_slides_in_from_its_neighbour(bool isUp, int side, string place)
+    {
+        var game = new Driver();
+        Testing.Samples.Weekly.Running(game);
+        var row = game.Find<WeeklyRankDisplayer>()!;
+        var avatar = row.Find<Home.AvatarDisplayer>()!;
+        float rest = avatar.WorldPosition.Y;
+        var move = isUp ? row.ShowRankUpAni(77) : row.ShowRankDownAni(77);
+        Assert.Equal(side, Math.Sign(avatar.WorldPosition.Y - rest));
+        game.Await(move);
+        game.Step(3);
+        Assert.Equal(rest, avatar.WorldPosition.Y, 0.5f);
+        Assert.Equal(place, row.Find<PlaceMark>()!.Number.Text);
+    }
+
     [Fact]
     public void Turning_the_page_during_the_claim_leaves_nothing_locked()
     {
