@@ -21,6 +21,9 @@ public class Pager : Scroll
 
     public event Action? PageChanged;
 
+    /// <summary>A drag ends on the nearer page, however fast it was. Otherwise a short drag or a flick turns the page.</summary>
+    public bool SnapsToNearest { get; init; }
+
     public NodeList Pages => Content!.Children;
 
     /// <summary>The current page, or the one being scrolled to. Setting it jumps there.</summary>
@@ -69,7 +72,7 @@ public class Pager : Scroll
         float turned = Offset / MathF.Max(1, Width) - page;
         bool isFlick = MathF.Abs(Speed) > FlickSpeed && turned * Speed > 0;
         int step = isFlick || MathF.Abs(turned) > TurnThreshold ? MathF.Sign(turned) : 0;
-        TurnTo(page + step);
+        TurnTo(page + (SnapsToNearest ? (int)MathF.Round(turned) : step));
     }
 
     private void SetPage(int next)

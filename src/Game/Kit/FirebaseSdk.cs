@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-/// <summary>Analytics and remote configuration.</summary>
+/// <summary>Analytics and remote configuration. An event that the kit refuses is only logged as an error, so it never stops its caller.</summary>
 public sealed class FirebaseSdk
 {
     public const string androidClassPath = "com.velquor.gamesdk.core.firebase.FirebaseSdk";
@@ -14,7 +14,7 @@ public sealed class FirebaseSdk
     public static void LogEvent(string eventName)
     {
         Analytics.Log.Add(new(eventName, []));
-        DeviceBridge.Call(androidClassPath, "logEvent", eventName);
+        DeviceBridge.Try(() => DeviceBridge.Call(androidClassPath, "logEvent", eventName));
     }
 
     /// <summary>Logs an analytics event. Parameters that are not exactly a string, int, double or bool are dropped.</summary>
@@ -25,12 +25,8 @@ public sealed class FirebaseSdk
             if (PutMethod(value) is not null)
                 supported.Add(new(key, value!));
         Analytics.Log.Add(new(eventName, supported));
-        if (DeviceBridge.Kit is not { } kit)
-            return;
-        object bundle = kit.New("android.os.Bundle", []);
-        foreach (var (key, value) in supported)
-            kit.CallOn(bundle, PutMethod(value)!, [key, value], typeof(void));
-        DeviceBridge.Call(androidClassPath, "logEvent", eventName, bundle);
+        if (DeviceBridge.Kit is { } kit)
+            DeviceBridge.Try(() => DeviceBridge.Call(androidClassPath, "logEvent", eventName, CreateBundle(kit, supported)));
     }
 
     public static int GetIntRemoteConfig(string key) => DeviceBridge.Get(androidClassPath, "getIntRemoteConfig", 0, key);
@@ -62,6 +58,14 @@ public sealed class FirebaseSdk
         Instance.mRemoteConfigCallback?.Invoke(success);
         Instance.mRemoteConfigCallback = null;
         GameSDKCallbackListener.OnRemoteConfigLoadedEvent -= OnRemoteConfigLoaded;
+    }
+
+    private static object CreateBundle(IDeviceKit kit, List<KeyValuePair<string, object>> parameters)
+    {
+        object bundle = kit.New("android.os.Bundle", []);
+        foreach (var (key, value) in parameters)
+            kit.CallOn(bundle, PutMethod(value)!, [key, value], typeof(void));
+        return bundle;
     }
 
     private static string? PutMethod(object? value) =>

@@ -76,8 +76,9 @@ public sealed partial class UserDataManager
         userData.billingLog.bIsAlreadyPurchased = true;
         SaveMe();
         InvokeSafely(buySuccess);
-        if (AdSdk.IsBannerAdVisible())
-            AdSdk.RemoveBannerAd();
+        // The rewards are granted after this, and must not depend on the banner.
+        if (DeviceBridge.GetOrDefault(AdSdk.IsBannerAdVisible))
+            DeviceBridge.Try(AdSdk.RemoveBannerAd);
     }
 
     public void TestModeToggleAd()

@@ -10,15 +10,25 @@ namespace Gemvault.Shop;
 public static class Purchase
 {
     /// <summary>
-    /// Asks the store for a product; a failure shows nothing. Returns false while another purchase is unanswered, because that
-    /// answer would be taken for this one's.
+    /// Asks the store for a product. Returns false while another purchase is unanswered, because that answer would be taken for this
+    /// one's.
     /// </summary>
     public static bool Start(EProductKey key, GameSdkStringStringParamVoidCallback success)
     {
         if (BillingSdk.bIsPaying)
             return false;
-        BillingSdk.StartBilling(key, success, null);
+        string id = GameSDKConfig.Instance.GetProductIdByKey(key);
+        // No answer follows a failed call, and only an answer lets the bridge take the next purchase.
+        if (!DeviceBridge.Try(() => BillingSdk.StartBilling(key, BuySuccess, BuyFail)))
+            GameSDKCallbackListener.OnPurchaseFailEvent?.Invoke(id, BillingSdk.StoreError);
         return true;
+
+        // A repeated answer to an earlier purchase pays for nothing.
+        void BuySuccess(string productId, string orderId)
+        {
+            if (productId == id)
+                success(productId, orderId);
+        }
     }
 
     /// <summary>Grants and consumes a paid product, then opens the thank-you popup.</summary>
@@ -77,4 +87,7 @@ public static class Purchase
     /// <summary>The coins of a product, its first reward, in groups of three digits that a space separates in every language.</summary>
     public static string CoinText(Product product) =>
         product.rewards is [var coins, ..] ? coins.value.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ') : "";
+
+    /// <summary>A failed or cancelled purchase shows nothing: the store has told the player.</summary>
+    private static void BuyFail(string productId, int errorCode) { }
 }

@@ -1,3 +1,4 @@
+using Gemvault.Events;
 using Gemvault.Interface;
 using Gemvault.Player;
 using Gemvault.Shop;
@@ -59,6 +60,7 @@ public static class Offers
     {
         ComeHome(driver, level: 120);
         UserDataManager.Instance.PurchasedAny();
+        BattlePassDataMgr.Instance.activityState = EBattlePassActivityState.InActivity;
         UserDataManager.Instance.userData.life.value = 0;
         UserDataManager.Instance.userData.lifeRegenTime.ResetTime(900);
         PopupManager.BuyLife();

@@ -58,6 +58,27 @@ public sealed class EndlessPackTests : Shopper
         Assert.Equal([3, 4, 5], Steps);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(20)]
+    public void Closing_the_thanks_twice_claims_one_step(int stepsBetween)
+    {
+        Open(Wednesday, ShopPages.Endless2);
+        Record.curClaimIndex = 3;
+        PopupManager.CurrentPage!.ShowMe();
+        ClickBuy();
+        Kit.Buy();
+        WaitFor(ShopPages.Complete);
+        var button = Game.Find("Continue_Button")!.WorldPosition;
+        Game.Tap(button);
+        Game.Step(stepsBetween);
+        Game.Tap(button);
+        Game.Press(Key.Back);
+        WaitFor(ShopPages.Endless2);
+        Assert.Equal([4, 5, 6], Steps);
+    }
+
     [Fact]
     public void A_locked_gift_only_shakes_and_a_box_shows_its_contents()
     {

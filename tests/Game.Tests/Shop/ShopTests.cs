@@ -78,6 +78,74 @@ public sealed class ShopTests : Shopper
     }
 
     [Theory]
+    [InlineData("BillingSdk.startBilling")]
+    [InlineData("BillingSdk.handleConsumePurchase")]
+    [InlineData("AdSdk.isBannerAdVisible")]
+    [InlineData("FirebaseSdk.logEvent")]
+    public void A_failed_call_of_the_kit_costs_neither_this_purchase_nor_the_next(string call)
+    {
+        OpenShop();
+        Kit.Fails = name => name == call;
+        if (call == "BillingSdk.startBilling")
+        {
+            ClickBuy("Coins_5000");
+            Game.Seconds(0.5f);
+            Kit.Fails = _ => false;
+        }
+        Buy("Coins_1000");
+        WaitFor("CommonRewardPopup");
+        Assert.Equal(3000, Coins);
+        Player.Restart();
+        Assert.Empty(Player.CloseAllPopups());
+        Assert.Equal(3000, Coins);
+    }
+
+    [Fact]
+    public void A_repeated_answer_does_not_pay_for_the_next_product()
+    {
+        OpenShop();
+        Kit.Answers["startBilling"] = null;
+        ClickBuy("Coins_5000");
+        Kit.Send("OnHandlePurchaseSuccess", "gemvault.coins_1000|1");
+        Assert.Equal(2000, Coins);
+    }
+
+    [Fact]
+    public void Two_offers_below_a_popup_follow_a_drag_to_the_nearer_one_and_alternate_when_left_alone()
+    {
+        var game = new Driver();
+        Testing.Samples.Offers.BelowLives(game);
+        var pager = game.Find<OfferRow>()!.Find<Pager>()!;
+        // The drag begins on the buy button, which must not take it for a click.
+        var start = pager.Find<PriceButton>()!.WorldPosition;
+        foreach (var (distance, page) in new[] { (400, 0), (700, 1) })
+        {
+            game.Drag(start, start - new Vector2(distance, 0));
+            game.Seconds(0.4f);
+            Assert.Equal(page * pager.Width, pager.Offset, 1f);
+        }
+        Assert.False(BillingSdk.bIsPaying);
+        game.Seconds(4.4f);
+        Assert.Equal(1, pager.Page);
+        game.Seconds(0.6f);
+        Assert.Equal(0, pager.Offset, 1f);
+    }
+
+    [Fact]
+    public void On_a_tall_screen_the_shop_ends_above_the_banner()
+    {
+        Arrive(level: 12);
+        Player.CloseAllPopups();
+        Game.Stage.Screen.MinAspectRatio = 0.4f;
+        Game.Stage.Screen.Resize(1080, 2160);
+        PopupManager.OpenShop();
+        WaitFor(ShopPages.Shop);
+        var page = PopupManager.CurrentPage!;
+        Assert.Equal(-1080 + 167, page.ToWorld(page.Bounds.Min).Y, 0.5f);
+        Assert.Equal(1080, page.ToWorld(page.Bounds.Max).Y, 0.5f);
+    }
+
+    [Theory]
     [InlineData(Interruption.BeforePaying, 2000, false)]
     [InlineData(Interruption.BeforeGranting, 3000, true)]
     [InlineData(Interruption.BeforeConsuming, 3000, false)]

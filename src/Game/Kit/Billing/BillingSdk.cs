@@ -13,6 +13,9 @@ public sealed partial class BillingSdk
     /// <summary>The error code for a product that the catalogue lacks.</summary>
     public const int UnknownProduct = 4;
 
+    /// <summary>The error code for a store that could not be reached.</summary>
+    public const int StoreError = 6;
+
     private bool isPaying;
 
     /// <summary>True from a purchase request until its answer.</summary>

@@ -44,7 +44,8 @@ public partial class Bundle
         bundleName.Position = new(-210, 68);
         bundleName.MaxWidth = 400;
         commonRewardComs.Position = new(116, -56);
-        commonRewardComs.CellSize = new(94, 94);
+        int items = RewardGrid.Items(Kit.GameSDKConfig.Instance.GetProductInfoByKey(card.productKey)).Length;
+        commonRewardComs.CellSize = new(MathF.Min(122, 658f / items));
         commonRewardComs.Columns = 7;
         Tweener.Children.Add([
             bundleBg,

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
@@ -36,6 +37,10 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
     public static CommonReward[] Unpack(EndlessPackReward step) =>
         [.. step.rewards.SelectMany(reward => reward.type == RewardType.bundle ? GetBundleRewards(reward.value) : [reward])];
 
+    /// <summary>The unix seconds of a local time such as "2030_3_4_6_0_0".</summary>
+    public static long stringConvertToDateTime(string text) =>
+        Clock.ToUnix(DateTime.ParseExact(text, "yyyy_M_d_H_m_s", CultureInfo.InvariantCulture));
+
     public override bool ActiveCheck()
     {
         bool hasRecord = LoadEventData();
@@ -51,7 +56,10 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
         else if (Clock.Now < eventData.startTime || Clock.Now > eventData.endTime)
         {
             if (!ChangeTime())
+            {
+                SaveEventData();
                 return false;
+            }
             // The phase's first day has begun: without this, the next arrival would show the popup a second time.
             eventData.lastLogTime = Clock.Now;
         }
@@ -123,7 +131,9 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
     private bool ChangeTime()
     {
         var weekdays = OfferWeek.GetFirstPhase(Clock.LocalNow);
-        var (chain, phase) = IsInTimePhase(weekdays) ? (2, weekdays) : (1, OfferWeek.GetSecondPhase(Clock.LocalNow));
+        var weekend = OfferWeek.GetSecondPhase(Clock.LocalNow);
+        Engine.Stage.Current.Log.Info($"The endless pack's phases of this week: {weekdays} and {weekend}");
+        var (chain, phase) = IsInTimePhase(weekdays) ? (2, weekdays) : (1, weekend);
         if (!IsInTimePhase(phase))
             return false;
         eventData = new()

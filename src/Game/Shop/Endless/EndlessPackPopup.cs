@@ -24,7 +24,6 @@ public sealed class EndlessPackPopup : PopupPage, IStep
     public EndlessPackPopup(int chain)
     {
         popup_name = "popup_endless";
-        Fit = BannerFit.Banner;
         enterType = EnterType.None;
         isWide = chain == 2;
         itemPoss = isWide
@@ -77,6 +76,8 @@ public sealed class EndlessPackPopup : PopupPage, IStep
         endlessPackItems[0].Wiggle();
     }
 
+    public void OnClaimSuccessRefresh() => RefreshItems();
+
     private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 
     /// <summary>Fills the boxes, and draws the earlier ones over the later ones.</summary>
@@ -102,7 +103,7 @@ public sealed class EndlessPackPopup : PopupPage, IStep
     private async Flow PlayClaim(Vector2 position, CommonReward[] rewards)
     {
         using var hold = ButtonBase.Hold();
-        Flow.Run(ShowClaimTip(position + new Vector2(0, isWide ? 150 : 90), rewards));
+        Flow.Run(isWide ? ShowClaimTip2(position, rewards) : ShowClaimTip(position, rewards));
         AudioManager.PlayAudio("c_goal_finish");
         await (isWide ? MoveUpTogether(rewards.Length) : MoveUpOneByOne());
     }
@@ -139,7 +140,11 @@ public sealed class EndlessPackPopup : PopupPage, IStep
         await lastMove;
     }
 
-    private async Flow ShowClaimTip(Vector2 position, CommonReward[] rewards)
+    private Flow ShowClaimTip(Vector2 position, CommonReward[] rewards) => ShowRewards(position + new Vector2(0, 90), rewards);
+
+    private Flow ShowClaimTip2(Vector2 position, CommonReward[] rewards) => ShowRewards(position + new Vector2(0, 150), rewards);
+
+    private async Flow ShowRewards(Vector2 position, CommonReward[] rewards)
     {
         var tip = new BattlePassClaimRewardTip();
         Children.Add(tip);

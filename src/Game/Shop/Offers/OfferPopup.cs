@@ -22,7 +22,6 @@ public abstract class OfferPopup : PopupPage
     {
         this.textKey = textKey;
         Shade = 0.8f;
-        Fit = BannerFit.Banner;
         price = new PriceButton(new(560, 180), OnClickBuyBtn) { Position = FromTopLeft.OfScreen(540, 1630) };
         price.ScaleTo(1.04f, 0.8f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
         bundleRoot.Children.Add([price, new CloseButton { Position = FromTopLeft.OfScreen(990, 110) }]);

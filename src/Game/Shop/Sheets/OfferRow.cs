@@ -10,7 +10,7 @@ public abstract class OfferRow : Node, IStep
     private const float IdleSeconds = 5;
     private const float TurnSeconds = 0.3f;
 
-    private readonly Pager scrollRect = new() { Size = new(1000, 400) };
+    private readonly Pager scrollRect = new() { Size = new(1000, 400), SnapsToNearest = true };
     private readonly PageDots tabDots = new(0) { Y = -136 };
     private float noClickTime;
 

@@ -19,6 +19,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
     private readonly Node heart = new() { Size = new(800, 250) };
     private readonly LightText lifeCount = new(120, null, Hue.Red) { Y = 6, MaxWidth = 160 };
     private readonly Counter lifeTimer = new("ui/icon_clock") { Size = new(290, 80) };
+    private readonly Note note = new("BuyLifePopup_Text", 36);
     private readonly TextButton freeBtn = new(Hue.Green, "Free") { Size = primaryButtonSize, Icon = "ui/icon_gift" };
     private readonly TextButton buyBtn = new(Hue.Green, "BuyLifePopup_Refill_Button") { Coins = Price, popup_module_name = "refill" };
     private readonly TextButton freeGreyBtn = new(Hue.Grey)
@@ -55,7 +56,7 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
                     lifeTimer,
                 },
             },
-            new Note("BuyLifePopup_Text", 36),
+            note,
             new Node(),
             freeBtn,
             buyBtn,
@@ -77,6 +78,9 @@ public sealed partial class BuyLifePopupDisplayer : PopupPage, IUpdatePerSecond
         base.ShowMe();
         bottomCom.ShowMe(UserDataManager.Life, Buy_lifeBundle);
         panel.Y = bottomCom.IsActive ? SpaceForOffers : 0;
+        // A lifted panel has to be shorter, or the dog would reach beyond the screen.
+        note.IsActive = !bottomCom.IsActive;
+        heart.Height = bottomCom.IsActive ? 210 : 250;
         LogView();
     }
 
