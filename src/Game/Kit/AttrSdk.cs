@@ -13,7 +13,7 @@ public static class AttrSdk
         DeviceBridge.Call(androidClassPath, "trackEvent", eventToken);
     }
 
-    /// <summary>Tracks an event with string, int, double or bool values. Unlike all other calls, it logs its failures itself.</summary>
+    /// <summary>Tracks an event with string, int, double or bool values. It logs its failures itself.</summary>
     public static void TrackEvent(string eventName, Dictionary<string, object> parameterValues)
     {
         if (DeviceBridge.Kit is not { } kit)

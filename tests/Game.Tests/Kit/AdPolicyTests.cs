@@ -77,5 +77,23 @@ public class AdPolicyTests
         Assert.False(GameSDK_Utils.IsNeedShowBanner());
     }
 
+    [Fact]
+    public void The_board_makes_room_for_a_banner()
+    {
+        Assert.Equal(83.5f, BoardY(hasBought: false) - BoardY(hasBought: true), 0.01f);
+
+        static float BoardY(bool hasBought)
+        {
+            var tall = new Driver();
+            tall.Stage.Screen.MinAspectRatio = 0.4f;
+            tall.Stage.Screen.Resize(1080, 2160);
+            tall.AttachKit();
+            UserDataManager.Instance.InitCheck(false);
+            Player.billingLog.bIsAlreadyPurchased = hasBought;
+            LevelPlayer.Enter(tall, 2).Wait();
+            return tall.Find<Board.GameBoardManager>()!.Y;
+        }
+    }
+
     private void ShowVideo() => GameSDK_Utils.ShowRewardAd_Safe(() => endings.Add("viewed"), () => endings.Add("cancelled"));
 }

@@ -102,6 +102,13 @@ public class BridgeTests
     }
 
     [Fact]
+    public void A_changed_resolution_asks_the_window_for_that_size()
+    {
+        GameSDKCallbackListener.Instance.OnResolutionChanged("1080,1920");
+        Assert.Equal((1080, 1920), game.Stage.Platform.Device.RequestedWindowSize);
+    }
+
+    [Fact]
     public void Analytics_parameters_keep_their_order_and_unsupported_types_are_dropped()
     {
         game.AttachKit();

@@ -10,7 +10,7 @@ public class BrokenKitTests
     private readonly Driver game = new();
     private readonly TestKit kit;
 
-    public BrokenKitTests() => kit = game.AttachKit(broken => broken.Fails = name => name != "FirebaseSdk.logEvent");
+    public BrokenKitTests() => kit = game.AttachKit(broken => broken.Fails = _ => true);
 
     [Fact]
     public void A_new_player_gets_past_the_splash_screen_and_through_a_level()
@@ -66,6 +66,23 @@ public class BrokenKitTests
         game.Tap("SettingPopup_Consent_Button");
         game.Seconds(2);
         Assert.Null(game.Find<WaitingDog>());
+    }
+
+    [Fact]
+    public void A_player_arrives_at_home_and_is_told_that_there_is_no_video()
+    {
+        TestKit broken = null!;
+        var player = new EventPlayer(120, prepare: driver => broken = driver.AttachKit(failing => failing.Fails = _ => true));
+        player.CloseAllPopups();
+        DeviceBridge.Try(() => AdSdk.InitAds(null));
+        broken.Send("OnAdInitialized");
+        Player.UserDataManager.Instance.userData.life.value = 0;
+        Player.UserDataManager.Instance.userData.lifeRegenTime.ResetTime(900);
+        PopupManager.BuyLife();
+        player.WaitFor("BuyLifePopup");
+        player.Game.Tap("Common_Watch_Button");
+        player.WaitFor("NoADPopup");
+        Assert.All(player.Game.Errors, error => Assert.Contains(nameof(KitException), error));
     }
 
     private void MakeAdsInited()

@@ -48,11 +48,14 @@ public class VideoButtonTests
     public void The_button_works_again_after_a_failed_call(string page)
     {
         Open(page);
-        foreach (string call in new[] { "AdSdk.isRewardAdLoaded", "AdSdk.showRewardAd" })
-        {
-            kit.Fails = name => name == call;
-            Press();
-        }
+        kit.Fails = name => name == "AdSdk.isRewardAdLoaded";
+        Press();
+        game.WaitFor("NoADPopup");
+        game.Seconds(0.6f);
+        game.Press(Key.Back);
+        game.Seconds(0.6f);
+        kit.Fails = name => name == "AdSdk.showRewardAd";
+        Press();
         Assert.Equal((0, 2), (Payments, game.Stage.Log.Errors));
         kit.Fails = _ => false;
         Press();

@@ -29,7 +29,7 @@ public sealed class RewardedVideoOffer(string scene, Action reward) : Node
         // A request during another show would be ignored, and nothing would release the lock.
         if (bIsAdBtnLock || GameSDK_Utils.instance.bIsShowingAD)
             return;
-        if (!AdSdk.IsRewardAdLoaded())
+        if (!DeviceBridge.GetOrDefault(AdSdk.IsRewardAdLoaded))
         {
             PopupManager.CheckNoAD();
             return;

@@ -75,14 +75,14 @@ public sealed partial class PopupManager
     {
         if (!Stage.Current.Platform.Device.HasNetwork)
             Show("NoNetConnectionPopup", overlap: true);
-        else if (CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < CMPSdk.FullConsent)
+        else if (DeviceBridge.GetOrDefault(() => CMPSdk.IsGDPRCountry() && CMPSdk.GetAdLevels() < CMPSdk.FullConsent))
             AskForConsent();
         else
             Show("NoADPopup", overlap: true);
     }
 
     /// <summary>Opens the advertising consent form.</summary>
-    public static void OpenCMP() => CMPSdk.UpdateCMP();
+    public static void OpenCMP() => DeviceBridge.Try(() => CMPSdk.UpdateCMP());
 
     /// <summary>Shows the loading screen between two scenes. It is not on the stack, and the caller fades it out.</summary>
     public static async Flow<LoadPopupDisplayer?> ShowHomeLoading()

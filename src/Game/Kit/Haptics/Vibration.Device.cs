@@ -70,8 +70,13 @@ public sealed partial class Vibration
 
     public static void VibratePredefined(int effectId, bool cancel)
     {
-        if (ReadyVibrator() is not { ApiLevel: >= PredefinedApiLevel } device)
+        if (ReadyVibrator() is not { } device)
             return;
+        if (device.ApiLevel < PredefinedApiLevel)
+        {
+            Warn("This system is too old for predefined vibrations.");
+            return;
+        }
         if (cancel)
             Cancel();
         device.Predefined(effectId);
@@ -90,6 +95,15 @@ public sealed partial class Vibration
         if (!UserDataManager.VibrationOn)
             return null;
         Initialize();
-        return HasVibrator() ? Instance.vibrator : null;
+        if (HasVibrator())
+            return Instance.vibrator;
+        Warn("There is no vibrator.");
+        return null;
+    }
+
+    private static void Warn(string text)
+    {
+        if (Instance.LogLevel != logLevel.Disabled)
+            Stage.Current.Log.Warning(text);
     }
 }

@@ -13,8 +13,18 @@ public sealed partial class Vibration
 
     private double cooldownTime;
 
+    public enum logLevel
+    {
+        Disabled,
+        Info,
+        Warning,
+    }
+
     /// <summary>Holds the tuning values. Their times are milliseconds, their amplitudes 1 to 255, or -1.</summary>
     public static Vibration Instance => Stage.Current.Get<Vibration>();
+
+    /// <summary>Unless this is disabled, a vibration that the device can't make is logged as a warning.</summary>
+    public logLevel LogLevel { get; set; } = logLevel.Disabled;
 
     /// <summary>Whether the short tick is a predefined effect instead of a one-shot.</summary>
     public bool usePreset { get; set; } = true;

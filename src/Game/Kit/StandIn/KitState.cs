@@ -17,7 +17,7 @@ internal sealed class KitState
 
     public static KitState Load()
     {
-        if (Read() is { uid.Length: > 0, pseudoId.Length: > 0 } saved)
+        if (Read() is { uid.Length: > 0, pseudoId.Length: > 0, unconsumed: not null } saved)
             return saved;
         var state = new KitState { uid = NewId(), pseudoId = NewId() };
         state.Save();

@@ -112,7 +112,7 @@ public sealed partial class BuildAssetBundleManager
         simpleRequestResult1 = abName;
         requestSuccessFlag = false;
         requestFailFlag = false;
-        PADSdk.GetAssetPath(abName, packType, SimpleSuccessCallback, SimpleFailCallback);
+        Request(() => PADSdk.GetAssetPath(abName, packType, SimpleSuccessCallback, SimpleFailCallback));
         if (!await WaitFor(() => requestSuccessFlag, deadline))
             return false;
         Log($"PADAssetPath:{simpleRequestResult2}");
@@ -125,15 +125,15 @@ public sealed partial class BuildAssetBundleManager
         double deadline = Now + FetchSeconds;
         requestFailFlag = false;
         statusUpdatedFlag = false;
-        PADSdk.RegisterListener(PADAssetStatusUpdatedCallback);
-        PADSdk.GetAssetStatus(abName, SimpleFailCallback);
+        Request(() => PADSdk.RegisterListener(PADAssetStatusUpdatedCallback));
+        Request(() => PADSdk.GetAssetStatus(abName, SimpleFailCallback));
         if (!await WaitFor(() => statusUpdatedFlag, deadline))
         {
             Log($"Get Asset Status of {simpleRequestResult1} FAILED");
             return false;
         }
         if (bundleRequest_AssetStatus == PADAssetStatus.NOT_INSTALLED)
-            PADSdk.FetchAssets(abName);
+            Request(() => PADSdk.FetchAssets(abName));
         if (!await WaitFor(() => bundleRequest_AssetStatus == PADAssetStatus.COMPLETED, deadline))
         {
             Log($"Request for asset {simpleRequestResult1} FAILED");
@@ -144,9 +144,12 @@ public sealed partial class BuildAssetBundleManager
             Log($"RequestError, Code:{bundleRequest_ErrorCode}");
             return false;
         }
-        PADSdk.UnregisterListener();
+        DeviceBridge.Try(PADSdk.UnregisterListener);
         return true;
     }
+
+    /// <summary>A call that fails counts as a failed request.</summary>
+    private void Request(Action call) => requestFailFlag |= !DeviceBridge.Try(call);
 
     /// <summary>Waits for a condition; false when the request fails or the deadline passes.</summary>
     private async Flow<bool> WaitFor(Func<bool> condition, double deadline)
