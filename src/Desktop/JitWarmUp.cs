@@ -34,7 +34,7 @@ public static class JitWarmUp
             stage.Scenes.Load(HomeScene.SceneName);
             for (int i = 0; i < Steps; i++)
                 stage.Step();
-            using var letters = new TextRasterizer();
+            using var letters = new TextRasterizer(Font.Default);
             letters.Write("Gemvault", 20, 0.1f)?.Raster.Return();
         }
         catch (Exception)

@@ -14,6 +14,7 @@ public partial class Painter
     private sealed class CachedLine
     {
         public string Text = "";
+        public Font? Font;
         public float Size;
         public float OutlineWidth;
         public TextImage Fill;
@@ -56,7 +57,7 @@ public partial class Painter
                 state.Lines.Add(new CachedLine());
             var cached = state.Lines[i];
             bool fits = cached.Size == size || !state.IsShapeStill && cached.Size >= size * PictureCache.MinResolution;
-            if (!fits || cached.Text != lines[i].Text || cached.OutlineWidth != outline || cached.IsLost)
+            if (!fits || cached.Text != lines[i].Text || cached.Font != label.Font || cached.OutlineWidth != outline || cached.IsLost)
             {
                 Free(cached);
                 // Text that is being scaled is rasterized at its unscaled size, where it will probably stop.
@@ -64,6 +65,8 @@ public partial class Painter
                 cached.Size = state.IsShapeStill || resting < size * PictureCache.MinResolution ? size : resting;
                 cached.Text = lines[i].Text;
                 cached.OutlineWidth = outline;
+                cached.Font = label.Font;
+                var textRasterizer = RasterizerOf(label.Font);
                 cached.Fill = textRasterizer.Write(atlas, cached.Text, cached.Size, 0);
                 cached.Outline = outline > 0 ? textRasterizer.Write(atlas, cached.Text, cached.Size, outline) : default;
             }
@@ -77,6 +80,13 @@ public partial class Painter
             Free(state.Lines[^1]);
             state.Lines.RemoveAt(state.Lines.Count - 1);
         }
+    }
+
+    private TextRasterizer RasterizerOf(Font font)
+    {
+        if (!textRasterizers.TryGetValue(font, out var rasterizer))
+            textRasterizers[font] = rasterizer = new TextRasterizer(font);
+        return rasterizer;
     }
 
     private void Free(CachedLine cached)

@@ -16,7 +16,7 @@ public sealed partial class Painter : IDisposable
     private readonly Batch batch;
     private readonly Atlas atlas;
     private readonly PictureCache pictures;
-    private readonly TextRasterizer textRasterizer = new();
+    private readonly Dictionary<Font, TextRasterizer> textRasterizers = [];
     private Log? log;
     private Matrix3x2 toPixels;
     private Matrix3x2 toWindow;
@@ -76,7 +76,8 @@ public sealed partial class Painter : IDisposable
     {
         batch.Dispose();
         atlas.Dispose();
-        textRasterizer.Dispose();
+        foreach (var rasterizer in textRasterizers.Values)
+            rasterizer.Dispose();
     }
 
     private void FillBatch(IReadOnlyList<DrawItem> items, Screen screen)

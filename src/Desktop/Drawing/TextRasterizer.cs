@@ -7,12 +7,12 @@ namespace Gemvault.Desktop;
 /// <summary>Rasterized text in the atlas, and its offset in pixels from the start of the baseline.</summary>
 public readonly record struct TextImage(AtlasRegion? AtlasRegion, Vector2 Offset);
 
-/// <summary>Rasterizes a line of text: either its glyphs or the outline behind them.</summary>
-public sealed class TextRasterizer : IDisposable
+/// <summary>Rasterizes a line of text in one font: either its glyphs or the outline behind them.</summary>
+public sealed class TextRasterizer(Font font) : IDisposable
 {
     private const float PathSize = 100;
 
-    private readonly SKFont font = new(SKTypeface.FromData(SKData.CreateCopy(Font.Default.Data)), PathSize)
+    private readonly SKFont glyphs = new(SKTypeface.FromData(SKData.CreateCopy(font.Data)), PathSize)
     {
         Hinting = SKFontHinting.None,
         LinearMetrics = true,
@@ -60,7 +60,7 @@ public sealed class TextRasterizer : IDisposable
         return (raster, new Vector2(left - 1, top - 1));
     }
 
-    public void Dispose() => font.Dispose();
+    public void Dispose() => glyphs.Dispose();
 
     private SKPath PathOf(string text)
     {
@@ -70,12 +70,12 @@ public sealed class TextRasterizer : IDisposable
         {
             if (!paths.TryGetValue(letter, out var path))
             {
-                path = char.IsWhiteSpace(letter) ? null : font.GetGlyphPath(font.GetGlyph(letter));
+                path = char.IsWhiteSpace(letter) ? null : glyphs.GetGlyphPath(glyphs.GetGlyph(letter));
                 paths[letter] = path;
             }
             if (path is not null)
                 builder.AddPath(path, x, 0);
-            x += Font.Default.WidthOf(letter) * PathSize;
+            x += font.WidthOf(letter) * PathSize;
         }
         return builder.Detach();
     }

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Gemvault.Engine;
 
-/// <summary>Character widths read from the game's font file, so that text can be measured without a window.</summary>
+/// <summary>Character widths read from a font file, so that text can be measured without a window.</summary>
 public sealed class Font
 {
     /// <summary>The space between characters, as a fraction of the font size.</summary>
@@ -12,7 +12,8 @@ public sealed class Font
 
     private readonly Dictionary<int, float> widths = [];
 
-    private Font(byte[] data)
+    /// <param name="data">A TrueType file.</param>
+    public Font(byte[] data)
     {
         Data = data;
         var tables = new Dictionary<string, int>();
@@ -26,7 +27,7 @@ public sealed class Font
         widths['\u202F'] = widths.GetValueOrDefault('\u2009');
     }
 
-    /// <summary>The game's only font.</summary>
+    /// <summary>The font of every label that is given no other.</summary>
     public static Font Default => defaultFont.Value;
 
     /// <summary>The font file, for the renderer.</summary>

@@ -24,6 +24,7 @@ public class Label : Node
     private string text = "";
     private string? key;
     private object[] arguments = [];
+    private Font font = Font.Default;
     private float fontSize = 44;
     private float maxWidth;
     private float maxHeight;
@@ -52,6 +53,12 @@ public class Label : Node
     }
 
     public TextStyle Style { get; set; } = new(Color.White);
+
+    public Font Font
+    {
+        get => font;
+        set => Change(ref font, value);
+    }
 
     public float FontSize
     {
@@ -223,7 +230,7 @@ public class Label : Node
 
     private void Add(string line) => lines.Add(new TextLine(line, default, WidthOf(line)));
 
-    private float WidthOf(string line) => Font.Default.WidthOf(line, FittedFontSize);
+    private float WidthOf(string line) => font.WidthOf(line, FittedFontSize);
 
     private void PositionLines()
     {

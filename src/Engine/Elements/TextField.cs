@@ -173,7 +173,7 @@ public class TextField : Node, IStep
             return;
         float x = Label.ToLocal(pointer.Position).X - Label.Lines[0].Start.X;
         int nearest = 0;
-        while (nearest < text.Length && WidthOf(nearest + 1) - Font.Default.WidthOf(text[nearest]) * Label.FittedFontSize / 2 < x)
+        while (nearest < text.Length && WidthOf(nearest + 1) - Label.Font.WidthOf(text[nearest]) * Label.FittedFontSize / 2 < x)
             nearest++;
         Caret = nearest;
     }
@@ -208,5 +208,5 @@ public class TextField : Node, IStep
     private float WidthOf(int length) =>
         length == 0
             ? 0
-            : Font.Default.WidthOf(text.AsSpan(0, length), Label.FittedFontSize) + Font.LetterSpacing * Label.FittedFontSize / 2;
+            : Label.Font.WidthOf(text.AsSpan(0, length), Label.FittedFontSize) + Font.LetterSpacing * Label.FittedFontSize / 2;
 }

@@ -17,6 +17,19 @@ public class FontMatSwitcher : AssetSwitcher
     }
 }
 
+/// <summary>Switches the font of labels.</summary>
+public class FontSwitcher : AssetSwitcher
+{
+    public Label[] texts { get; set; } = [];
+    public Font[] fonts { get; set; } = [];
+
+    public override void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        foreach (var text in texts)
+            text.Font = fonts[(int)difficulty];
+    }
+}
+
 /// <summary>Switches the fill colour of labels.</summary>
 public class TextColorSwitcher : AssetSwitcher
 {
