@@ -6,6 +6,7 @@ namespace Gemvault.Desktop;
 internal static unsafe partial class Sdl
 {
     public const uint AudioSystem = 0x10;
+    public const int AudioStopped = 0;
     public const ushort FloatSamples = 0x8120;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -24,6 +25,12 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_InitSubSystem")]
     public static partial int InitSubSystem(uint systems);
+
+    [LibraryImport(Library, EntryPoint = "SDL_QuitSubSystem")]
+    public static partial void QuitSubSystem(uint systems);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetAudioDeviceStatus")]
+    public static partial int GetAudioDeviceStatus(uint device);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetError")]
     public static partial nint LastAudioError();

@@ -27,7 +27,12 @@ public sealed class Mixer
     public void Add(Voice voice)
     {
         lock (gate)
+        {
+            // Without a device nothing is mixed, and stopped voices would pile up.
+            if (voices.Count >= MaxEffects)
+                voices.RemoveAll(other => other.IsStopped);
             voices.Add(voice);
+        }
     }
 
     /// <summary>Starts a voice, unless so many are playing that it would not be heard.</summary>

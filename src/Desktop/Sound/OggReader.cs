@@ -21,13 +21,16 @@ public sealed class OggReader(string file) : IDisposable
     /// <summary>Fills the buffer, restarting the file whenever it ends.</summary>
     public void ReadLooping(Span<byte> samples)
     {
-        for (int at = Read(samples); at < samples.Length; at += Read(samples[at..]))
+        int at = Read(samples);
+        while (at < samples.Length)
         {
             // Reopened, because seeking to the start skips the first samples.
             reader.Dispose();
             reader = new VorbisReader(file);
-            if (reader.TotalSamples == 0)
-                throw new InvalidDataException("The file is empty.");
+            int length = Read(samples[at..]);
+            if (length == 0)
+                throw new InvalidDataException("The file holds no sound.");
+            at += length;
         }
     }
 

@@ -4,10 +4,12 @@ using System.Runtime.InteropServices;
 namespace Gemvault.Desktop;
 
 /// <summary>
-/// Opens the audio device and decodes sounds on a background thread: music first, then requested effects, then all others.
+/// Keeps an audio device open and decodes sounds on a background thread: music first, then requested effects, then all others.
 /// </summary>
 public sealed class SoundLoader : IDisposable
 {
+    private const int RetryMilliseconds = 5000;
+
     private readonly Mixer? output;
     private readonly Thread thread;
     private readonly ConcurrentStack<Sound> requested;
@@ -15,6 +17,8 @@ public sealed class SoundLoader : IDisposable
     private volatile MusicVoice? music;
     private volatile bool isClosing;
     private volatile bool hasNoDevice;
+    private AudioDevice? device;
+    private long nextOpening;
 
     /// <param name="output">What the audio device plays; null opens no device.</param>
     public SoundLoader(IEnumerable<Sound> effects, Mixer? output)
@@ -27,7 +31,7 @@ public sealed class SoundLoader : IDisposable
     /// <summary>Error messages that have not been logged yet.</summary>
     public ConcurrentQueue<string> Errors { get; } = new();
 
-    /// <summary>True once opening the audio device has failed.</summary>
+    /// <summary>True while the audio device can't be opened.</summary>
     public bool HasNoDevice => hasNoDevice;
 
     public void Start()
@@ -59,22 +63,16 @@ public sealed class SoundLoader : IDisposable
 
     private void Work()
     {
-        AudioDevice? device = null;
-        hasNoDevice = output is not null && !Try("The audio device can't be opened", () => device = new AudioDevice(output));
-        using (device)
-            if (!hasNoDevice)
-                Decode();
-    }
-
-    private void Decode()
-    {
         var read = new HashSet<Sound>();
         MusicVoice? streamed = null;
         while (!isClosing)
         {
-            if (music != streamed)
+            if (output is not null)
+                KeepDeviceOpen(output);
+            var wanted = music;
+            if (wanted != streamed)
                 streamed?.Close();
-            streamed = music;
+            streamed = wanted;
             if (streamed is not null && TryDecodeMusic(streamed))
                 continue;
             if (!requested.TryPop(out var sound))
@@ -83,6 +81,27 @@ public sealed class SoundLoader : IDisposable
                 Try($"The sound \"{sound.File}\" can't be played", () => sound.Samples = ReadMono(sound.File));
         }
         streamed?.Close();
+        device?.Dispose();
+    }
+
+    /// <summary>Opens the default device, and tries again every few seconds while there is none: headphones come and go.</summary>
+    private void KeepDeviceOpen(Mixer source)
+    {
+        if (device is { IsLost: false } || Environment.TickCount64 < nextOpening)
+            return;
+        device?.Dispose();
+        device = null;
+        try
+        {
+            device = new AudioDevice(source);
+        }
+        catch (Exception error)
+        {
+            if (!hasNoDevice)
+                Errors.Enqueue($"The audio device can't be opened: {error.Message}");
+        }
+        hasNoDevice = device is null;
+        nextOpening = Environment.TickCount64 + RetryMilliseconds;
     }
 
     /// <summary>Decodes one more chunk if the voice needs it. Gives the voice up after an error.</summary>
@@ -91,7 +110,7 @@ public sealed class SoundLoader : IDisposable
         bool hasDecoded = false;
         bool succeeded = Try("This music can't be played", () => hasDecoded = voice.DecodeChunk());
         if (!succeeded)
-            music = null;
+            Interlocked.CompareExchange(ref music, null, voice);
         return hasDecoded;
     }
 

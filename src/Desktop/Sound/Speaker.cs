@@ -57,14 +57,15 @@ public sealed class Speaker : ISpeaker, IDisposable
     private Sound Request(string name)
     {
         var sound = Find(name);
-        if (Exists(name) && sound.Samples is null && !loader.HasNoDevice)
+        if (Exists(name) && sound.Samples is null)
             loader.Prioritize(sound);
         return sound;
     }
 
     private Voice Start(string name, Voice voice)
     {
-        if (Exists(name) && !loader.HasNoDevice)
+        // Also without a device, so that it is heard if one is plugged in.
+        if (Exists(name))
             Mixer.Add(voice);
         return voice;
     }

@@ -11,6 +11,8 @@ public abstract class Voice(float fadeSeconds, bool fadesIn) : IVoice
     private volatile bool isSuspended;
     private volatile bool isStopped;
 
+    internal bool IsStopped => isStopped;
+
     public void Pause() => isSuspended = true;
 
     public void Resume() => isSuspended = false;
