@@ -14,6 +14,7 @@ public sealed class ClipRun
     private Action? onEnd;
     private Signal? end;
     private double elapsed;
+    private float loopSeconds = float.PositiveInfinity;
     private int nextEvent;
     private int loopIndex;
     private bool isReplaced;
@@ -36,7 +37,7 @@ public sealed class ClipRun
     }
 
     public Clip Clip { get; private set; }
-    public bool Loops { get; }
+    public bool Loops { get; private set; }
     public string Name => Clip.Name;
     public float Length => Clip.Length;
 
@@ -99,10 +100,12 @@ public sealed class ClipRun
             Advance(Math.Max(0, Length - LoopTime) + 2 * Tolerance);
     }
 
-    /// <summary>Makes it ready to play a clip from the start.</summary>
-    internal void Rewind(Clip clip)
+    /// <summary>Makes it ready to play a clip from the start, and to loop it until some seconds have passed.</summary>
+    internal void Rewind(Clip clip, float loopSeconds)
     {
         Clip = clip;
+        Loops = loopSeconds > 0;
+        this.loopSeconds = loopSeconds;
         elapsed = 0;
         nextEvent = 0;
         loopIndex = 0;
@@ -131,6 +134,8 @@ public sealed class ClipRun
             }
             if (LoopTime < Length - Tolerance)
                 return;
+            if (elapsed >= loopSeconds - Tolerance)
+                Loops = false;
             if (Loops)
             {
                 loopIndex++;

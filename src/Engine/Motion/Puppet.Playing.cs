@@ -5,6 +5,7 @@ public partial class Puppet
 {
     private readonly List<List<ClipRun>> tracks = [];
     private ClipRun? interruption;
+    private ClipRun? reusedRun;
 
     /// <summary>The clip on the first track, if there is one.</summary>
     public ClipRun? Current => CurrentOn(0);
@@ -23,24 +24,30 @@ public partial class Puppet
     /// <summary>Plays a clip, replacing all others on its track. An unknown clip logs a warning and ends in the next step.</summary>
     public ClipRun Play(string clip, bool loop = false, float start = 0, int track = 0)
     {
-        while (tracks.Count <= track)
-            tracks.Add([]);
-        var before = tracks[track].ToArray();
-        tracks[track].Clear();
-        foreach (var run in before)
-            ResetChannels(run.Clip);
-        var next = Add(clip, loop, start, null, track);
-        ApplyPose();
-        foreach (var run in before)
-            run.Replace();
-        return next;
+        var run = new ClipRun(FindClip(clip), loop, start, null, null, Burst);
+        ReplaceTrack(track, run);
+        return run;
+    }
+
+    /// <summary>Like <see cref="Play"/>, for a clip that nothing waits for. It makes no garbage; use it on one track only.</summary>
+    /// <param name="loopSeconds">It starts a new loop only within this time.</param>
+    public void PlayReusing(string clip, float loopSeconds = 0, int track = 0)
+    {
+        reusedRun ??= new ClipRun(FindClip(clip), false, 0, null, null, Burst);
+        if (CurrentOn(track) == reusedRun)
+        {
+            ResetChannels(reusedRun.Clip);
+            tracks[track].RemoveAt(0);
+        }
+        reusedRun.Rewind(FindClip(clip), loopSeconds);
+        ReplaceTrack(track, reusedRun);
     }
 
     /// <summary>
     /// Queues a clip after the last one on its track: at that one's end, or <paramref name="delay"/> seconds after its start.
     /// </summary>
     public ClipRun Queue(string clip, bool loop = false, float? delay = null, int track = 0) =>
-        CurrentOn(track) is null ? Play(clip, loop, 0, track) : Add(clip, loop, 0, delay, track);
+        CurrentOn(track) is null ? Play(clip, loop, 0, track) : Add(new ClipRun(FindClip(clip), loop, 0, delay, tracks[track][^1], Burst), track);
 
     /// <summary>
     /// Plays a clip once in place of the first track's loop, which then starts again; does nothing unless a loop is playing. It makes
@@ -51,9 +58,9 @@ public partial class Puppet
         if (Current is not { Loops: true } loop)
             return;
         ResetChannels(loop.Clip);
-        loop.Rewind(loop.Clip);
+        loop.Rewind(loop.Clip, float.PositiveInfinity);
         interruption ??= new ClipRun(loop.Clip, false, 0, null, null, Burst);
-        interruption.Rewind(FindClip(clip));
+        interruption.Rewind(FindClip(clip), 0);
         tracks[0].Insert(0, interruption);
         ApplyPose();
     }
@@ -70,7 +77,7 @@ public partial class Puppet
     {
         if (track >= tracks.Count)
             return;
-        var before = tracks[track].ToArray();
+        var before = tracks[track] is [var only] ? new ReadOnlySpan<ClipRun>(in only) : tracks[track].ToArray();
         tracks[track].Clear();
         foreach (var run in before)
         {
@@ -106,9 +113,22 @@ public partial class Puppet
         before.Replace();
     }
 
-    private ClipRun Add(string name, bool loop, float start, float? delay, int track)
+    private void ReplaceTrack(int track, ClipRun next)
     {
-        var run = new ClipRun(FindClip(name), loop, start, delay, tracks[track].LastOrDefault(), Burst);
+        while (tracks.Count <= track)
+            tracks.Add([]);
+        var before = tracks[track] is [var only] ? new ReadOnlySpan<ClipRun>(in only) : tracks[track].ToArray();
+        tracks[track].Clear();
+        foreach (var run in before)
+            ResetChannels(run.Clip);
+        Add(next, track);
+        ApplyPose();
+        foreach (var run in before)
+            run.Replace();
+    }
+
+    private ClipRun Add(ClipRun run, int track)
+    {
         tracks[track].Add(run);
         if (IsShown)
             Stage!.Puppets.Add(this);

@@ -154,7 +154,7 @@ public sealed class GameBoardHintEntity : Node, IStep
             if (!glows[i].IsActive)
                 continue;
             glows[i].WorldPosition = Board.GetGridPositionWorldPosition(cells[i]);
-            glows[i].Play(animation);
+            glows[i].PlayReusing(animation);
         }
     }
 

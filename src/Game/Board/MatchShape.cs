@@ -66,9 +66,9 @@ public sealed class MatchShape
         Rotate(new(hMirror ? -deltaX : deltaX, deltaY), rot90Times);
 
     /// <summary>The smallest rectangle around the cells. Its size is the distance between the outermost cells: one cell has the size 0.</summary>
-    public static GridArea GetBoundOf(IReadOnlyCollection<GridPosition> cells)
+    public static GridArea GetBoundOf(ReadOnlySpan<GridPosition> cells)
     {
-        if (cells.Count == 0)
+        if (cells.IsEmpty)
             return default;
         int left = int.MaxValue;
         int top = int.MaxValue;
@@ -111,7 +111,11 @@ public sealed class MatchShape
         form = 0;
         if (positions.Count < positionList.Count)
             return false;
-        var group = GetBoundOf(positions);
+        Span<GridPosition> cells = stackalloc GridPosition[positions.Count];
+        int count = 0;
+        foreach (var position in positions)
+            cells[count++] = position;
+        var group = GetBoundOf(cells);
         int slack = 1 - Math.Min(group.Width, group.Height);
         for (int y = group.YMin; y <= group.YMin + group.Height + slack; y++)
         for (int x = group.XMin; x <= group.XMin + group.Width + slack; x++)
@@ -137,7 +141,7 @@ public sealed class MatchShape
 
     private GridPosition[][] BuildForms()
     {
-        var (left, top, width, height) = GetBoundOf(positionList);
+        var (left, top, width, height) = GetBoundOf([.. positionList]);
         return
         [
             Form((x, y) => new(x, y)),

@@ -21,7 +21,6 @@ public sealed class ExpressionController : Node, IStep
     private readonly Vector2 winkTimeRange = LevelSettings.Current.ExpressionController.winkTimeRange;
     private bool winkUpdateFlag;
     private int winkCount;
-    private int gestureCount;
     private double nextWinkTime;
 
     public ExpressionController()
@@ -71,10 +70,13 @@ public sealed class ExpressionController : Node, IStep
 
     public void Step()
     {
+        // A gesture plays over the mood's loop, which shows again once it has ended.
+        if (helper.CurrentOn(GestureTrack) is { HasEnded: true })
+            helper.Stop(GestureTrack);
         if (!winkUpdateFlag || Stage!.Clock.Time <= nextWinkTime)
             return;
         string gesture = phase == Idle && winkCount == WinksBeforeLookAround ? "look" : animation_wink[phase];
-        PlayGesture(gesture, isQueued: false);
+        helper.PlayReusing(gesture, track: GestureTrack);
         winkCount++;
         ScheduleNextWink();
     }
@@ -82,24 +84,13 @@ public sealed class ExpressionController : Node, IStep
     private void ChangeMood(int to, bool isQueued = false)
     {
         phase = to;
-        PlayGesture(animation_switch[to - 1], isQueued).On("change", ShowMood);
+        string clip = animation_switch[to - 1];
+        var run = isQueued ? helper.Queue(clip, track: GestureTrack) : helper.Play(clip, track: GestureTrack);
+        run.On("change", ShowMood);
         ScheduleNextWink();
     }
 
     private void ShowMood() => helper.Play(moods[phase], loop: true);
-
-    /// <summary>Plays a clip over the mood's loop, which shows again once the last such clip has ended.</summary>
-    private ClipRun PlayGesture(string clip, bool isQueued)
-    {
-        gestureCount++;
-        int number = gestureCount;
-        var run = isQueued ? helper.Queue(clip, track: GestureTrack) : helper.Play(clip, track: GestureTrack);
-        return run.OnEnd(() =>
-        {
-            if (number == gestureCount)
-                helper.Stop(GestureTrack);
-        });
-    }
 
     private void ScheduleNextWink() => nextWinkTime = Stage!.Clock.Time + Stage.VisualRandom.Float(winkTimeRange.X, winkTimeRange.Y);
 }

@@ -54,13 +54,9 @@ public sealed class BasicPiece : Piece, IGameBoardAction
         Visual.Picture = kind.pieceTargetReference.pieceDialogTargetSprite;
     }
 
-    public override void PlayHintAnimation(float duration)
-    {
-        Visual.Play("hint", loop: true);
-        Visual.Queue(IdleClip, delay: duration);
-    }
+    public override void PlayHintAnimation(float duration) => Visual.PlayReusing("hint", duration);
 
-    public override void PlayIdleAnimation() => Visual.Play(IdleClip);
+    public override void PlayIdleAnimation() => Visual.PlayReusing(IdleClip);
 
     public override bool CanReceiveDamage => base.CanReceiveDamage && CurrentMatch is null;
 

@@ -20,9 +20,9 @@ public class HelperTests
         List<string> gestures = [];
         for (ClipRun? last = null; gestures.Count < 12; game.Step())
         {
-            if (puppet.CurrentOn(1) is not { } gesture || gesture == last)
-                continue;
-            gestures.Add(gesture.Name);
+            var gesture = puppet.CurrentOn(1);
+            if (gesture is not null && gesture != last)
+                gestures.Add(gesture.Name);
             last = gesture;
         }
         Assert.Equal(["wink", "wink", "wink", "look", .. Enumerable.Repeat("wink", 8)], gestures);

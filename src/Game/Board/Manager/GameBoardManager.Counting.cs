@@ -51,7 +51,13 @@ public partial class GameBoardManager
         positions.TrueForAll(position => position.Y == positions[0].Y);
 
     /// <summary>How many free pieces the most frequent allowed colour has.</summary>
-    public int GetMostFreeBasicPieceCount() => AllowedBasicPieceIds.Select(GetGameBoardFreePieceCountByPieceId).DefaultIfEmpty().Max();
+    public int GetMostFreeBasicPieceCount()
+    {
+        int most = 0;
+        foreach (int id in AllowedBasicPieceIds)
+            most = Math.Max(most, GetGameBoardFreePieceCountByPieceId(id));
+        return most;
+    }
 
     /// <summary>Counts uncovered, unfired powerups by id. Always empty when <paramref name="ignoreUsed"/> is false.</summary>
     public Dictionary<int, int> GetGameBoardPowerupCountDic(bool ignoreUsed) =>

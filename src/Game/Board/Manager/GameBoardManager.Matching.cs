@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Gemvault.Foundation;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
@@ -29,6 +30,7 @@ public partial class GameBoardManager
     private readonly List<GridPosition> queued = [];
     private readonly List<GridPosition> candidates = [];
     private readonly List<GridPosition> matchCells = [];
+    private readonly List<GridPosition> trialCells = [];
 
     /// <summary>Queues the pieces of <see cref="NewPiecesToCheckMatch"/> whose delay is over for a match test.</summary>
     public void DoPreMatchCheck()
@@ -117,7 +119,7 @@ public partial class GameBoardManager
         return false;
     }
 
-    /// <summary>Tests for a match on a trial board, and returns what a hint needs to show it.</summary>
+    /// <summary>Tests for a match on a trial board, and returns what a hint needs to show it. The next call reuses the list.</summary>
     public bool CheckMatchAt(
         Grid checkSlotGrid,
         GridPosition startPosition,
@@ -131,7 +133,8 @@ public partial class GameBoardManager
         hintAnimation = null;
         animationWorldPosition = default;
         animationRotation = 0;
-        matchedShapePositions = [];
+        matchedShapePositions = trialCells;
+        trialCells.Clear();
         if (!CanStartMatch(checkSlotGrid, startPosition))
             return false;
         group.Gather(checkSlotGrid, startPosition, hasLanded);
@@ -161,7 +164,7 @@ public partial class GameBoardManager
                 }
             ];
         }
-        var (x, y, width, height) = MatchShape.GetBoundOf(matchedShapePositions);
+        var (x, y, width, height) = MatchShape.GetBoundOf(CollectionsMarshal.AsSpan(matchedShapePositions));
         animationWorldPosition = WorldMidpoint(new(x, y), new(x + width, y + height));
         return true;
     }

@@ -10,9 +10,15 @@ public partial class GameBoardManager
     private static readonly int[] plainLinesOnly = [ThreeInALine];
     private static readonly GridPosition[] upAndRight = [GridPosition.Up, GridPosition.Right];
 
+    /// <summary>Every move object made so far. Searches reuse them, so that a board at rest makes no garbage.</summary>
+    private readonly List<PossibleSwap> movePool = [];
+    private int usedMoves;
+
     /// <summary>Fills <see cref="PossibleSwaps"/>. Lines of three, then rainbow swaps, are added only if there is nothing better.</summary>
     public void FindAllPossibleMatch()
     {
+        if (PossibleSwaps.Count == 0)
+            usedMoves = 0;
         AddPowerupPairs();
         AddMatches(possibleMatchCheckOrder);
         if (PossibleSwaps.Count == 0)
@@ -68,20 +74,15 @@ public partial class GameBoardManager
                 AddPair(slot, partner, direction, GetGameBoardFreePieceCountByPieceId(other.id), isSynthesize: false);
     }
 
-    private void AddPair(Slot slot, Slot partner, GridPosition direction, int priority, bool isSynthesize) =>
-        AddMove(
-            priority,
-            new PossibleSwap
-            {
-                IsSynthesize = isSynthesize,
-                StartPosition = slot.GridPosition,
-                SwapDirection = direction,
-                ContainPosition = [slot.GridPosition, partner.GridPosition],
-                HintAnimation = hintAnimations[1],
-                AnimationWorldPosition = WorldMidpoint(slot.GridPosition, partner.GridPosition),
-                AnimationRotation = direction.Y == 0 ? 0 : 90,
-            }
-        );
+    private void AddPair(Slot slot, Slot partner, GridPosition direction, int priority, bool isSynthesize)
+    {
+        var move = AddMove(priority, slot, direction, isSynthesize);
+        move.ContainPosition.Add(slot.GridPosition);
+        move.ContainPosition.Add(partner.GridPosition);
+        move.HintAnimation = hintAnimations[1];
+        move.AnimationWorldPosition = WorldMidpoint(slot.GridPosition, partner.GridPosition);
+        move.AnimationRotation = direction.Y == 0 ? 0 : 90;
+    }
 
     private void AddMatches(int[] checkOrder)
     {
@@ -120,21 +121,27 @@ public partial class GameBoardManager
             index == ThreeInALine
                 ? PlainLinePriority
                 : gameBoardHintEntity.CalculatePriority(powerupSetting.registeredPowerups[index].pieceId);
-        AddMove(
-            priority,
-            new PossibleSwap
-            {
-                StartPosition = from.GridPosition,
-                SwapDirection = direction,
-                ContainPosition = cells,
-                HintAnimation = animation,
-                AnimationWorldPosition = position,
-                AnimationRotation = rotation,
-            }
-        );
+        var move = AddMove(priority, from, direction, isSynthesize: false);
+        move.ContainPosition.AddRange(cells);
+        move.HintAnimation = animation;
+        move.AnimationWorldPosition = position;
+        move.AnimationRotation = rotation;
     }
 
-    private void AddMove(int priority, PossibleSwap move) => PossibleSwaps.Enqueue(move, -priority);
+    /// <summary>Lists a move; the caller fills in how its hint looks.</summary>
+    private PossibleSwap AddMove(int priority, Slot from, GridPosition direction, bool isSynthesize)
+    {
+        if (usedMoves == movePool.Count)
+            movePool.Add(new PossibleSwap());
+        var move = movePool[usedMoves];
+        usedMoves++;
+        move.IsSynthesize = isSynthesize;
+        move.StartPosition = from.GridPosition;
+        move.SwapDirection = direction;
+        move.ContainPosition.Clear();
+        PossibleSwaps.Enqueue(move, -priority);
+        return move;
+    }
 
     /// <summary>The neighbour that a cell's piece could be swapped with.</summary>
     private Slot? PartnerOf(Slot slot, GridPosition direction) =>
