@@ -1,7 +1,10 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Gemvault.Player;
 
 /// <summary>The rules of the game outside its levels. Intervals are in seconds.</summary>
-public sealed class GameConfigSO
+public sealed class GameConfigSO : IJsonOnDeserialized
 {
     public int maxLife = 5;
     public int maxLifeAd = 5;
@@ -21,4 +24,10 @@ public sealed class GameConfigSO
     public int[] PropUnlockLevel = [];
     public int starterBundleUnlockLevel = 20;
     public CommonReward[] levelRewards = [];
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (maxSceneID < 1)
+            throw new JsonException("maxSceneID must be at least 1.");
+    }
 }

@@ -1,11 +1,19 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using Gemvault.Board;
 
 namespace Gemvault.Powerups;
 
 /// <summary>The powerups that matches create; the board refers to them by index.</summary>
-public sealed class PowerupSetting
+public sealed class PowerupSetting : IJsonOnDeserialized
 {
     public List<PowerupTemplate> registeredPowerups { get; init; } = [];
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (registeredPowerups.Count <= GameBoardManager.matchCheckOrder.Max())
+            throw new JsonException("registeredPowerups lacks a powerup.");
+    }
 }
 
 /// <summary>What is the same for all powerups of a kind: the shapes that create it, its score and its sizes.</summary>

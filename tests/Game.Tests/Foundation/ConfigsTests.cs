@@ -35,6 +35,7 @@ public sealed class ConfigsTests : IDisposable
 
     [Theory]
     [InlineData("""{ "maxLife": [7] }""")]
+    [InlineData("""{ "maxSceneID": 0 }""")]
     [InlineData("""{ "\ud800": 1 }""")]
     public void A_damaged_file_stops_the_game_by_name_and_nothing_is_saved(string text)
     {

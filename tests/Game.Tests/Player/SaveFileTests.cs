@@ -270,7 +270,7 @@ public class SaveFileTests
         var disk = new FullDisk { IsLocked = isLocked };
         disk.Write("UserData", text);
         var driver = new Driver(data: disk);
-        Configs.Set(Json.Read<GameConfigSO>($$"""{ "maxSceneID": {{maxSceneID}} }"""));
+        Configs.Set(new GameConfigSO { maxSceneID = maxSceneID });
         Boot.Start(driver.Stage);
         driver.Until(() => driver.Stage.Platform.Device.Failure is not null);
         disk.IsLocked = false;
