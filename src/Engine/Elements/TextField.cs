@@ -206,7 +206,5 @@ public class TextField : Node, IStep
     }
 
     private float WidthOf(int length) =>
-        length == 0
-            ? 0
-            : Label.Font.WidthOf(text.AsSpan(0, length), Label.FittedFontSize) + Font.LetterSpacing * Label.FittedFontSize / 2;
+        length == 0 ? 0 : Label.Font.WidthOf(text.AsSpan(0, length), Label.FittedFontSize) + Font.LetterSpacing * Label.FittedFontSize / 2;
 }

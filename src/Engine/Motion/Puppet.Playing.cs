@@ -47,7 +47,9 @@ public partial class Puppet
     /// Queues a clip after the last one on its track: at that one's end, or <paramref name="delay"/> seconds after its start.
     /// </summary>
     public ClipRun Queue(string clip, bool loop = false, float? delay = null, int track = 0) =>
-        CurrentOn(track) is null ? Play(clip, loop, 0, track) : Add(new ClipRun(FindClip(clip), loop, 0, delay, tracks[track][^1], Burst), track);
+        CurrentOn(track) is null
+            ? Play(clip, loop, 0, track)
+            : Add(new ClipRun(FindClip(clip), loop, 0, delay, tracks[track][^1], Burst), track);
 
     /// <summary>
     /// Plays a clip once in place of the first track's loop, which then starts again; does nothing unless a loop is playing. It makes
