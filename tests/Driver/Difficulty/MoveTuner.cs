@@ -19,6 +19,9 @@ public sealed class MoveTuner(GameBatches batches, int level, Band band, double 
     /// <summary>A game counts for a limit that differs from its own by no more than this.</summary>
     private const int NearMoves = 3;
 
+    /// <summary>Tuning ends once the rate is this many standard errors away from both ends of the band.</summary>
+    private const double SafeErrors = 2.5;
+
     private readonly List<PlayedGame> games = [];
 
     public int Moves { get; private set; }
@@ -46,7 +49,7 @@ public sealed class MoveTuner(GameBatches batches, int level, Band band, double 
     private string? Failure => games.Select(game => game.Failure).FirstOrDefault(failure => failure is not null);
 
     private bool IsSafelyInBand =>
-        band.Miss(Rate.Percent - 2 * Rate.Error) == 0 && band.Miss(Math.Min(100, Rate.Percent + 2 * Rate.Error)) == 0;
+        band.Miss(Rate.Percent - SafeErrors * Rate.Error) == 0 && band.Miss(Math.Min(100, Rate.Percent + SafeErrors * Rate.Error)) == 0;
 
     private bool IsHopeless =>
         Moves == LevelPlan.MinMoves && Rate.Percent - Rate.Error > band.High
