@@ -1,16 +1,16 @@
 namespace Gemvault.Engine;
 
 /// <summary>
-/// Couples a sideways scroll view with an upright one inside it. <see cref="Input"/> gives each drag to the one that scrolls its way;
-/// this reports the drags of both, and can keep them from the outer one.
+/// Couples a sideways view with an upright scroll view inside it. <see cref="Input"/> gives each drag to the one that scrolls its way;
+/// this reports the drags of each <see cref="Scroll"/>, and can keep them from the outer view.
 /// </summary>
 public sealed class ScrollRectSyncher
 {
-    public ScrollRectSyncher(Scroll mainScrollRect, Scroll subScrollRect)
+    public ScrollRectSyncher(Node mainScrollRect, Scroll subScrollRect)
     {
         this.mainScrollRect = mainScrollRect;
         this.subScrollRect = subScrollRect;
-        foreach (var scroll in new[] { mainScrollRect, subScrollRect })
+        foreach (var scroll in new[] { mainScrollRect, subScrollRect }.OfType<Scroll>())
         {
             scroll.DragMoved += OnDrag;
             scroll.DragEnded += OnEndDrag;
@@ -21,7 +21,7 @@ public sealed class ScrollRectSyncher
     public event Action? dragEvent;
     public event Action? dragEndEvent;
 
-    public Scroll mainScrollRect { get; }
+    public Node mainScrollRect { get; }
     public Scroll subScrollRect { get; }
 
     /// <summary>While false, the outer view can't be dragged and no drag is reported.</summary>

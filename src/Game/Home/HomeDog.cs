@@ -1,9 +1,7 @@
-using Gemvault.Foundation;
-
 namespace Gemvault.Home;
 
-/// <summary>The dog who sits behind the level button. He cheers when he is tapped.</summary>
-public sealed class HomeDog : TouchArea
+/// <summary>The dog who sits behind the level button.</summary>
+public sealed class HomeDog : Node
 {
     private readonly Puppet dog = new("character/helper") { UniformScale = 0.72f };
 
@@ -15,13 +13,5 @@ public sealed class HomeDog : TouchArea
         Size = new(150, 200);
         Children.Add(dog);
         dog.Play("idle", loop: true);
-        Click += _ => Cheer();
-    }
-
-    private void Cheer()
-    {
-        AudioManager.PlayAudio("c_button_click");
-        dog.Play("cheer");
-        dog.Queue("idle", loop: true);
     }
 }

@@ -19,7 +19,15 @@ public sealed partial class HomeSceneUIManager
             new IconButton("ui/arrow_left", Hue.Yellow) { Size = new(140, 140), clickEvent = ExitReviewView },
         },
     };
-    private readonly Spinner loadingIcon = new() { UniformScale = 1.6f, IsActive = false };
+    private readonly Sprite loadingIcon = new("ui/round_blue")
+    {
+        Size = new(240, 240),
+        IsActive = false,
+        Children =
+        {
+            new Spinner { UniformScale = 1.3f, Y = 6 },
+        },
+    };
     private bool deckCompleteDelayCheck;
 
     /// <summary>A deck of cards may have been completed while the home page was not shown.</summary>

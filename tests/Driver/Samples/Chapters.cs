@@ -43,6 +43,14 @@ public static class Chapters
         driver.Seconds(1);
     }
 
+    public static void ListPopup(Driver driver)
+    {
+        StoryPlayer.Prepare(chapter: 1, built: 0);
+        SampleHome.Open(driver);
+        PopupManager.Show(ChapterPages.List);
+        driver.Seconds(4);
+    }
+
     public static void Popup(Driver driver)
     {
         StoryPlayer.Prepare(chapter: 0, built: 2, tokens: 3);

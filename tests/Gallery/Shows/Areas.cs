@@ -78,6 +78,21 @@ public static class Areas
         driver.Seconds(4.5f);
     }
 
+    [Film(12, 20)]
+    public static void Carousel(Driver driver) => Open(driver, 4, [1, 3, 1, 1, 1]);
+
+    [Film(12, 9)]
+    public static void CarouselBuilt(Driver driver) => Buy(driver, 4, [0, 1, 0, 0, 0], "Build1");
+
+    /// <summary>A visit waits for a store that does not answer.</summary>
+    public static void Loading(Driver driver)
+    {
+        List(driver);
+        driver.AttachKit().Answers["getAssetPath"] = null;
+        HomeSceneUIManager.EnterReviewView(2);
+        driver.Seconds(1);
+    }
+
     private static void ShowReward(Driver driver, RewardUIType type)
     {
         Open(driver, 1, [1, 1, 0, 0, 0]);

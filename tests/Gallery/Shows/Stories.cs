@@ -25,6 +25,15 @@ public static class Stories
         driver.Step(16);
     }
 
+    [Film(8, 12)]
+    public static void Token(Driver driver)
+    {
+        StoryPlayer.Prepare(chapter: 0, built: 1, tokens: 2);
+        SampleHome.Open(driver);
+        driver.Seconds(1);
+        Flow.Run(driver.Find<BuildEventHomeDisplayer>()!.CollectFlashTween(default));
+    }
+
     /// <summary>From the congratulation to the next chapter's book.</summary>
     [Film(8, 44)]
     public static void Finish(Driver driver)

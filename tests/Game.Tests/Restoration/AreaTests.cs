@@ -173,6 +173,21 @@ public class AreaTests
     }
 
     [Fact]
+    public void A_visit_that_can_not_be_loaded_shows_the_spinner_and_then_gives_the_list_back()
+    {
+        Start(area: 2, [1, 0, 0, 0, 0]);
+        Tap("Home_Areas_Tab", 1);
+        game.AttachKit().Answers["getAssetPath"] = null;
+        HomeSceneUIManager.EnterReviewView(1);
+        game.Seconds(1);
+        Assert.NotEqual(0, game.Find<Spinner>()!.Rotation);
+        game.Seconds(5);
+        Assert.Null(game.Find<Spinner>());
+        Assert.NotNull(game.Find<AreaListManager>());
+        Assert.True(ButtonBase.CanClick());
+    }
+
+    [Fact]
     public void A_layout_whose_buildings_belong_elsewhere_gives_way_to_the_default()
     {
         game = new Driver();

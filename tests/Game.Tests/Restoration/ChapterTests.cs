@@ -167,6 +167,92 @@ public sealed class ChapterTests
         }
     }
 
+    [Fact]
+    public void Ambient_sounds_follow_the_stages_and_end_when_the_page_is_left()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 20);
+        Visit();
+        Assert.Equal(["e_housefix_draught"], Game.Speaker.Loops);
+        foreach (int stage in new[] { 0, 1, 3 })
+        {
+            Game.Tap($"Stage{stage}");
+            Skip();
+        }
+        Assert.Equal(["e_housefix_stove"], Game.Speaker.Loops);
+        Game.Tap("Home_Areas_Tab");
+        Game.Seconds(1);
+        Assert.Empty(Game.Speaker.Loops);
+    }
+
+    [Fact]
+    public void The_popup_survives_the_token_hint_and_being_closed_from_above()
+    {
+        StartAt(chapter: 0, built: 0);
+        PopupManager.Show(ChapterPages.Chapter);
+        player.WaitFor(ChapterPages.Chapter);
+        Game.Tap("Stage0");
+        player.WaitFor(ChapterPages.TokenHint);
+        Game.Press(Key.Back);
+        player.WaitFor(ChapterPages.Chapter);
+        Model.EventData.tokenCount = 4;
+        Game.Tap("Stage0");
+        Skip();
+        Assert.Empty(Game.Speaker.Loops);
+
+        Flow.Run(PopupManager.BackToHome());
+        Game.Seconds(1);
+        Assert.Equal("BGM_common", Game.Speaker.Track);
+        Visit();
+        Assert.Null(Game.Find("Stage0"));
+    }
+
+    [Fact]
+    public void A_hint_piece_comes_with_the_offer_and_an_effect_with_the_build()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 4);
+        var chapter = Model.AreaInfo;
+        chapter.areaSkeletonInfos =
+        [
+            .. chapter.areaSkeletonInfos,
+            Piece("hint", Area2InfoListSO.SkeletonAssetType.Hint),
+            Piece("effect", Area2InfoListSO.SkeletonAssetType.Effect),
+        ];
+        chapter.areaStageInfos[1].stageSkeleton = ["hint", "effect", "s2"];
+        Visit();
+        Assert.Empty(Extras());
+        Game.Tap("Stage0");
+        Skip();
+        Assert.Equal(["hint"], Extras());
+        Game.Tap("Stage1");
+        Game.Until(() => Extras() is ["effect"]);
+        Skip();
+        Assert.Empty(Extras());
+
+        string[] Extras() => [.. Game.Stage.Root.SelfAndDescendants().Select(node => node.Name).Where(name => name is "hint" or "effect")];
+
+        static Area2InfoListSO.AreaSkeletonInfo Piece(string name, Area2InfoListSO.SkeletonAssetType type) =>
+            new()
+            {
+                name = name,
+                type = type,
+                skeletonDataAssetName = "chapter_1_s2",
+                animationAssetName = "ani_appear",
+            };
+    }
+
+    [Fact]
+    public void Without_its_art_a_chapter_can_still_be_finished()
+    {
+        StartAt(chapter: 0, built: 5, tokens: 6);
+        AssetBundles.Instance.Loaded.Single(bundle => bundle.name == "story_1").Unload();
+        BuildEventPageManager.Instance!.Reload();
+        Visit();
+        Game.Tap("Stage5");
+        Skip();
+        player.WaitFor("CommonRewardPopup");
+        Assert.Equal(1, Model.EventData.sceneID);
+    }
+
     private static string[] StoryEvents() => [.. Analytics.Log.Events.Select(entry => entry.Name).Where(name => name.StartsWith("SAVE_"))];
 
     private void StartAt(int chapter, int built, int tokens = 0, int dialog = -1)

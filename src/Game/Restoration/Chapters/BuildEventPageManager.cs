@@ -9,6 +9,7 @@ public sealed class BuildEventPageManager : Node, IChapterPage
     private readonly BuildEventDataMgr model = BuildEventDataMgr.Instance;
     private readonly BuildScene2 buildScene2;
     private readonly AreaListManager_BuildEvent areaListManager;
+    private ScrollRectSyncher? syncher;
 
     /// <summary>The page has started its music.</summary>
     private bool bgmFlag;
@@ -30,6 +31,7 @@ public sealed class BuildEventPageManager : Node, IChapterPage
     {
         // Loading the chapter consumes its announcement.
         model.AnnouncedChapter = model.NeedNewChapterPopup() ? model.EventData.popupSceneID : null;
+        syncher = new ScrollRectSyncher(HomeSceneUIManager.Instance!.Pages, areaListManager.scrollRect);
         areaListManager.areaArea.Resize();
         areaListManager.InitScrollView();
         Reload();
@@ -85,12 +87,14 @@ public sealed class BuildEventPageManager : Node, IChapterPage
     public void SlideLock()
     {
         Stage!.Log.Info("Lock");
+        syncher?.IsEnabled = false;
         HomeSceneUIManager.DisablePageSlider();
     }
 
     public void SlideUnlock()
     {
         Stage!.Log.Info("Unlock");
+        syncher?.IsEnabled = true;
         HomeSceneUIManager.EnablePageSlider();
     }
 

@@ -1,4 +1,3 @@
-using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Player;
 
@@ -12,6 +11,7 @@ public sealed class BuildArea : Node
     private const float ShortStyleSeconds = 0.5f;
     private const float LongStyleStart = 0.25f;
     private const float ClipEnd = 10000;
+    private const float CenterHeight = 135;
 
     /// <summary>The foot on a building's picture, from its top left.</summary>
     private static readonly Vector2 foot = new(210, 320);
@@ -19,7 +19,6 @@ public sealed class BuildArea : Node
     private readonly Puppet buildingTest = new();
     private readonly Puppet buildVFX = new("areas/construction");
     private readonly Node particles = new();
-    private readonly TouchArea body = new() { Size = new(330, 270), Pivot = new(0.5f, 0) };
     private int buildID;
     private int areaStage;
     private int nextStage = -1;
@@ -28,12 +27,7 @@ public sealed class BuildArea : Node
     private BuildingInfo layout;
     private bool completeFlag;
 
-    public BuildArea()
-    {
-        body.Children.Add([buildingTest, particles]);
-        body.Click += _ => Bounce();
-        Children.Add([body, buildVFX]);
-    }
+    public BuildArea() => Children.Add([buildingTest, particles, buildVFX]);
 
     public int AreaID => buildID;
     public BuildButton? BuildButton => myButton;
@@ -43,7 +37,7 @@ public sealed class BuildArea : Node
     public bool CanBuild => areaStage < LastStage && UserDataManager.Stars >= CurrentCost;
 
     /// <summary>The world position of the building's middle.</summary>
-    public Vector2 CenterPos => ToWorld(body.Bounds.Center);
+    public Vector2 CenterPos => ToWorld(new(0, CenterHeight));
     public Vector2 ButtonPos => ToWorld(new(layout.ButtonOffset.X, layout.ButtonOffset.Y));
     public Vector2 ButtonStarPos => myButton?.StarPos ?? ButtonPos;
 
@@ -190,12 +184,5 @@ public sealed class BuildArea : Node
         particles.Children.Clear();
         foreach (var emitter in Emitters.Where(emitter => areaStage >= emitter.fromStage))
             particles.Children.Add(new Particles(emitter.style) { Position = new(emitter.at.X - foot.X, foot.Y - emitter.at.Y) });
-    }
-
-    private void Bounce()
-    {
-        AudioManager.PlayAudio("c_button_click");
-        body.PlayMotion(Motion.Land);
-        Particles.Play("dust", this, new(0, 20));
     }
 }

@@ -23,6 +23,7 @@ public sealed class AreaListManager_BuildEvent : AreaListManager
         Fill = Vector2.Zero;
     }
 
+    public Scroll scrollRect => mLoopListView;
     public bool buildCompleteFlag => model.HasEnded;
 
     public override void InitScrollView() =>

@@ -27,9 +27,12 @@ public sealed class BuildEventPopup : ChapterPopupPage
     public override void ShowMe()
     {
         HomeSceneUIManager.ScreenViewLog("screen_savePage");
+        // Behind the token hint it has stayed in view, and its sounds have gone on.
+        bool wasInView = IsActive;
         base.ShowMe();
-        if (buildScene.IsBusy)
+        if (wasInView || buildScene.IsBusy)
             return;
+        AudioManager.StopAllLoopAudio();
         AudioManager.PlayBGM(ChapterPages.Music);
         buildScene.LoadBuildSceneV2();
         buildScene.EnterCheck();

@@ -7,6 +7,8 @@ namespace Gemvault.Restoration;
 /// <summary>The base of the two popups that show the chapter screen and the chapter list outside the story page.</summary>
 public abstract class ChapterPopupPage : PopupPage, IChapterPage
 {
+    private bool awaitsClosing;
+
     protected ChapterPopupPage()
     {
         Fit = BannerFit.BannerAndEdge;
@@ -28,12 +30,17 @@ public abstract class ChapterPopupPage : PopupPage, IChapterPage
         PopupManager.Show(ChapterPages.List, jumpTo: true);
     }
 
+    public override void ShowMe()
+    {
+        base.ShowMe();
+        if (!awaitsClosing)
+            Flow.Run(RestoreHomeWhenClosed());
+    }
+
     public override void OnClickCloseBtn()
     {
         Leave("BGM_common");
         HomeSceneUIManager.ScreenViewLog("screen_homePage");
-        // The story page has a chapter screen of its own, which has missed what was built here.
-        BuildEventPageManager.Instance?.Reload();
         base.OnClickCloseBtn();
     }
 
@@ -44,6 +51,17 @@ public abstract class ChapterPopupPage : PopupPage, IChapterPage
             Position = new(460, -60),
             Size = new(88, 88),
         };
+
+    /// <summary>Does not rely on the close button, because a popup above this one can close them all.</summary>
+    private async Flow RestoreHomeWhenClosed()
+    {
+        awaitsClosing = true;
+        await Flow.Until(() => !PopupManager.IsOpen && !PopupManager.IsBusy);
+        awaitsClosing = false;
+        Leave("BGM_common");
+        // The story page has a chapter screen of its own, which has missed what was built here.
+        BuildEventPageManager.Instance?.Reload();
+    }
 
     private static void Leave(string music)
     {

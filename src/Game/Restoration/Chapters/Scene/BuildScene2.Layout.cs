@@ -59,5 +59,8 @@ public sealed partial class BuildScene2
     /// <summary>Adds a control that hides during dialogues, like the screen's own.</summary>
     public void AddControl(Node control) => UIRoot.Children.Add(control);
 
+    /// <summary>Among its siblings, the one with the higher value is in front.</summary>
+    public void SetSortingOrder(int value) => Order = value;
+
     protected override void OnResized() => curtainTop.Size = new(Screen.Width, MathF.Max(1, Height - SceneTop));
 }
