@@ -10,24 +10,10 @@ public class ConfigFileTests
     private readonly Assets assets = Assets.Open();
 
     [Fact]
-    public void Every_member_of_every_file_is_read_or_listed_as_unread()
+    public void Every_member_of_every_file_is_read()
     {
-        var listed = Configs.ReadUnreadList(assets);
-        List<string> problems = [];
-        foreach (string path in Directory.GetFiles(assets.PathOf("config"), "*.json").Order())
-        {
-            string file = Path.GetFileNameWithoutExtension(path);
-            string[] unread = Unread(file, File.ReadAllText(path));
-            if (unread.Length > 0 && listed.Remove(file))
-                continue;
-            foreach (string member in unread)
-            {
-                if (!listed.Remove(member))
-                    problems.Add($"No class reads {member}");
-            }
-        }
-        problems.AddRange(listed.Select(entry => $"Delete the line {entry} from assets/config/unread.txt"));
-        Assert.True(problems.Count == 0, string.Join('\n', problems));
+        string[] files = Directory.GetFiles(assets.PathOf("config"), "*.json");
+        Assert.Empty(files.SelectMany(path => Unread(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path))));
     }
 
     /// <summary>The members that none of the file's classes reads, or the file's name if it has no class.</summary>

@@ -6,7 +6,6 @@ namespace Gemvault.Foundation;
 public sealed class Configs
 {
     private readonly Dictionary<(Type Type, string? Name), object> records = [];
-    private readonly HashSet<string> unread = ReadUnreadList(Stage.Current.Platform.Assets);
 
     private static Configs Instance => Stage.Current.Get<Configs>();
 
@@ -20,7 +19,7 @@ public sealed class Configs
         var configs = Instance;
         if (configs.records.TryGetValue((typeof(T), name), out var cached))
             return (T)cached;
-        var record = configs.Read<T>(name);
+        var record = Read<T>(name);
         configs.records[(typeof(T), name)] = record;
         return record;
     }
@@ -29,15 +28,7 @@ public sealed class Configs
     public static void Set<T>(T record, string? name = null)
         where T : class => Instance.records[(typeof(T), name)] = record;
 
-    /// <summary>The entries of config/unread.txt: files, and members as "File.member", that no class reads in full yet.</summary>
-    public static HashSet<string> ReadUnreadList(Assets assets)
-    {
-        string text = assets.ReadText("config/unread.txt") ?? "";
-        string[] lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        return [.. lines.Where(line => !line.StartsWith('#'))];
-    }
-
-    private T Read<T>(string? name)
+    private static T Read<T>(string? name)
         where T : class, new()
     {
         var assets = Stage.Current.Platform.Assets;
@@ -52,8 +43,7 @@ public sealed class Configs
         try
         {
             var record = Json.Read<T>(text);
-            if (!unread.Contains(name))
-                LogUnknownMembers(text, typeof(T), name, attribute is { IsShared: true });
+            LogUnknownMembers(text, typeof(T), name, attribute is { IsShared: true });
             return record;
         }
         catch (Exception error)
@@ -69,12 +59,12 @@ public sealed class Configs
         Stage.Current.Platform.Device.Abort($"Its installation is damaged; please install it again.\n\n{problem}");
     }
 
-    private void LogUnknownMembers(string text, Type type, string name, bool isShared)
+    private static void LogUnknownMembers(string text, Type type, string name, bool isShared)
     {
         foreach (string path in Stage.Current.Platform.Assets.Cached((type, name), () => UnknownMembers.Find(text, type, name)))
         {
             bool isSectionOfAnotherClass = isShared && path.LastIndexOf('.') == name.Length;
-            if (!isSectionOfAnotherClass && !unread.Contains(path))
+            if (!isSectionOfAnotherClass)
                 Stage.Current.Log.Error($"config/{name}.json has a member that {type.Name} lacks: {path}");
         }
     }
