@@ -25,25 +25,32 @@ public sealed class VirtualDisplay : IDisposable
     /// <summary>Starts a program on this display.</summary>
     public Process Start(string program, params string[] arguments)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, WorkingDirectory = Path.GetTempPath() };
         start.Environment["DISPLAY"] = name;
         start.Environment["SDL_VIDEODRIVER"] = "x11";
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
         return Process.Start(start)!;
     }
 
-    /// <summary>Where the window with this title lies on the screen.</summary>
-    public SKRectI FindWindow(string title)
+    /// <summary>Where the window with this title lies on the screen, or null while there is none.</summary>
+    public SKRectI? FindWindow(string title)
     {
-        var geometry = Xdotool($"search --onlyvisible --name {title} getwindowgeometry --shell")
+        using var search = Start("xdotool", "search", "--onlyvisible", "--name", title, "getwindowgeometry", "--shell");
+        var geometry = search
+            .StandardOutput.ReadToEnd()
             .Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(line => line.Split('='))
             .ToDictionary(pair => pair[0], pair => int.Parse(pair[1]));
-        return SKRectI.Create(geometry["X"], geometry["Y"], geometry["WIDTH"], geometry["HEIGHT"]);
+        return geometry.Count == 0 ? null : SKRectI.Create(geometry["X"], geometry["Y"], geometry["WIDTH"], geometry["HEIGHT"]);
     }
 
-    public void Drag(SKPointI from, SKPointI to) =>
-        Xdotool($"mousemove {from.X} {from.Y} mousedown 1 sleep 0.1 mousemove {to.X} {to.Y} sleep 0.1 mouseup 1");
+    public void Drag(SKPointI from, SKPointI to)
+    {
+        string command = $"mousemove {from.X} {from.Y} mousedown 1 sleep 0.1 mousemove {to.X} {to.Y} sleep 0.1 mouseup 1";
+        using var tool = Start("xdotool", command.Split(' '));
+        tool.WaitForExit();
+        Assert.True(tool.ExitCode == 0, $"xdotool {command} failed.");
+    }
 
     /// <summary>Takes a screenshot of a part of the screen.</summary>
     public SKBitmap Capture(SKRectI area)
@@ -69,14 +76,5 @@ public sealed class VirtualDisplay : IDisposable
         server.Kill();
         server.WaitForExit();
         server.Dispose();
-    }
-
-    private string Xdotool(string command)
-    {
-        using var tool = Start("xdotool", command.Split(' '));
-        string output = tool.StandardOutput.ReadToEnd();
-        tool.WaitForExit();
-        Assert.True(tool.ExitCode == 0, $"xdotool {command} failed.");
-        return output;
     }
 }

@@ -50,6 +50,18 @@ public sealed class EventPlayer
         UserDataManager.Instance.InitEventDataMgr();
     }
 
+    /// <summary>Loads a player who has seen every tutorial, has entered the race, and has points in every event that is open.</summary>
+    public static void LoadInAllEvents(int level)
+    {
+        LoadAtLevel(level);
+        foreach (var key in Enum.GetValues<GuideModelKey>())
+            UserDataManager.Instance.SaveGuideStep(key, 99);
+        RecordWin();
+        KartRaceDataMgr.Instance.StartEvent();
+        for (int win = 0; win < 6; win++)
+            RecordWin(multiplier: 3);
+    }
+
     /// <summary>Records a won level without changing the scene. Its tokens count 1, 3 or 5 times, and twice that if doubled.</summary>
     public static void RecordWin(int multiplier = 1, bool isDoubled = false)
     {

@@ -1,6 +1,3 @@
-using Gemvault.Events;
-using Gemvault.Player;
-
 namespace Gemvault.Testing.Samples;
 
 /// <summary>The home screen of a player who takes part in everything at once.</summary>
@@ -15,19 +12,8 @@ public static class AllEvents
     {
         driver.Clock.Set(ChristmasWeekend);
         driver.AttachKit();
-        EventPlayer.LoadAtLevel(Level);
-        SkipTutorials();
-        EventPlayer.RecordWin();
-        KartRaceDataMgr.Instance.StartEvent();
-        for (int win = 0; win < 6; win++)
-            EventPlayer.RecordWin(multiplier: 3);
+        EventPlayer.LoadInAllEvents(Level);
         SampleHome.Open(driver);
         driver.Seconds(1);
-    }
-
-    private static void SkipTutorials()
-    {
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
     }
 }
