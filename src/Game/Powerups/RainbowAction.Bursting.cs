@@ -112,7 +112,7 @@ public partial class RainbowAction
         Board.AddAction(blast);
     }
 
-    /// <summary>Fires the next fly-bomb or rocket, skipping those that something else has activated.</summary>
+    /// <summary>Fires the next fly-bomb or rocket, skipping those that have left the board.</summary>
     private void FireNext()
     {
         lastActivateFrame--;
@@ -128,8 +128,7 @@ public partial class RainbowAction
                 ? flyBomb.RainbowActionActivate()
                 : (next.Powerup as Rocket)?.RainbowActionActivate();
             Board.AddAction(effect);
-            if (effect is not null)
-                break;
+            break;
         }
         if (powerupList.Count == 0)
             State = RainbowActionState.Completed;
