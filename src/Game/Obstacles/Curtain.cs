@@ -116,7 +116,7 @@ public sealed class Curtain : Collector, IGameBoardAction
 
     private void Release()
     {
-        AudioManager.StopLoopAudio(LiftSound);
+        StopLiftSound();
         AudioManager.PlayAudio("b_curtain_break");
         view.ShowBreak(ColorName);
         foreach (var cell in Cells)
@@ -128,4 +128,14 @@ public sealed class Curtain : Collector, IGameBoardAction
         }
         boardManager.OnFullyDamageUnMovablePieceUpdateGameBoard();
     }
+
+    private void StopLiftSound()
+    {
+        if (isLifting)
+            AudioManager.StopLoopAudio(LiftSound);
+        isLifting = false;
+    }
+
+    /// <summary>Stops the sound loop when the level is left during the lift.</summary>
+    protected override void OnDestroyed() => StopLiftSound();
 }

@@ -31,6 +31,18 @@ public class CollectorTests
     }
 
     [Fact]
+    public void A_level_that_is_left_while_a_curtain_rises_falls_silent()
+    {
+        Open("YB\nGY", upper: "kk\nkk");
+        Feed(3);
+        board.Driver.Until(() => board.Driver.Speaker.Loops.Any());
+        board.Stage.Scenes.Register("Elsewhere", () => new Scene());
+        board.Stage.Scenes.Load("Elsewhere");
+        board.Step(3);
+        Assert.Empty(board.Driver.Speaker.Loops);
+    }
+
+    [Fact]
     public void Collectors_of_one_colour_are_served_in_their_order()
     {
         Open("YBGY\nGYBG", upper: "kkkk\nkkkk");
