@@ -32,7 +32,9 @@ public abstract class ItemBox<TItem> : Obstacle
     /// <summary>Whether a match of this colour beside the box takes an item.</summary>
     public virtual bool Wants(PieceColors color) => FirstOf(color) != NoItem;
 
-    /// <summary>The item that a damage takes: the first of a splash's colour, else a random one. Only then is the damage recorded.</summary>
+    /// <summary>
+    /// The item that a damage takes: the first of a splash's colour, else a random one. A splash that finds none is not recorded.
+    /// </summary>
     protected int ChooseItem(GridDamage damage)
     {
         if (damage.type == GridDamageType.Adjacnet)

@@ -3,7 +3,9 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Obstacles;
 
-/// <summary>A box of three by three cells whose bulbs change colour after every move. A match of that colour, or a blast, puts one out.</summary>
+/// <summary>
+/// A box of three by three cells whose bulbs change colour after every move. A match of that colour, or a blast, puts one out.
+/// </summary>
 public sealed class LightBox : ItemBox<Puppet>
 {
     public const int Capacity = 8;

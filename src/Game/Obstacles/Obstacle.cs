@@ -64,7 +64,7 @@ public abstract class Obstacle : Piece
         return false;
     }
 
-    /// <summary>Shows a hit after <see cref="Piece.ClearNum"/> was lowered. A kind without a <see cref="DamageView"/> overrides it.</summary>
+    /// <summary>Shows a hit after <see cref="Piece.ClearNum"/> was lowered. Kinds without a view override it.</summary>
     protected virtual void ShowHit(GridDamage damage) => DamageView.Hit(ClearNum, damage);
 
     /// <summary>Called after the last hit.</summary>

@@ -40,14 +40,14 @@ public sealed class BezierWalkerForFlyBomb : Node, IStep
         LaunchCompleted = true;
     }
 
-    public void Step()
+    public void Step() => Execute(Stage!.Clock.Delta);
+
+    public void Execute(float deltaTime)
     {
         if (walker is null || hasReportedEnd && walker.HasArrived)
             return;
         var curve = LaunchCompleted ? moveSpeedCurve : launchSpeedCurve;
-        WorldPosition = walker.Walk(
-            maxSpeed * Board.GameBoardManager.WorldUnit * MathF.Min(1, curve.At(walker.Progress)) * Stage!.Clock.Delta
-        );
+        WorldPosition = walker.Walk(maxSpeed * Board.GameBoardManager.WorldUnit * MathF.Min(1, curve.At(walker.Progress)) * deltaTime);
         if (!walker.HasArrived || hasReportedEnd)
             return;
         hasReportedEnd = true;

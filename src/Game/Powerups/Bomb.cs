@@ -24,6 +24,15 @@ public sealed class Bomb : Powerup
     public BombAction? BombActivate(Bomb minorBomb, GridPosition swapCompletePosition) =>
         CanFire ? Blast(swapCompletePosition, true, Template.greatBombExplodeDiameter, FireWith(minorBomb), true) : null;
 
+    public FlybombAction? FlyBombActivate(FlyBomb flyBomb, GridPosition swapCompletePosition) =>
+        flyBomb.BombActivate(this, swapCompletePosition);
+
+    public RocketBombCombineAction? RocketActivate(Rocket rocket, GridPosition swapCompletePosition) =>
+        rocket.BombActivate(this, swapCompletePosition);
+
+    public RainbowAction? RainbowActivate(Rainbow rainbow, GridPosition swapCompletePosition) =>
+        rainbow.BombActivate(this, swapCompletePosition);
+
     /// <summary>Scores and marks it as used; <see cref="RainbowBombAction"/> deals the damage.</summary>
     public void RainbowBombActionActivate()
     {

@@ -35,6 +35,9 @@ public sealed class FlyBomb : Powerup
 
     public FlybombAction? RocketActivate(Rocket rocket, GridPosition swapCompletePosition) => Carry(rocket, swapCompletePosition);
 
+    public RainbowAction? RainbowActivate(Rainbow rainbow, GridPosition swapCompletePosition) =>
+        rainbow.FlyBombActivate(this, swapCompletePosition);
+
     private FlybombAction? Carry(Powerup load, GridPosition cell) => CanFire ? TakeOff(cell, load.id, FireWith(load), 2, true) : null;
 
     /// <summary>Two fly-bombs become several, which take off in evenly spread directions.</summary>

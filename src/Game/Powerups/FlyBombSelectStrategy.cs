@@ -24,9 +24,6 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
     /// <summary>A cell with this score or less is never chosen.</summary>
     protected const int Worthless = -5000;
 
-    /// <summary>Cells within this distance of the start are chosen only when there is no other.</summary>
-    private const int LowPriorityRange = 2;
-
     protected GameBoardManager Board => board;
 
     /// <summary>Picks a piece by counting goal pieces instead of scoring cells.</summary>
@@ -47,7 +44,7 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
     }
 
     /// <summary>One of the active cells with the highest value, preferably a distant one; null when all are worthless.</summary>
-    protected Slot? PickBest(GridPosition startPosition, Func<Slot, int> valueOf)
+    protected Slot? PickBest(GridPosition startPosition, int lowPriorityRange, Func<Slot, int> valueOf)
     {
         List<Slot> best = [];
         int highest = Worthless;
@@ -64,12 +61,12 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
             if (value == highest && value > Worthless)
                 best.Add(slot);
         }
-        Slot[] far = [.. best.Where(slot => IsFar(slot, startPosition))];
+        Slot[] far = [.. best.Where(slot => IsFar(slot, startPosition, lowPriorityRange))];
         return PickOne(far.Length > 0 ? far : best);
     }
 
-    protected static bool IsFar(Slot slot, GridPosition start) =>
-        Math.Abs(slot.GridPosition.X - start.X) + Math.Abs(slot.GridPosition.Y - start.Y) > LowPriorityRange;
+    protected static bool IsFar(Slot slot, GridPosition start, int lowPriorityRange) =>
+        Math.Abs(slot.GridPosition.X - start.X) + Math.Abs(slot.GridPosition.Y - start.Y) > lowPriorityRange;
 
     protected static Slot? PickOne(IReadOnlyList<Slot> slots) => slots.Count == 0 ? null : Stage.Current.Random.Pick(slots);
 

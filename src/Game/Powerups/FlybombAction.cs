@@ -199,8 +199,11 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
     /// <summary>Follows a moving target. When the target is gone it redirects, unless it has nearly arrived.</summary>
     private void CheckTarget()
     {
-        if (targetPiece is not null && IsTargetGone)
+        if (targetPiece is not null && WhyInvalid(targetPiece) is { Length: > 0 } reasons)
+        {
+            Stage!.Log.Info($"PieceInvalid:{reasons}");
             targetPiece = null;
+        }
         if (targetPiece is null)
         {
             if (distance <= curveSetting.decisionDistance * Unit)
@@ -214,10 +217,11 @@ public sealed class FlybombAction() : BoardEffect("fx/flybomb")
         distance = Vector2.Distance(Position, endPosition);
     }
 
-    /// <summary>Compares generations, because the pooled object may already be another piece.</summary>
-    private bool IsTargetGone =>
-        targetPiece!.Generation != targetGeneration
-        || targetPiece is { CurrentMatch: not null } or { SelectedToReplace: true } or { CurrentState: Piece.State.Disposed };
+    /// <summary>Empty for a valid target. Compares generations, because the pooled object may already be another piece.</summary>
+    private string WhyInvalid(Piece target) =>
+        target.Generation != targetGeneration || target.CurrentState == Piece.State.Disposed
+            ? "DisposedPiece"
+            : (target.CurrentMatch is null ? "" : "MatchPiece/") + (target.SelectedToReplace ? "ReplacePiece/" : "");
 
     private bool FindTarget(GridPosition from)
     {

@@ -50,7 +50,9 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
     private bool MakesPowerups => !IsPair && Constants.PowerupPieceIds.Contains(SwappedPieceId);
 
     /// <param name="destroyCallback">Takes the fired pieces off the board.</param>
-    /// <param name="independentActive">The player activated it: it releases the move lock when its colour is cleared, and the late one at its end.</param>
+    /// <param name="independentActive">
+    /// The player activated it: it releases the move lock when its colour is cleared, and the late one at its end.
+    /// </param>
     public void Initialize(Rainbow rainbow, int swappedPieceId, Action? destroyCallback, bool independentActive)
     {
         rainbowPos = rainbow.LogicPosition;

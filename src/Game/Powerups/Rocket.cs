@@ -62,6 +62,12 @@ public sealed class Rocket : Powerup
         return merge;
     }
 
+    public FlybombAction? FlyBombActivate(FlyBomb flyBomb, GridPosition swapCompletePosition) =>
+        flyBomb.RocketActivate(this, swapCompletePosition);
+
+    public RainbowAction? RainbowActivate(Rainbow rainbow, GridPosition swapCompletePosition) =>
+        rainbow.RocketActivate(this, swapCompletePosition);
+
     private void LaunchSix(GridPosition center, Action remove)
     {
         var (rows, columns) = (NewDamage(true), NewDamage(false));

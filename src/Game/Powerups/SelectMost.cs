@@ -24,7 +24,7 @@ public sealed class SelectMost(GameBoardManager board) : FlyBombSelectStrategy(b
     public void Dispose() => _type = SelectType.Undefined;
 
     /// <summary>The cell for a fly-bomb that starts here; null when there is none.</summary>
-    public Slot? SelectTargetTest(GridPosition startPosition)
+    public Slot? SelectTargetTest(GridPosition startPosition, int lowPriorityRange)
     {
         var type = TakeType();
         UpdateSlotScore(
@@ -35,7 +35,11 @@ public sealed class SelectMost(GameBoardManager board) : FlyBombSelectStrategy(b
                 _ => FlyBombScoreMode.Single,
             }
         );
-        return PickBest(startPosition, slot => slot.FlyBombScore < 1 ? slot.FlyBombScore : AreaOf(slot, type).Sum(ScoreOf));
+        return PickBest(
+            startPosition,
+            lowPriorityRange,
+            slot => slot.FlyBombScore < 1 ? slot.FlyBombScore : AreaOf(slot, type).Sum(ScoreOf)
+        );
 
         static int ScoreOf(Slot slot) => slot.FlyBombScore >= Selectable ? slot.FlyBombScore : 0;
     }

@@ -15,17 +15,17 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
     public void UpdateScore() => UpdateSlotScore(FlyBombScoreMode.Single);
 
     /// <summary>The cell with the highest score, whatever its priority; null when there is none.</summary>
-    public Slot? SelectTargetTest(GridPosition startPosition)
+    public Slot? SelectTargetTest(GridPosition startPosition, int lowPriorityRange)
     {
         UpdateScore();
-        return PickBest(startPosition, slot => slot.FlyBombScore);
+        return PickBest(startPosition, lowPriorityRange, slot => slot.FlyBombScore);
     }
 
     /// <summary>The cell for a fly-bomb that starts here; null when there is none.</summary>
-    public Slot? SelectTargetTest2(GridPosition startPosition)
+    public Slot? SelectTargetTest2(GridPosition startPosition, int lowPriorityRange)
     {
         UpdateSlotScore2();
-        var priority = CollectCandidates(startPosition);
+        var priority = CollectCandidates(startPosition, lowPriorityRange);
         if (far.Count == 0)
             far.AddRange(all);
         return priority switch
@@ -37,7 +37,7 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
     }
 
     /// <summary>Collects the cells of the best priority on the board.</summary>
-    private SlotFlyBombPriority? CollectCandidates(GridPosition start)
+    private SlotFlyBombPriority? CollectCandidates(GridPosition start, int lowPriorityRange)
     {
         SlotFlyBombPriority? best = null;
         foreach (var slot in Board.slotGrid)
@@ -54,7 +54,7 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
                 best = slot.FlyBombPriority;
             }
             all.Add(slot);
-            if (best == SlotFlyBombPriority.Low || IsFar(slot, start))
+            if (best == SlotFlyBombPriority.Low || IsFar(slot, start, lowPriorityRange))
                 far.Add(slot);
         }
         return best;

@@ -54,6 +54,16 @@ public class DropItemTests
     public void Only_some_damage_counts_for_a_nest(string script, int left) => HitsLeft(new(nameof(BirdNest)) { Hits = 5 }, script, left);
 
     [Fact]
+    public void A_released_nest_frees_its_cells_without_birds()
+    {
+        var board = new BoardFixture("NN\nNN", legend: Legend);
+        GameBoardManager.LockBoardActive();
+        ((BirdNest)board[0, 0].nextPiece!).ReleaseMe();
+        board.Settle();
+        Assert.Equal("..\n..", board.Rows);
+    }
+
+    [Fact]
     public void The_last_hit_on_a_nest_sends_three_birds()
     {
         var board = new BoardFixture(

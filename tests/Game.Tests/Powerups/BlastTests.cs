@@ -266,6 +266,39 @@ public class BlastTests
     }
 
     [Fact]
+    public void A_bomb_of_a_super_rainbow_blasts_once_and_stays()
+    {
+        var board = Field(4, 1, (0, 0, 'x'));
+        var recorder = new BlastRecorder(board);
+        var (bomb, damage) = ((Bomb)board[0, 0].nextPiece!, GridDamage.NewDamage(true, true, GridDamageType.Powerup));
+        board.Board.AddAction(bomb.SuperRainbowActionActivate([], damage));
+        Assert.Null(bomb.SuperRainbowActionActivate([], damage));
+        board.Seconds(2);
+        Assert.Equal("111.", recorder.Hits);
+        Assert.Same(bomb, board[0, 0].nextPiece);
+    }
+
+    [Fact]
+    public void A_powerup_can_fire_at_the_end_of_its_clip()
+    {
+        var board = Field(4, 1);
+        var rocket = (Powerup)board.Board.ReplacePiece(new(0, 0), Constants.PieceHRocketId, SpawnTypeEnum.NormalSpawn);
+        rocket.StandAloneActivateCallback(() => rocket.StandaloneActivate(false));
+        Assert.False(rocket.Used);
+        board.Seconds(3);
+        Assert.Equal("....", board.Rows);
+    }
+
+    [Fact]
+    public void A_blast_over_the_whole_board_hits_each_cell_once()
+    {
+        var board = Field(3, 2, (1, 0, '#'));
+        var recorder = new BlastRecorder(board);
+        board.Board.DoubleRainbowExplode(new(0, 0));
+        Assert.Equal("1#1\n111", recorder.Hits);
+    }
+
+    [Fact]
     public void The_middle_of_a_match_is_where_its_lines_meet()
     {
         GridPosition[] corner = [new(0, 0), new(0, 1), new(0, 2), new(1, 2), new(2, 2)];

@@ -85,6 +85,51 @@ public class FlyBombTargetTests
         Assert.Equal([new(2, 0)], Choices(board).Keys);
     }
 
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(3, 6)]
+    public void Of_the_highest_scores_a_distant_one_is_taken(int lowPriorityRange, int nearestColumn)
+    {
+        var board = Field();
+        foreach (int x in (int[])[1, 3, 6])
+            board[x, 0].bottomPiece = new ScoredPiece(500);
+        board[5, 4].bottomPiece = new ScoredPiece(499);
+        var strategy = new SelectRandom(board.Board);
+        var cells = Enumerable.Range(0, 40).Select(_ => strategy.SelectTargetTest(default, lowPriorityRange)!.GridPosition).ToHashSet();
+        Assert.Equal(nearestColumn, cells.Min(cell => cell.X));
+        Assert.All(cells, cell => Assert.Equal(0, cell.Y));
+    }
+
+    [Fact]
+    public void Random_basic_pieces_are_free_ones_and_padded()
+    {
+        var board = new BoardFixture("RxYB");
+        board[3, 0].nextPiece!.OnSelectedByFlyBomb(null);
+        var pieces = new SelectFirst(board.Board).SelectRandomBasicPiece(3);
+        Assert.Equal([0, 2], pieces.Take(2).Select(piece => piece!.GridPosition.X).Order());
+        Assert.Null(pieces[2]);
+    }
+
+    [Fact]
+    public void The_walker_reports_the_end_of_each_path_once_and_keeps_to_its_top_speed()
+    {
+        var board = Field();
+        var cells = board.Board.ConvertPathToWorldPosition([new(0, 0), new(3, 0), new(3, 4)]);
+        var walker = new BezierWalkerForFlyBomb { maxSpeed = 1, launchSpeedCurve = new(new CurveKey(0, 5)) };
+        List<string> ends = [];
+        walker.OnCompleteLaunchEvent += () => ends.Add("launch");
+        walker.OnCompleteFlyEvent += () => ends.Add("fly");
+        board.Board.Children.Add(walker);
+        walker.Initialize(new KnotPath(cells[0], cells[1]));
+        board.Seconds(1);
+        Assert.Equal(1, (walker.WorldPosition.X - cells[0].X) / GameBoardManager.WorldUnit, 0.05);
+        board.Seconds(4);
+        walker.SwitchToMoveSpline(new KnotPath(cells[1], cells[2]));
+        board.Seconds(6);
+        Assert.Equal(["launch", "fly"], ends);
+        Assert.Equal(cells[2].Y, walker.WorldPosition.Y, 0.01);
+    }
+
     [Fact]
     public void Plain_pieces_are_taken_before_powerups_and_only_once()
     {

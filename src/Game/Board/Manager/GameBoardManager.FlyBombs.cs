@@ -7,6 +7,9 @@ namespace Gemvault.Board;
 // Fly-bomb targeting, launch damage and landing damage.
 public partial class GameBoardManager
 {
+    /// <summary>Cells within this distance of a fly-bomb are chosen only when there is no other.</summary>
+    private const int LowPriorityRange = 2;
+
     private readonly SelectRandom selectRandom;
     private readonly SelectMost selectMost;
 
@@ -21,7 +24,7 @@ public partial class GameBoardManager
     private Slot? SelectFlyBombCell(GridPosition startPosition, int carryPowerupId)
     {
         if (carryPowerupId is not (Constants.PieceBombId or Constants.PieceHRocketId or Constants.PieceVRocketId))
-            return selectRandom.SelectTargetTest2(startPosition);
+            return selectRandom.SelectTargetTest2(startPosition, LowPriorityRange);
         selectMost.SetSelectType(
             carryPowerupId switch
             {
@@ -30,7 +33,7 @@ public partial class GameBoardManager
                 _ => SelectMost.SelectType.Square,
             }
         );
-        return selectMost.SelectTargetTest(startPosition);
+        return selectMost.SelectTargetTest(startPosition, LowPriorityRange);
     }
 
     /// <summary>Debug view: labels each cell with its fly-bomb score.</summary>

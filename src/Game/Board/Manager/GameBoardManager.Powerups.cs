@@ -14,7 +14,9 @@ public partial class GameBoardManager
     private const float ThrowLength = 26;
 
     /// <summary>Fires one powerup. Returns false, without changing any lock, when it can't fire.</summary>
-    /// <param name="independentActive">True for a player's move: <see cref="MoveLock"/> is released here, <see cref="LateMoveLock"/> by the effect.</param>
+    /// <param name="independentActive">
+    /// True for a player's move: <see cref="MoveLock"/> is released here, <see cref="LateMoveLock"/> by the effect.
+    /// </param>
     public bool HandlePowerupStandaloneActivate(Powerup powerup, bool independentActive)
     {
         if (powerup.StandaloneActivate(independentActive) is not { } effect)
@@ -56,7 +58,7 @@ public partial class GameBoardManager
         return true;
     }
 
-    /// <summary>Starts a combo. Of equal kinds the dragged one runs it; otherwise the first of rainbow, fly-bomb, rocket and bomb.</summary>
+    /// <summary>Starts the combination of a dragged powerup with the one that it was dragged onto.</summary>
     private static IEnumerable<IGameBoardAction?>? StartCombo(Powerup main, Powerup minor, GridPosition cell) =>
         (main, minor) switch
         {
@@ -64,13 +66,19 @@ public partial class GameBoardManager
             (Rainbow a, Bomb b) => [a.BombActivate(b, cell)],
             (Rainbow a, FlyBomb b) => [a.FlyBombActivate(b, cell)],
             (Rainbow a, Rocket b) => [a.RocketActivate(b, cell)],
+            (FlyBomb a, Rainbow b) => [a.RainbowActivate(b, cell)],
             (FlyBomb a, FlyBomb b) => a.FlyBombActivate(b, cell),
             (FlyBomb a, Bomb b) => [a.BombActivate(b, cell)],
             (FlyBomb a, Rocket b) => [a.RocketActivate(b, cell)],
+            (Rocket a, Rainbow b) => [a.RainbowActivate(b, cell)],
+            (Rocket a, FlyBomb b) => [a.FlyBombActivate(b, cell)],
             (Rocket a, Rocket b) => a.RocketActivate(b, cell),
             (Rocket a, Bomb b) => [a.BombActivate(b, cell)],
+            (Bomb a, Rainbow b) => [a.RainbowActivate(b, cell)],
+            (Bomb a, FlyBomb b) => [a.FlyBombActivate(b, cell)],
+            (Bomb a, Rocket b) => [a.RocketActivate(b, cell)],
             (Bomb a, Bomb b) => [a.BombActivate(b, cell)],
-            _ => StartCombo(minor, main, cell),
+            _ => null,
         };
 
     /// <summary>Adds the non-null effects as actions; false when there are none.</summary>

@@ -16,7 +16,7 @@ public partial class GameBoardManager
     /// <summary>The cannon's height, which is that of the hidden bottom buttons.</summary>
     private static readonly Vector2 cannonYPos = Interface.FromTopLeft.OfScreen(0, 1790);
 
-    /// <summary>Uses the selected prop on a cell. Does nothing for the dice, a hammer on an empty cell, or a cell behind a curtain.</summary>
+    /// <summary>Uses the selected prop on a cell. Does nothing for the dice, a hammer on an empty cell, or behind a curtain.</summary>
     public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
     {
         if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot))

@@ -13,7 +13,7 @@ public abstract class DropItemValidator : PieceValidator
         piece.Require(bottom != piece.Cell, "starts in a bottom cell");
     }
 
-    /// <summary>The last active cell before the next spawner or the board's edge; null if a hat or a mailbox stands in it for good.</summary>
+    /// <summary>The last active cell before the next spawner or the board's edge; null if a hat or a mailbox is in it.</summary>
     internal static GridPosition? BottomBelow(GridPosition cell, LevelLayout layout)
     {
         var spawners = LevelLayout.SpawnersOf(layout.Level).ToHashSet();
