@@ -13,7 +13,9 @@ public sealed class RainbowThunder : Node
     {
         Layer = Engine.Layer.VFX;
         Order = 300;
-        countText.X = isAtEdge ? -76 : 76;
+        // The number grows away from the icon.
+        countText.Pivot = new(isAtEdge ? 1 : 0, 0.5f);
+        countText.X = isAtEdge ? -40 : 40;
         body.Children.Add([new Sprite("events/token_lightning").FitInto(96), countText]);
         Children.Add(body);
     }

@@ -20,6 +20,7 @@ public static class ObstacleBreakables
             ['r'] = new(nameof(Sculpture)) { Hits = 3 },
             ['s'] = new(nameof(Sculpture)) { Hits = 2 },
             ['t'] = new(nameof(Sculpture)) { Hits = 1 },
+            ['5'] = new(nameof(SafetyBox)) { Hits = 5 },
             ['4'] = new(nameof(SafetyBox)) { Hits = 4 },
             ['3'] = new(nameof(SafetyBox)) { Hits = 3 },
             ['2'] = new(nameof(SafetyBox)) { Hits = 2 },
@@ -35,5 +36,6 @@ public static class ObstacleBreakables
     [Film(16, 2)]
     public static Box Hit(Driver driver) => ObstacleShow.Hit(AllStages(driver));
 
-    private static BoardFixture AllStages(Driver driver) => ObstacleShow.Open(driver, "uvwklmrst\n44332211b\n44332211$\n########j", Legend);
+    private static BoardFixture AllStages(Driver driver) =>
+        ObstacleShow.Open(driver, "uvwklmrst\n44332211b\n44332211$\n55######j\n55#######", Legend);
 }
