@@ -25,7 +25,38 @@ public sealed class GridFiller
         [new(1, 0), new(0, 1), new(1, 1)],
     ];
 
-    /// <summary>Patterns of a possible move, relative to a cell: offsets of the same colour, of which the last is swapped into Open.</summary>
+    /// <summary>With two colours: a cell that must differ from a new one when the listed cells equal it. Earlier rows win.</summary>
+    private static readonly (GridPosition Forced, GridPosition[] Same)[] Consequences =
+    [
+        (new(-2, 0), [new(-1, 0)]),
+        (new(1, 0), [new(-1, 0)]),
+        (new(0, -1), [new(-1, 0), new(-1, -1)]),
+        (new(-1, -1), [new(-1, 0), new(0, -1)]),
+        (new(0, 1), [new(-1, 0), new(-1, 1)]),
+        (new(-1, 1), [new(-1, 0), new(0, 1)]),
+        (new(2, 0), [new(1, 0)]),
+        (new(-1, 0), [new(1, 0)]),
+        (new(0, -1), [new(1, 0), new(1, -1)]),
+        (new(1, -1), [new(1, 0), new(0, -1)]),
+        (new(0, 1), [new(1, 0), new(1, 1)]),
+        (new(1, 1), [new(1, 0), new(0, 1)]),
+        (new(0, -2), [new(0, -1)]),
+        (new(0, 1), [new(0, -1)]),
+        (new(-1, 0), [new(0, -1), new(-1, -1)]),
+        (new(1, 0), [new(0, -1), new(1, -1)]),
+        (new(0, 2), [new(0, 1)]),
+        (new(0, -1), [new(0, 1)]),
+        (new(-1, 0), [new(0, 1), new(-1, 1)]),
+        (new(1, 0), [new(0, 1), new(1, 1)]),
+        (new(-1, 0), [new(-2, 0)]),
+        (new(1, 0), [new(2, 0)]),
+        (new(0, -1), [new(0, -2)]),
+        (new(0, 1), [new(0, 2)]),
+    ];
+
+    /// <summary>
+    /// Patterns of a possible move, relative to a cell: offsets of the same colour, of which the last is swapped into Open.
+    /// </summary>
     private static readonly (GridPosition Open, GridPosition[] Same)[] Moves =
     [
         (new(-2, 0), [new(-1, 0), new(-3, 0)]),
@@ -140,10 +171,10 @@ public sealed class GridFiller
         if (!IsInside(cell) || this[cell] != Unset)
             return;
         this[cell] = color;
-        foreach (var shape in Shapes)
-        foreach (var last in shape)
-            if (shape.All(other => other == last || Holds(cell + other, color)))
-                forced.Push((cell + last, 1 - color));
+        // Pushed in reverse, so that they come off the stack in the table's order.
+        foreach (var (offset, same) in Enumerable.Reverse(Consequences))
+            if (same.All(other => Holds(cell + other, color)))
+                forced.Push((cell + offset, 1 - color));
     }
 
     /// <summary>Copies the colours to <see cref="Result"/>, unsets unswappable cells, and counts the newly filled swappable ones.</summary>
