@@ -130,10 +130,11 @@ public partial class GameBoardManager
             yield return slot;
     }
 
+    /// <summary>Draws a cell and removes all its entries: a column with two bottom cells lists its candidate twice.</summary>
     private Slot TakeRandom(List<Slot> slots)
     {
         var slot = Stage!.Random.Pick(slots);
-        slots.Remove(slot);
+        slots.RemoveAll(listed => listed == slot);
         return slot;
     }
 }
