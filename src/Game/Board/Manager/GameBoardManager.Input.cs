@@ -108,7 +108,7 @@ public partial class GameBoardManager
             return;
         if (!powerup.CanBeTapped)
         {
-            powerup.Shock(Vector2.UnitX);
+            powerup.PlayClickAnimation();
             return;
         }
         PreMoveCheck?.Invoke();
