@@ -65,7 +65,7 @@ public sealed partial class GameManager
     public bool CoinWeightCheck(GridPosition spawnerPosition)
     {
         var rule = RuleOf(spawnerPosition).rule;
-        int coins = rule.Chunk(2).LastOrDefault(pair => pair[0] == Constants.PieceCoinId)?[1] ?? 0;
+        int coins = rule.Chunk(2).LastOrDefault(pair => pair is [Constants.PieceCoinId, _])?[1] ?? 0;
         return GetRandomWeightInt(TotalWeight(rule)) < coins;
     }
 
