@@ -59,7 +59,9 @@ public sealed class GameLevel
         int[]? Find(int[][]? rows) => Array.Find(rows ?? [], row => row[0] == position.X && row[1] == position.Y);
     }
 
-    /// <summary>Parses a level file. An invalid one is logged and replaced by <see cref="Plain"/>, so that the game stays playable.</summary>
+    /// <summary>
+    /// Parses a level file. An invalid one is logged and replaced by <see cref="Plain"/>, so that the game stays playable.
+    /// </summary>
     public static GameLevel Read(string text, int number, PieceConfigSO pieces)
     {
         try

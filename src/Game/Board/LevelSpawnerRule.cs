@@ -48,7 +48,7 @@ public sealed class LevelSpawnerRule
         foreach (var queue in SpecialQueues)
         {
             queue.Peek().Stop(pieceID);
-            if (queue.Peek().totalWeights == 0)
+            if (GameBoardManager.SpawnerRuleCheck(queue.Peek()))
                 queue.Dequeue();
         }
     }

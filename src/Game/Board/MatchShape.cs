@@ -20,7 +20,9 @@ public sealed class MatchShape
     /// <summary>Whether it also fits mirrored; used only by <see cref="FitIn"/>.</summary>
     public bool canMirror { get; init; }
 
-    /// <summary>The shape as defined, rotated by 90, 180 and 270 degrees, and mirrored horizontally and vertically; all with origin (0, 0).</summary>
+    /// <summary>
+    /// The shape as defined, rotated by 90, 180 and 270 degrees, and mirrored horizontally and vertically; all with origin (0, 0).
+    /// </summary>
     private GridPosition[][] Forms => forms ??= BuildForms();
 
     /// <summary>Tests whether the shape fits a group with its centre on a cell, and adds the cells that it covers.</summary>
@@ -65,7 +67,9 @@ public sealed class MatchShape
     public static GridPosition TransPosition(int deltaX, int deltaY, int rot90Times, bool hMirror) =>
         Rotate(new(hMirror ? -deltaX : deltaX, deltaY), rot90Times);
 
-    /// <summary>The smallest rectangle around the cells. Its size is the distance between the outermost cells: one cell has the size 0.</summary>
+    /// <summary>
+    /// The smallest rectangle around the cells. Its size is the distance between the outermost cells: one cell has the size 0.
+    /// </summary>
     public static GridArea GetBoundOf(ReadOnlySpan<GridPosition> cells)
     {
         if (cells.IsEmpty)

@@ -8,7 +8,9 @@ public partial class Piece
     /// <summary>Puts <see cref="NextMoveTime"/> far into the future until <see cref="MoveCheck"/> starts the real delay.</summary>
     private const double NoSlideDelay = 3600;
 
-    /// <summary>Starts moving to a cell and claims it if it is free. Takes the speed of <paramref name="nextPiece"/>, which falls ahead.</summary>
+    /// <summary>
+    /// Starts moving to a cell and claims it if it is free. Takes the speed of <paramref name="nextPiece"/>, which falls ahead.
+    /// </summary>
     public virtual void StartMove(Slot moveToSlot, Piece? nextPiece = null)
     {
         if (CurrentState != State.Moving)
@@ -72,7 +74,7 @@ public partial class Piece
     {
         double now = Stage.Current.Clock.Time;
         NextMoveTime = Math.Min(NextMoveTime, now + delayTime);
-        return NextMoveTime <= now;
+        return NextMoveTime < now;
     }
 
     /// <summary>Becomes the <see cref="Board.Slot.currentPiece"/> of another cell.</summary>

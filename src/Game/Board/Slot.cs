@@ -53,7 +53,7 @@ public sealed partial class Slot(GameBoardManager? board = null)
     /// <summary>A bird from a nest is flying here.</summary>
     public bool birdTarget;
 
-    /// <summary>When a piece last spawned in the cell, and when one last left it.</summary>
+    /// <summary>Times for <see cref="GameBoardManager.ExceedMoveInterval"/>, set by whoever paces pieces with it.</summary>
     public double LastSpawnTime;
     public double LastFireTime;
 

@@ -46,7 +46,10 @@ public sealed class PiecePool(GameBoardManager board)
         if (pools.TryGetValue(id, out var pool))
             return pool.Take();
         if (!config.allRegisteredPieces.TryGetValue(id, out var kind))
-            throw new InvalidOperationException($"Unregistered Piece while initializing: {id}");
+        {
+            Stage.Current.Log.Warning("Try to instantiate an unregistered piece");
+            throw new NullReferenceException($"Unregistered Piece while initializing: {id}");
+        }
         pools[id] = pool = new Pool<Piece>(
             () => Create(id, kind),
             piece => piece.IsActive = true,

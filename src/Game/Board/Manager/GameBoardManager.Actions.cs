@@ -38,6 +38,14 @@ public partial class GameBoardManager
             LateMoveCompleteCheck?.Invoke();
     }
 
+    /// <summary>Clears <see cref="LateMoveLock"/> without calling the hook. Sound only while no other effect holds one.</summary>
+    public void LateMoveUnlock()
+    {
+        if (LateMoveLock != 1)
+            Stage.Current.Log.Error("LateMoveUnlockError");
+        LateMoveLock = 0;
+    }
+
     public static void LockBoardActive() => instance.boardActiveLock++;
 
     public static void UnlockBoardActive() => instance.boardActiveLock--;

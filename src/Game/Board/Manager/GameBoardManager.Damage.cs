@@ -192,7 +192,10 @@ public partial class GameBoardManager
             ShowCollectEventVFX(center, damage.collectEventCount, TokenKind.RedPiece);
     }
 
-    /// <summary>Removes a destroyed piece from its cell and returns it to the pool. Only a bottom piece ignores <paramref name="releasePositionOnly"/>.</summary>
+    /// <summary>
+    /// Removes a destroyed piece from its cell and returns it to the pool. Only a bottom piece ignores
+    /// <paramref name="releasePositionOnly"/>.
+    /// </summary>
     public void ReleasePiece(Piece piece, GridPosition position, bool realeasePositionDelay = false, bool releasePositionOnly = false)
     {
         var slot = slotGrid[position];

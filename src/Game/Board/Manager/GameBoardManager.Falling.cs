@@ -8,7 +8,9 @@ public partial class GameBoardManager
 
     private readonly Queue<Slot> openCells = new();
 
-    /// <summary>Plans all straight falls. In each column the lowest empty cell gets the lowest piece above it; the spawner fills the rest.</summary>
+    /// <summary>
+    /// Plans all straight falls. In each column the lowest empty cell gets the lowest piece above it; the spawner fills the rest.
+    /// </summary>
     public void DoDropCheck()
     {
         moveUpdateFlag = false;

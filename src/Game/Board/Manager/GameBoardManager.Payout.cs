@@ -36,6 +36,7 @@ public partial class GameBoardManager
                 continue;
             source.nextPiece = null;
             piece.StartMove(target);
+            // Its old goal may lie in a column that it can no longer reach, and then it would wait for ever.
             moveUpdateFlag = true;
         }
     }

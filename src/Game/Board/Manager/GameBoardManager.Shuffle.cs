@@ -222,8 +222,10 @@ public partial class GameBoardManager
 
     /// <summary>The flight time of all pieces: the average distance divided by the configured speed.</summary>
     private float FlightSeconds(Dictionary<GridPosition, GridPosition> dic) =>
-        dic.Average(move => new Vector2(move.Value.X - move.Key.X, move.Value.Y - move.Key.Y).Length())
-        / pieceAnimationSetting.pieceArrangeMoveSpeed;
+        dic.Where(move => move.Key != move.Value)
+            .Select(move => new Vector2(move.Value.X - move.Key.X, move.Value.Y - move.Key.Y).Length())
+            .DefaultIfEmpty()
+            .Average() / pieceAnimationSetting.pieceArrangeMoveSpeed;
 
     /// <summary>Flies a piece to its new cell, drawn above the others.</summary>
     private async Flow Fly(Piece piece, Slot to, float seconds)

@@ -107,7 +107,7 @@ public partial class GameBoardManager
     }
 
     /// <summary>True for a rule that can produce nothing any more.</summary>
-    public bool SpawnerRuleCheck(SpawnerRule rule) => rule.totalWeights == 0;
+    public static bool SpawnerRuleCheck(SpawnerRule rule) => rule.rule.Where((_, i) => i % 2 == 1).Sum() == 0;
 
     /// <summary>Creates a piece in a cell during play; null if the cell is inactive or outside the board.</summary>
     public Piece? NewPieceAt(GridPosition gridPosition, int id, SpawnTypeEnum pieceSpawnTypeEnum)
@@ -164,7 +164,9 @@ public partial class GameBoardManager
             slot.nextPiece?.OnBottomCollect();
     }
 
-    /// <summary>The active neighbours. A non-zero PieceId keeps only uncovered pieces of that kind: all (Any) or those not falling (Resting).</summary>
+    /// <summary>
+    /// The active neighbours. A non-zero PieceId keeps only uncovered pieces of that kind: all (Any) or those not falling (Resting).
+    /// </summary>
     public IEnumerable<Slot> GetAdjacentSlots(
         Grid fromSlotGrid,
         GridPosition currentPosition,

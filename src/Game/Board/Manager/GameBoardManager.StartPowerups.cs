@@ -194,7 +194,9 @@ public partial class GameBoardManager
         onAssignReviveComplete?.Invoke();
     }
 
-    /// <summary>The cells of free basic pieces that are not goals. If all are goals, all qualify: the player has paid for the powerups.</summary>
+    /// <summary>
+    /// The cells of free basic pieces that are not goals. If all are goals, all qualify: the player has paid for the powerups.
+    /// </summary>
     private List<Slot> CellsForRevive()
     {
         List<Slot> plain =

@@ -5,7 +5,9 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Board;
 
-/// <summary>The board of the current level: its cells, and the queues that the phases of <see cref="Step"/> pass on to each other.</summary>
+/// <summary>
+/// The board of the current level: its cells, and the queues that the phases of <see cref="Step"/> pass on to each other.
+/// </summary>
 public sealed partial class GameBoardManager : Node, IStep
 {
     /// <summary>Interface units per world unit, in which configuration files give lengths and speeds.</summary>

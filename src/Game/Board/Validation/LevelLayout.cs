@@ -54,7 +54,9 @@ public sealed class LevelLayout
     public int CountOrderRows(LevelPiece piece) =>
         (Level.pieceOrderInfo ?? []).Count(row => PieceAt(CellOf(row), (PieceLayer)row[2]) == piece);
 
-    /// <summary>How much of a goal the pieces on the board yield, up to <see cref="PieceValidator.Unlimited"/>; null when none does.</summary>
+    /// <summary>
+    /// How much of a goal the pieces on the board yield, up to <see cref="PieceValidator.Unlimited"/>; null when none does.
+    /// </summary>
     public int? YieldOf(int collectId)
     {
         var yields = Pieces.SelectMany(piece => piece.Validator.YieldOf(piece)).Where(yield => yield.Goal == collectId).ToList();

@@ -33,7 +33,9 @@ public class PieceValidator
         return GridMath.CellsBetween(piece.Cell, piece.Cell + new GridPosition(size[0] - 1, size[1] - 1));
     }
 
-    /// <summary>The goals that the piece gives to, and how much. What it spreads has the count 0, since spreading raises the goal.</summary>
+    /// <summary>
+    /// The goals that the piece gives to, and how much. What it spreads has the count 0, since spreading raises the goal.
+    /// </summary>
     public virtual IEnumerable<(int Goal, int Count)> YieldOf(LevelPiece piece) => [(piece.Goal, 1)];
 
     public void Validate(LevelPiece piece, LevelLayout layout)
