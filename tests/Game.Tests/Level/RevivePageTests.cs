@@ -124,6 +124,21 @@ public class RevivePageTests
         Assert.Equal(offers, string.Join(' ', ReviveBottomCom.GetShowProduceKeys(revives)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Offers_keep_their_analytics_names_when_they_change_places(int revives)
+    {
+        UserDataManager.Instance.PurchasedAny();
+        UserDataManager.Instance.userData.nextLevel = 200;
+        BattlePassDataMgr.Instance.activityState = EBattlePassActivityState.InActivity;
+        var offers = new ReviveBottomCom();
+        game.Stage.Root.Children.Add(offers);
+        offers.ShowMe(revives, _ => { });
+        Assert.Contains("pass", UserDataManager.LevelLog.purchase1);
+        Assert.Equal("gemvault.five_moves_bundle", UserDataManager.LevelLog.purchase2);
+    }
+
     private void RunOut()
     {
         player.Wait();

@@ -20,9 +20,10 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     private readonly TextButton coinButton = new(Hue.Green, "RevivePopup_Keep_Button") { Size = new(800, 164) };
     private readonly TextButton videoButton = new(Hue.Blue, "Free") { Size = new(800, 130), Icon = "ui/icon_video" };
     private readonly TextButton giveUpButton = new(Hue.Blue, "RevivePopup_GiveUp_Button") { Size = new(800, 130) };
+    private readonly Row blueButtons = new() { Size = new(800, 130), Spacing = 20 };
     private readonly PeekingDog dog;
     private readonly Node mainRootTrans = new();
-    private readonly ReviveBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 430 };
+    private readonly ReviveBottomCom bottomCom = new() { Anchor = new(0.5f, 0), Y = 380 };
     private readonly RewardedVideoOffer video;
 
     /// <summary>The revives taken in this level, capped at the last price; it indexes the price list.</summary>
@@ -43,7 +44,8 @@ public sealed partial class RevivePopupDisplayer : PopupPage
         coinButton.clickEvent = ReviveCheck;
         videoButton.clickEvent = OnClickReviveCheckAD;
         giveUpButton.clickEvent = OnClickCloseBtn;
-        panel.Rows.Add([phase1Root, phase2Root, coinButton, videoButton, giveUpButton]);
+        blueButtons.Children.Add([videoButton, giveUpButton]);
+        panel.Rows.Add([phase1Root, phase2Root, coinButton, blueButtons]);
         dog = new PeekingDog(panel);
         mainRootTrans.Children.Add(panel);
         var coins = new SimpleButton
@@ -178,8 +180,12 @@ public sealed partial class RevivePopupDisplayer : PopupPage
     {
         phase1Root.IsActive = !isRefused;
         phase2Root.IsActive = isRefused;
-        videoButton.IsActive = reviveTimes == 0 && !isRefused;
+        videoButton.IsActive = reviveTimes == 0;
         giveUpButton.IsActive = isRefused;
+        blueButtons.IsActive = videoButton.IsActive || giveUpButton.IsActive;
+        float width = videoButton.IsActive && giveUpButton.IsActive ? (blueButtons.Width - blueButtons.Spacing) / 2 : blueButtons.Width;
+        videoButton.Width = width;
+        giveUpButton.Width = width;
         panel.Ribbon.Title.Key = isRefused ? "RevivePopup_Lose_Title" : "RevivePopup_Title";
         dog.SetMood(isRefused ? "sad" : "worried");
     }

@@ -67,7 +67,7 @@ public sealed class ReviveRatainCom : Column
     private static IEnumerable<Node> LossIcons(Stakes stakes)
     {
         if (stakes.HasSuperRainbow)
-            yield return LossIcon("powerups/superrainbow");
+            yield return LossIcon("powerups/superrainbow", size: 230);
         else if (stakes.Streak > 0)
             yield return new Node { Size = new(200, 200), Children = { WinStreakDisplayer.Chest(stakes.Streak, 190) } };
         if (stakes.HasCave)
@@ -78,13 +78,13 @@ public sealed class ReviveRatainCom : Column
             yield return LossIcon(stakes.CollectsRed ? "events/token_red_piece" : "events/token_flybomb", $"{stakes.Collected}");
     }
 
-    private static Node LossIcon(string picture, string? count = null) =>
+    private static Node LossIcon(string picture, string? count = null, float size = 170) =>
         new()
         {
             Size = new(200, 200),
             Children =
             {
-                new Sprite(picture).FitInto(170),
+                new Sprite(picture).FitInto(size),
                 new LightText(56) { Text = count ?? "", Position = new(46, -66) },
             },
         };
