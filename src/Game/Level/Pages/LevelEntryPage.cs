@@ -52,15 +52,15 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 
     protected Row Boosters() => new() { Spacing = 58, Children = { rocketButton, bombButton, rainbowButton } };
 
-    protected TextButton VideoButton(string key)
+    protected TextButton VideoButton(Action start)
     {
         itemTweener.Position = new(318, 4);
-        return new TextButton(Hue.Blue, key)
+        return new TextButton(Hue.Blue, "StartPopup_Watch_Button")
         {
             Icon = "ui/icon_video",
             Size = new(800, 130),
             Children = { itemTweener },
-            clickEvent = BeginByVideo,
+            clickEvent = start,
         };
     }
 
@@ -94,7 +94,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
         }
         else if (UserDataManager.CheckHasFreeLiveCanGetToday())
         {
-            Flow.Run(OfferFreeLife());
+            Flow.Run(OfferFreeLife(new CommonReward(RewardType.lifeTime, GiftMinutes)));
         }
         else
         {
@@ -111,15 +111,13 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
             gift
         );
 
-    protected virtual async Flow OfferFreeLife()
+    protected virtual async Flow OfferFreeLife(CommonReward reward)
     {
-        var reward = new CommonReward(RewardType.lifeTime, GiftMinutes);
-        UserDataManager.Instance.SetEventStartReward(reward);
         if (await PopupManager.ShowPopPageAsync("GetFreeLifeTimePopup", jumpTo: true) is GetFreeLifeTimePopup gift)
             gift.SetReward(reward, () => Flow.Run(GetFreeLives()));
     }
 
-    private void BeginByVideo()
+    protected void BeginByVideo()
     {
         if (UserDataManager.HaveLife)
             video.Show();

@@ -35,7 +35,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
                 popup_module_name = "retry",
                 clickEvent = ReStartLevel,
             },
-            VideoButton("StartPopup_Watch_Button"),
+            VideoButton(ReStartLevel_Ad),
         ]);
         streakTweener = new SimpleSlideTweener
         {
@@ -81,6 +81,8 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
 
     public void ReStartLevel() => Begin();
 
+    public void ReStartLevel_Ad() => BeginByVideo();
+
     public override async Flow HideMe()
     {
         streakTweener.HideMe();
@@ -89,10 +91,10 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
 
     public override void OnClickCloseBtn() => GameManager.instance.SwitchSceneBack();
 
-    protected override async Flow OfferFreeLife()
+    protected override async Flow OfferFreeLife(CommonReward reward)
     {
         Flow.Run(MainGameUIManager.HideBoardUI());
-        await base.OfferFreeLife();
+        await base.OfferFreeLife(reward);
     }
 
     protected override void Enter() => Enter(skipSlideIn: true);

@@ -45,7 +45,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
             }
         );
         boosters = Boosters();
-        videoButton = VideoButton("StartPopup_Watch_Button");
+        videoButton = VideoButton(StartLevel_Ad);
         panel.Rows.Add([
             doubleInfo,
             goalTitle,
@@ -132,6 +132,8 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
 
     public void StartLevel() => Begin();
 
+    public void StartLevel_Ad() => BeginByVideo();
+
     public async Flow ShowStreakHint()
     {
         if (await PopupManager.ShowPopPageAsync("WinStreakHint", overlap: true) is null || !guideMask2.IsGuiding)
@@ -156,6 +158,12 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
     }
 
     protected override void Enter() => HomeSceneUIManager.SwitchScene();
+
+    protected override Flow OfferFreeLife(CommonReward reward)
+    {
+        UserDataManager.Instance.SetEventStartReward(reward);
+        return base.OfferFreeLife(reward);
+    }
 
     protected override async Flow GetFreeLives()
     {
