@@ -98,6 +98,7 @@ public sealed class DoubleInfoDisplayer : Sprite, IUpdatePerSecond
                 clickObj = times,
                 offsetY = 50,
                 doubleTimes = doubleTimes,
+                targetTipPath = LevelPages.DoubleTip,
             }
         );
 }

@@ -1,10 +1,13 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Level;
 
 /// <summary>Registers the popups shown before, during and after a level.</summary>
 public static class LevelPages
 {
+    public const string DoubleTip = "UIPrefab/Common/DetailDoubleInfoDown1";
+
     public static void Register()
     {
         var pages = PopupPages.Instance;
@@ -17,5 +20,6 @@ public static class LevelPages
         pages.Register("RetryPopup", () => new RetryPopupDisplayer());
         pages.Register("BuyItemPopup", () => new BuyItemPopupDisplayer());
         pages.Register("QuitPopup", () => new QuitPopupDisplayer());
+        pages.RegisterTip(DoubleTip, () => new DoubleTipDisplayer());
     }
 }
