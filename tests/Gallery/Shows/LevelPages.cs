@@ -94,6 +94,16 @@ public static class LevelPages
         MainGameUIManager.OnLevelSuccess(() => { }, () => { }, default);
     }
 
+    /// <summary>The helper sighs when the moves are gone.</summary>
+    [Film(12, 10)]
+    public static void Sigh(Driver driver)
+    {
+        InLevel(driver, null);
+        MainGameUIManager.SwitchExpression();
+        driver.Seconds(1.5f);
+        MainGameUIManager.SwitchExpression();
+    }
+
     [Film(16, 8)]
     public static void SuccessFilm(Driver driver)
     {

@@ -63,6 +63,54 @@ public class HudTests
         Assert.Contains(game.Shown(), node => node is WinStreakDisplayer);
     }
 
+    [Theory]
+    [InlineData(false, 0.3)]
+    [InlineData(true, 0)]
+    public void The_board_slides_in_except_on_a_retry(bool isRetry, double seconds)
+    {
+        LevelPlayer.Enter(game, 22).Wait();
+        game.Await(MainGameUIManager.TweenOutBoardUI());
+        UserDataManager.IsRetryMode = isRetry;
+        Assert.Equal(seconds, SecondsOf(() => game.Await(MainGameUIManager.TweenInBoardUI())), tolerance: 0.06);
+    }
+
+    [Fact]
+    public void The_bottom_bar_leaves_for_a_given_time_and_comes_back()
+    {
+        LevelPlayer.Enter(game, 22).Wait();
+        var place = MainGameUIManager.Instance.HammerPosition;
+        Assert.Equal(0.2 + 1 + 0.2, SecondsOf(() => game.Await(MainGameUIManager.HideBottomButtons(1000))), tolerance: 0.08);
+        Assert.Equal(place, MainGameUIManager.Instance.HammerPosition);
+    }
+
+    [Fact]
+    public void No_key_shortens_the_banner_before_the_revive_popup()
+    {
+        LevelPlayer.Enter(game, 22).RunOut();
+        game.Until(() => GameManager.LevelProgress == LevelProgress.Finished);
+        double seconds = SecondsOf(() =>
+        {
+            game.Seconds(0.6f);
+            game.Press(Key.Back);
+            game.Until(() => PopupManager.IsOpen);
+        });
+        Assert.Equal(0.4 + 1.2 + 0.4 + 0.2, seconds, tolerance: 0.12);
+    }
+
+    [Fact]
+    public void A_one_shot_effect_reports_its_event_and_its_end_and_is_gone()
+    {
+        List<string> reports = [];
+        var effect = new Pieces.SpineAnimationVFX("fx/hammer", "hit")
+        {
+            OnEvent = () => reports.Add("event"),
+            OnComplete = () => reports.Add("end"),
+        };
+        game.Stage.Root.Children.Add(effect);
+        game.Until(() => effect.IsDestroyed);
+        Assert.Equal(["event", "end"], reports);
+    }
+
     [Fact]
     public void A_border_generator_draws_the_frame_of_the_loaded_level()
     {
@@ -74,5 +122,12 @@ public class HudTests
 
         static (string?, Vector2)[] PartsOf(Node owner) =>
             [.. owner.Find<BoardFrame>()!.SelfAndDescendants().OfType<Sprite>().Select(part => (part.Picture, part.Position))];
+    }
+
+    private double SecondsOf(Action action)
+    {
+        double start = game.Stage.Clock.Time;
+        action();
+        return game.Stage.Clock.Time - start;
     }
 }
