@@ -10,6 +10,7 @@ namespace Gemvault.Level;
 public sealed partial class GameManager
 {
     private const float SettlePause = 0.25f;
+    private const int LightningPerMove = 5;
     private const int CounterTimeoutTicks = 4 * Stage.StepsPerSecond;
 
     private readonly LevelEndSetting endSetting = LevelSettings.Current.GameManager;
@@ -39,7 +40,7 @@ public sealed partial class GameManager
         // The timeout keeps a goal counter that is out of sync from blocking a won level forever.
         await Settle(() => MainGameUIManager.Instance.IsAllLevelTargetDisplayCompleted || Board.InactivityTicks > CounterTimeoutTicks);
         if (UserDataManager.Instance.eventGameData is { oneToOneActive: true })
-            UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, 5 * moves);
+            UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, LightningPerMove * moves);
         Win();
     }
 
@@ -50,7 +51,7 @@ public sealed partial class GameManager
             return;
         isOutOfMoves = true;
         await BlockInputForEnding();
-        await Settle(() => true);
+        await Settle(() => true, LogBoardFinishCheck);
         if (levelType == GameLevel.Reward)
             Win();
         else if (!LevelTarget.IsAllTargetsCompleted)
@@ -80,19 +81,23 @@ public sealed partial class GameManager
     }
 
     /// <summary>Waits until the board is at rest in two samples that are two frames apart.</summary>
-    private static async Flow Settle(Func<bool> isCounted)
+    private static async Flow Settle(Func<bool> isCounted, Action? beforeCheck = null)
     {
         do
         {
-            Stage.Current.Log.Info(
-                $"Board Finish Check:{Board.IsAllPiecesOnGameBoardStill}/{Board.GameBoardInactivity}/{MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed}"
-            );
+            beforeCheck?.Invoke();
             await Flow.Until(IsAtRest);
             await Flow.Frame(2);
         } while (!IsAtRest());
         await Flow.Delay(SettlePause);
 
         bool IsAtRest() => IsBoardAtRest() && isCounted();
+    }
+
+    private static void LogBoardFinishCheck()
+    {
+        bool haveIconsLanded = MainGameUIManager.Instance.IsAllExecutingCollectablesDestroyed;
+        Stage.Current.Log.Info($"Board Finish Check:{Board.IsAllPiecesOnGameBoardStill}/{Board.GameBoardInactivity}/{haveIconsLanded}");
     }
 
     private static bool IsBoardAtRest() =>
@@ -159,8 +164,9 @@ public sealed partial class GameManager
         comet.WorldPosition = MainGameUIManager.Instance.MovesPosition;
         await comet.FlyTo(slot.WorldPosition, endSetting.moveParticleSpeed, cancel);
         AudioManager.PlayAudio("g_steps_toPowerUp");
-        Board.ShowCollectEventVFX(slot.GridPosition, 5, TokenKind.Duel);
-        await SpawnPowerup(slot, powerupId, SpawnTypeEnum.NormalSpawn);
+        var spawn = SpawnPowerup(slot, powerupId, SpawnTypeEnum.NormalSpawn);
+        Board.ShowCollectEventVFX(slot.GridPosition, LightningPerMove, TokenKind.Duel);
+        await spawn;
     }
 
     /// <summary>Skips the celebration and pays <see cref="CoinsLeft"/> at once.</summary>

@@ -109,7 +109,7 @@ public sealed partial class GameManager
         BeginAssigning();
         streakBox.Initialize(streakLevel);
         AudioManager.PlayAudio("g_bagOfTricks_flyIn");
-        await Flow.Until(() => streakBox.AssignProgress == StreakBox.Progress.Assigning, cancel);
+        await Flow.Until(() => streakBox.AssignProgress == AssignStreakBoxPowerupProgress.Assigning, cancel);
 
         int landed = 0;
         while (cells.TryDequeue(out var next))
@@ -129,7 +129,7 @@ public sealed partial class GameManager
         }
         streakBox.Leave();
         AudioManager.PlayAudio("g_bagOfTricks_flyOut");
-        await Flow.Until(() => landed == streakLevel && streakBox.AssignProgress == StreakBox.Progress.Complete, cancel);
+        await Flow.Until(() => landed == streakLevel && streakBox.AssignProgress == AssignStreakBoxPowerupProgress.Complete, cancel);
         FinishAssigning();
     }
 

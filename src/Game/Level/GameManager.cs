@@ -23,6 +23,9 @@ public enum UsingProp
     Dice,
 }
 
+/// <summary>Receives the number of moves left.</summary>
+public delegate void MoveConsumeHandler(int movesLeft);
+
 /// <summary>Controls one level: its moves, goals, score and board input.</summary>
 public sealed partial class GameManager : Node
 {
@@ -119,7 +122,7 @@ public sealed partial class GameManager : Node
     public CancellationTokenSource GameSceneCancellation { get; private set; } = new();
 
     /// <summary>Raised with the number of moves left whenever it changes.</summary>
-    public event Action<int>? OnMoveConsumed;
+    public event MoveConsumeHandler? OnMoveConsumed;
 
     private static GameBoardManager Board => GameBoardManager.instance;
     private static PieceConfigSO Pieces => Board.pieceConfigSO;

@@ -7,7 +7,8 @@ using Gemvault.Kit;
 namespace Gemvault.Level;
 
 /// <summary>
-/// The HUD of a level: moves, level number, goals, the helper and lives above the board, props and settings below. It also runs the UI at the end of the level.
+/// The HUD of a level: moves, level number, goals, the helper and lives above the board, props and settings below. It also runs the UI at
+/// the end of the level.
 /// </summary>
 public sealed partial class MainGameUIManager : Node
 {

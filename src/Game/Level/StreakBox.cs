@@ -4,18 +4,19 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Level;
 
+/// <summary>How far the <see cref="StreakBox"/> has come.</summary>
+public enum AssignStreakBoxPowerupProgress
+{
+    Initializing,
+    Entering,
+    Assigning,
+    Leaving,
+    Complete,
+}
+
 /// <summary>The chest that throws the powerups of a win streak onto the board.</summary>
 public sealed class StreakBox : Node
 {
-    public enum Progress
-    {
-        Initializing,
-        Entering,
-        Assigning,
-        Leaving,
-        Complete,
-    }
-
     private const string launchEventName = "streak_launch";
     private const float PowerupSpacing = 106;
 
@@ -35,12 +36,12 @@ public sealed class StreakBox : Node
         Children.Add(box);
     }
 
-    public Progress AssignProgress { get; private set; }
+    public AssignStreakBoxPowerupProgress AssignProgress { get; private set; }
 
     /// <summary>Enters with one powerup for each level of the streak.</summary>
     public void Initialize(int streakLevel)
     {
-        AssignProgress = Progress.Initializing;
+        AssignProgress = AssignStreakBoxPowerupProgress.Initializing;
         IsActive = true;
         string chest = WinStreakDisplayer.PictureOf(streakLevel);
         box.SetPartPicture("box", chest);
@@ -57,9 +58,11 @@ public sealed class StreakBox : Node
         for (int i = 0; i < all.Length; i++)
             all[i].X = (i - (all.Length - 1) / 2f) * PowerupSpacing;
 
-        box.Play("enter").On(launchEventName, () => AssignProgress = Progress.Assigning);
-        AssignProgress = Progress.Entering;
+        box.Play("enter").On(launchEventName, HandleLaunchEvent);
+        AssignProgress = AssignStreakBoxPowerupProgress.Entering;
     }
+
+    private void HandleLaunchEvent() => AssignProgress = AssignStreakBoxPowerupProgress.Assigning;
 
     /// <summary>Throws a powerup onto a cell and calls back when it has landed.</summary>
     public void AssignPowerup(Slot replaceSlot, int assignPieceId, Action completeAssignCallback)
@@ -84,12 +87,12 @@ public sealed class StreakBox : Node
     /// <summary>Closes and leaves.</summary>
     public void Leave()
     {
-        AssignProgress = Progress.Leaving;
+        AssignProgress = AssignStreakBoxPowerupProgress.Leaving;
         box.Play("leave").OnEnd(Finish);
 
         void Finish()
         {
-            AssignProgress = Progress.Complete;
+            AssignProgress = AssignStreakBoxPowerupProgress.Complete;
             IsActive = false;
         }
     }
