@@ -124,6 +124,17 @@ public sealed class CaveTests
         Assert.Equal(CaveVentureState.ReadyStart, Cave.GetCaveVentureState());
     }
 
+    [Fact]
+    public void The_button_of_a_cave_that_is_locked_goes_although_the_pot_was_paid_before_it_slid_in()
+    {
+        var player = Running(driver => driver.AttachKit());
+        WinLevels(6);
+        Cave.ShowFinished();
+        player.Win();
+        Assert.Equal([Track, Settlement], player.CloseAllPopups());
+        Assert.Null(player.Game.Find<CaveVentureHomeDisplayer>());
+    }
+
     [Fact, Trait("Speed", "Slow")]
     public void Whenever_the_game_is_closed_the_pot_is_paid_once()
     {

@@ -12,7 +12,8 @@ public sealed class CaveVentureHomeDisplayer : EventButton
         : base("events/event_cave")
     {
         clickEvent = Open;
-        WhileShown(() => model.onRunChanged += UpdateDisplayer, () => model.onRunChanged -= UpdateDisplayer);
+        // Also while it is hidden: a run is settled before the home screen's buttons slide in.
+        model.onRunChanged += UpdateDisplayer;
         this.EverySecond(Tick);
     }
 
@@ -24,6 +25,8 @@ public sealed class CaveVentureHomeDisplayer : EventButton
         Tick();
         IsActive = state != CaveVentureState.Lock;
     }
+
+    protected override void OnDestroyed() => model.onRunChanged -= UpdateDisplayer;
 
     private void RefreshIcon(bool show) => RedDot.IsActive = show;
 
