@@ -22,6 +22,9 @@ public sealed class MemoryFolder : IDataFolder
 
     public int Writes { get; private set; }
 
+    /// <summary>The texts of all files, by name.</summary>
+    public IReadOnlyDictionary<string, string> Files => files;
+
     public bool Exists(string name) => files.ContainsKey(name);
 
     public string? Read(string name) => files.GetValueOrDefault(name);

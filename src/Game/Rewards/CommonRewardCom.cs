@@ -25,6 +25,9 @@ public class CommonRewardCom : Node
     public CommonRewardCom(CommonReward reward, bool noNum = false)
         : this() => SetRewardData(reward, noNum);
 
+    /// <summary>The reward that it was last given to show.</summary>
+    public CommonReward? Reward { get; private set; }
+
     public Sprite rewardIcon { get; } = new();
 
     /// <summary>The amount of coins, lives and times.</summary>
@@ -82,6 +85,7 @@ public class CommonRewardCom : Node
     /// <summary>Writes the amount on one label, or on none, and hides the others.</summary>
     protected void ShowAmount(CommonReward reward, Label? label)
     {
+        Reward = reward;
         rewardNumType1.IsActive = false;
         rewardNumType2.IsActive = false;
         if (label is null)
