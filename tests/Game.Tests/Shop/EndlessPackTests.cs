@@ -80,6 +80,24 @@ public sealed class EndlessPackTests : Shopper
     }
 
     [Fact]
+    public void A_bought_step_is_passed_although_the_game_is_closed_over_the_thanks()
+    {
+        Open(Wednesday, ShopPages.Endless2);
+        Record.curClaimIndex = 3;
+        PopupManager.CurrentPage!.ShowMe();
+        ClickBuy();
+        Kit.Buy();
+        WaitFor(ShopPages.Complete);
+        int coins = Coins;
+        for (int restart = 0; restart < 2; restart++)
+        {
+            Player.Restart();
+            Player.CloseAllPopups();
+            Assert.Equal((coins, 4), (Coins, Record.curClaimIndex));
+        }
+    }
+
+    [Fact]
     public void A_locked_gift_only_shakes_and_a_box_shows_its_contents()
     {
         Open(Saturday, ShopPages.Endless1);

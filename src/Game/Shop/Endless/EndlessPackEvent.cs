@@ -44,6 +44,9 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
     public override bool ActiveCheck()
     {
         bool hasRecord = LoadEventData();
+        // The game was closed over the thanks for a purchase.
+        if (eventData.isStepPaid)
+            ClaimReward();
         if (UserDataManager.NextLevelID <= eventConfig.unlockLevel)
             return false;
         if (!hasRecord)
@@ -97,6 +100,13 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
     /// <summary>Grants the available step, which is free. Call <see cref="ClaimReward"/> in the same step, so that both are saved together.</summary>
     public void ObtainReward() => UserDataManager.Instance.ObtainReward(Unpack(Available), LogEventRewardItemGetSource.endless_reward);
 
+    /// <summary>Notes that the available step is bought. Call it before the purchase is saved.</summary>
+    public void MarkPaid()
+    {
+        eventData.isStepPaid = true;
+        SaveEventData();
+    }
+
     /// <summary>Moves on from the available step, which has been granted or bought.</summary>
     public void ClaimReward()
     {
@@ -108,6 +118,7 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
         if (eventData.curClaimIndex == 0)
             eventData.startCount++;
         eventData.curClaimIndex = GetItemIndex(1);
+        eventData.isStepPaid = false;
         onClaimSuccess?.Invoke();
         HomeSceneUIManager.UpdateCoinCount();
         SaveEventData();
@@ -171,6 +182,9 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
 
         /// <summary>The step that is available now.</summary>
         public int curClaimIndex;
+
+        /// <summary>That step has been bought and granted, and the chain has yet to move on.</summary>
+        public bool isStepPaid;
 
         /// <summary>The first check of the current day, in unix seconds.</summary>
         public long lastLogTime;

@@ -170,7 +170,11 @@ public sealed partial class EndlessPackItem : Node
         }
     }
 
-    private void BuySuccess(string productId, string orderId) => Flow.Run(Purchase.Complete(endlessRewardCfg.productKey, OnClaimEvent));
+    private void BuySuccess(string productId, string orderId)
+    {
+        Pack.MarkPaid();
+        Flow.Run(Purchase.Complete(endlessRewardCfg.productKey, OnClaimEvent));
+    }
 
     private void OnClaimEvent(EProductKey key)
     {
