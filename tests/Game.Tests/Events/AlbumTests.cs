@@ -65,6 +65,8 @@ public sealed class AlbumTests
         player.WaitFor(Start);
         Assert.Equal((Round2, 33, 4), (Record.state, Record.ownedStars, CardCollectDataMgr.CardCount));
         Assert.Equal(set.rewardFrameID_p1, UserDataManager.UserAvatarFrameID);
+        var saved = Json.Read<CardCollectRecord>(UserDataManager.LoadEventData((int)EventType.CardCollect))!;
+        Assert.Equal(0, saved.season_pack_open.Sum());
         player.CloseAllPopups();
 
         FillAlbum(player);

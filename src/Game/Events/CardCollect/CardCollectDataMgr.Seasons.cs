@@ -72,7 +72,6 @@ public sealed partial class CardCollectDataMgr
         CardPoolInit();
         DrawCardTest(StartingPackLevel, CardPackReward.CardPackSource.collection_start);
         DrawCardPopup.Mode = DrawCardPopup.DisplayMode.FirstPack;
-        SaveEventData();
         CardCollectAnalytics.RoundStarted(eventData);
 
         // The counts leave the starting pack out.
@@ -81,6 +80,7 @@ public sealed partial class CardCollectDataMgr
         eventData.season_totlevel = 0;
         if (isNewSeason)
             eventData.season_star_get = 0;
+        SaveEventData();
         OnEventStateChange?.Invoke();
     }
 
