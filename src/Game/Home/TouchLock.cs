@@ -1,3 +1,5 @@
+using Gemvault.Interface;
+
 namespace Gemvault.Home;
 
 /// <summary>Blocks input to the home screen and its popups until it is disposed: <c>using var touchLock = new TouchLock();</c></summary>
@@ -11,6 +13,11 @@ public sealed class TouchLock : IDisposable
         held.Add(this);
         HomeSceneUIManager.ChangeLockTouchState(true);
     }
+
+    /// <summary>
+    /// A lock for a flight on the home screen; null if the player has opened a popup over it, which would only ignore clicks meanwhile.
+    /// </summary>
+    public static TouchLock? UnlessCovered() => PopupManager.IsOpen || PopupManager.IsBusy ? null : new();
 
     /// <summary>Lifts the locks that are held now for as long as a flow runs. Locks taken meanwhile apply as usual.</summary>
     public static async Flow SuspendDuring(Func<Flow> flow)

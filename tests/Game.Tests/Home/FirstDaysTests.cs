@@ -48,7 +48,6 @@ public class FirstDaysTests
             game.Tap(HomeSceneUIManager.LevelBtn!);
             game.WaitFor("Common_Play_Button");
             game.Seconds(0.5f);
-            game.Until(() => HomeSceneUIManager.Instance!.CanClick());
             game.Tap("Common_Play_Button");
             game.Until(() => game.Find<GameManager>() is not null);
         }

@@ -32,7 +32,7 @@ public sealed class KartRaceEvent : EventBase
     {
         if (displayer is null || !model.bNeedShowIconJump)
             return;
-        using var touchLock = new TouchLock();
+        using var touchLock = TouchLock.UnlessCovered();
         await displayer.CollectFlashTween(cancellation);
         model.bNeedShowIconJump = false;
     }

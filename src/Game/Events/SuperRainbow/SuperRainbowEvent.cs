@@ -26,7 +26,7 @@ public sealed class SuperRainbowEvent : EventBase
     {
         if (displayer is null || !model.needShowIconJump)
             return;
-        using var touchLock = new TouchLock();
+        using var touchLock = TouchLock.UnlessCovered();
         HomeSceneUIManager.DisablePageSlider();
         try
         {

@@ -29,7 +29,7 @@ public sealed class TrophyHuntEvent : EventBase
     {
         if (displayer is null)
             return;
-        using var touchLock = new TouchLock();
+        using var touchLock = TouchLock.UnlessCovered();
         await displayer.CollectFlashTween(cancellation);
         model.ResetIconJump();
     }
