@@ -11,14 +11,14 @@ public sealed class Driver
     private readonly DrawList drawList = new();
 
     /// <param name="hasDisplay">False plays faster, for runs that look at no picture: see <see cref="Platform.HasDisplay"/>.</param>
-    public Driver(ulong seed = 1, IDataFolder? data = null, DeviceClock? clock = null, bool hasDisplay = true)
+    public Driver(ulong seed = 1, IDataFolder? data = null, DeviceClock? clock = null, bool hasDisplay = true, Assets? assets = null)
     {
         Clock = clock ?? new DeviceClock();
         Speaker = new SilentSpeaker();
         Stage = new Stage(
             new Platform
             {
-                Assets = SharedAssets,
+                Assets = assets ?? SharedAssets,
                 Data = data ?? new MemoryFolder(),
                 DeviceClock = Clock,
                 Speaker = Speaker,

@@ -18,6 +18,9 @@ public sealed class Log(Clock clock)
 
     public event Action<LogLine>? Written;
 
+    /// <summary>Raised after an exception has been logged.</summary>
+    public event Action<Exception>? ExceptionLogged;
+
     public IReadOnlyCollection<LogLine> Lines => lines;
     public int Errors { get; private set; }
 
@@ -27,7 +30,11 @@ public sealed class Log(Clock clock)
 
     public void Error(string text) => Write(LogLevel.Error, text);
 
-    public void Error(Exception error) => Write(LogLevel.Error, error.ToString());
+    public void Error(Exception error)
+    {
+        Write(LogLevel.Error, error.ToString());
+        ExceptionLogged?.Invoke(error);
+    }
 
     /// <summary>Logs a warning unless the same text has been logged by this method before.</summary>
     public void WarnOnce(string text)

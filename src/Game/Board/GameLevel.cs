@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using System.Text.Json;
 using Gemvault.Pieces;
 
@@ -73,6 +74,7 @@ public sealed class GameLevel
         catch (Exception broken) when (broken is JsonException || LevelValidator.IsRefusal(broken))
         {
             Stage.Current.Log.Error($"Level {number} is broken: {broken.Message}");
+            Configs.StopIfFilesAreChanged(broken.Message);
             return Plain(number);
         }
     }

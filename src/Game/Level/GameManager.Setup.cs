@@ -40,7 +40,7 @@ public sealed partial class GameManager
         {
             // An earlier error, as of a configuration file, is the likelier cause.
             string cause = Stage!.Log.Lines.FirstOrDefault(line => line.Level == LogLevel.Error).Text ?? error.Message;
-            Stage.Platform.Device.Abort($"The level can't be set up; the installation may be damaged.\n\n{cause.Split('\n')[0]}");
+            Configs.StopGame($"The level can't be set up; the installation may be damaged.\n\n{cause.Split('\n')[0]}");
             throw;
         }
     }

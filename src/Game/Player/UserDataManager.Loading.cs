@@ -37,7 +37,7 @@ public sealed partial class UserDataManager
         }
         catch (Exception error)
         {
-            Stage.Current.Platform.Device.Abort($"Your progress can't be loaded now. It has been left as it is.\n\n{error.Message}");
+            Configs.StopGame($"Your progress can't be loaded now. It has been left as it is.\n\n{error.Message}");
             throw;
         }
     }

@@ -36,6 +36,7 @@ public sealed class ConfigsTests : IDisposable
     [Theory]
     [InlineData("""{ "maxLife": [7] }""")]
     [InlineData("""{ "maxSceneID": 0 }""")]
+    [InlineData("""{ "maxLive": 5 }""")]
     [InlineData("""{ "\ud800": 1 }""")]
     public void A_damaged_file_stops_the_game_by_name_and_nothing_is_saved(string text)
     {
@@ -44,6 +45,21 @@ public sealed class ConfigsTests : IDisposable
         UserDataManager.SaveToFile();
         Assert.Contains("config/GameConfigSO.json", stage.Platform.Device.Failure);
         Assert.False(stage.Platform.Data.Exists("UserData"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_senseless_value_stops_the_game_by_name_when_it_causes_an_error(bool isChanged)
+    {
+        string installed = Assets.Open().ReadText("config/GameConfigSO.json")!;
+        var stage = StageWith("GameConfigSO", isChanged ? """{ "PropUnlockLevel": [] }""" : installed);
+        int[] unlockLevels = Configs.Get<GameConfigSO>().PropUnlockLevel;
+        Assert.Null(stage.Platform.Device.Failure);
+
+        Safely.Run(() => unlockLevels[4]++);
+        Assert.Equal(isChanged, stage.Platform.Device.HasQuit);
+        Assert.Equal(isChanged, stage.Platform.Device.Failure?.Contains("config/GameConfigSO.json") == true);
     }
 
     [Fact]

@@ -2,17 +2,24 @@ using System.Reflection;
 
 namespace Gemvault.Foundation;
 
-/// <summary>Reads and caches the files of assets/config.</summary>
+/// <summary>Reads and caches the files of assets/config, and stops the game with the name of one that is damaged.</summary>
+/// <remarks>
+/// A value can be valid JSON and still senseless, which shows only when the game uses it. So an exception also stops the game if a file
+/// that it has read differs from the one it was built with. A changed file that works is left alone.
+/// </remarks>
 public sealed class Configs
 {
     private readonly Dictionary<(Type Type, string? Name), object> records = [];
+    private readonly HashSet<string> filesRead = [];
+
+    public Configs() => Stage.Current.Log.ExceptionLogged += error => StopIfFilesAreChanged(error.Message);
 
     private static Configs Instance => Stage.Current.Get<Configs>();
 
     /// <summary>
-    /// Returns the record of a file. A missing or damaged file gives the defaults and stops the game; an unknown member logs an error.
+    /// Returns the record of a file. A missing or damaged file, or an unknown member in it, stops the game.
     /// </summary>
-    /// <param name="name">For a class with several files. By default the class's <see cref="ConfigFileAttribute"/>, or else its name.</param>
+    /// <param name="name">For a class with several files. By default its <see cref="ConfigFileAttribute"/>, or else its name.</param>
     public static T Get<T>(string? name = null)
         where T : class, new()
     {
@@ -28,14 +35,29 @@ public sealed class Configs
     public static void Set<T>(T record, string? name = null)
         where T : class => Instance.records[(typeof(T), name)] = record;
 
+    /// <summary>Stops the game with a message, to which the names of the changed files are added.</summary>
+    public static void StopGame(string reason)
+    {
+        if (Instance.ChangedFiles() is [_, ..] files)
+            reason += $"\n\nChanged or damaged: {string.Join(", ", files)}";
+        Stage.Current.Platform.Device.Abort(reason);
+    }
+
+    /// <summary>Stops the game if a changed file may have caused a problem.</summary>
+    public static void StopIfFilesAreChanged(string problem)
+    {
+        if (Instance.ChangedFiles().Length > 0)
+            StopGame($"Its installation may be damaged.\n\n{problem}");
+    }
+
     private static T Read<T>(string? name)
         where T : class, new()
     {
-        var assets = Stage.Current.Platform.Assets;
         var attribute = typeof(T).GetCustomAttribute<ConfigFileAttribute>();
         name ??= attribute?.Name ?? typeof(T).Name;
         string file = $"config/{name}.json";
-        if (assets.Cached(file, () => assets.ReadText(file)) is not { } text)
+        Instance.filesRead.Add(file);
+        if (TextOf(file) is not { } text)
         {
             Reject($"{file} does not exist.");
             return new T();
@@ -43,7 +65,7 @@ public sealed class Configs
         try
         {
             var record = Json.Read<T>(text);
-            LogUnknownMembers(text, typeof(T), name, attribute is { IsShared: true });
+            RejectUnknownMembers(text, typeof(T), name, attribute is { IsShared: true });
             return record;
         }
         catch (Exception error)
@@ -53,19 +75,36 @@ public sealed class Configs
         }
     }
 
+    private static string? TextOf(string file)
+    {
+        var assets = Stage.Current.Platform.Assets;
+        return assets.Cached(file, () => assets.ReadText(file));
+    }
+
+    private static string? TextAtBuild(string file)
+    {
+        if (typeof(Configs).Assembly.GetManifestResourceStream(file) is not { } stream)
+            return null;
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+
+    private string[] ChangedFiles() =>
+        [.. filesRead.Where(file => TextOf(file) != TextAtBuild(file)).Order()];
+
     private static void Reject(string problem)
     {
         Stage.Current.Log.Error(problem);
-        Stage.Current.Platform.Device.Abort($"Its installation is damaged; please install it again.\n\n{problem}");
+        StopGame($"Its installation is damaged; please install it again.\n\n{problem}");
     }
 
-    private static void LogUnknownMembers(string text, Type type, string name, bool isShared)
+    private static void RejectUnknownMembers(string text, Type type, string name, bool isShared)
     {
         foreach (string path in Stage.Current.Platform.Assets.Cached((type, name), () => UnknownMembers.Find(text, type, name)))
         {
             bool isSectionOfAnotherClass = isShared && path.LastIndexOf('.') == name.Length;
             if (!isSectionOfAnotherClass)
-                Stage.Current.Log.Error($"config/{name}.json has a member that {type.Name} lacks: {path}");
+                Reject($"config/{name}.json has a member that {type.Name} lacks: {path}");
         }
     }
 }

@@ -29,7 +29,12 @@ public sealed partial class GameSDKConfig
     {
         HashSet<string> ids = [];
         foreach (var key in Enum.GetValues<EProductKey>().Where(key => key != EProductKey.None))
-            if (GetProductInfoByKey(key) is not { id.Length: > 0, price: > 0, rewards.Length: > 0 } product || !ids.Add(product.id))
-                Stage.Current.Log.Error($"The product {key} needs an id of its own, a price and rewards.");
+        {
+            if (GetProductInfoByKey(key) is { id.Length: > 0, price: > 0, rewards.Length: > 0 } product && ids.Add(product.id))
+                continue;
+            string problem = $"The product {key} needs an id of its own, a price and rewards.";
+            Stage.Current.Log.Error(problem);
+            Configs.StopIfFilesAreChanged(problem);
+        }
     }
 }
