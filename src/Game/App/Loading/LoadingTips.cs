@@ -5,7 +5,7 @@ namespace Gemvault.App;
 /// <summary>Chooses the tip that is shown while a level loads.</summary>
 public static class LoadingTips
 {
-    private const int Count = 12;
+    private const int Count = 5;
 
     /// <summary>The tips of the first levels, which match their tutorials. Later levels get a random one.</summary>
     private static readonly int[] tutorialTips = [0, 0, 2, 3, 4];
