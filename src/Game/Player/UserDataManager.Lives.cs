@@ -11,7 +11,7 @@ public sealed partial class UserDataManager
     public static long InfiniteLifeExpireTime => Instance.userData.life.endTime;
     public static bool HaveLife => InfiniteLife || Life > 0;
 
-    /// <summary>Also true for the extra lives that are left over when a season pass ends.</summary>
+    /// <summary>Also true for the extra lives of a season pass that has ended, so that no refill is sold that would take them away.</summary>
     public static bool FullLife => Life >= MaxLife;
     public static int MaxLife => BattlePassDataMgr.Instance.IsAdvanced ? MaxLifeWithPass : Instance.maxLife;
 
@@ -49,7 +49,7 @@ public sealed partial class UserDataManager
     {
         if (userData.life.value == 0 || userData.life.isInRange)
             return;
-        if (FullLife)
+        if (Life == MaxLife)
             userData.lifeRegenTime.ResetTime(lifeRegenInterval);
         userData.life.value--;
     }
@@ -119,6 +119,13 @@ public sealed partial class UserDataManager
         if (!FullLife && IsFromTheFuture(regeneration))
         {
             regeneration.ResetTime(lifeRegenInterval);
+            needSave = true;
+        }
+        // The extra lives of a season pass that has ended.
+        if (Life > MaxLife && regeneration.UpdateCheck)
+        {
+            userData.life.value = MaxLife;
+            InvokeSafely(lifeFull);
             needSave = true;
         }
         if (!FullLife && regeneration.UpdateCheck)
