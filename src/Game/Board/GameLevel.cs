@@ -1,5 +1,5 @@
-using Gemvault.Foundation;
 using System.Text.Json;
+using Gemvault.Foundation;
 using Gemvault.Pieces;
 
 namespace Gemvault.Board;

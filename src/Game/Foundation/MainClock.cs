@@ -14,7 +14,11 @@ public sealed class MainClock : Node, IStep
     private readonly List<IUpdatePerSecond> componentList = [];
     private int lastSecond = -1;
 
-    public MainClock() => Stage.Current.Set(this);
+    public MainClock()
+    {
+        Stage.Current.Set(this);
+        Stage.Current.Log.Info("A scene's clock was created.");
+    }
 
     /// <summary>The clock of the most recently created scene.</summary>
     public static MainClock? Instance => Stage.Current.Find<MainClock>();

@@ -23,7 +23,7 @@ public class CommonReward
 
     public static CommonReward[] SingleRewardArray(RewardType type, int value) => [new(type, value)];
 
-    /// <summary>Sums rewards of one type, in the order of their first appearance. Card packs stay apart: each entry opens one pack.</summary>
+    /// <summary>Sums rewards by type, in the order of first appearance. Card packs stay apart: each entry opens one pack.</summary>
     public static CommonReward[] SumByType(IEnumerable<CommonReward> rewards)
     {
         List<CommonReward> sums = [];

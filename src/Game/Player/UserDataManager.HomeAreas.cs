@@ -38,7 +38,7 @@ public sealed partial class UserDataManager
         Instance.SaveMe();
     }
 
-    /// <summary>Pays for a building's next stage. Without <paramref name="instantSave"/>, <see cref="totBuildStage"/> is not updated.</summary>
+    /// <summary>Pays for a building's next stage. Only <paramref name="instantSave"/> updates <see cref="totBuildStage"/>.</summary>
     public static void CostStar(int areaID, int nextStage, int cost, bool instantSave)
     {
         BuildStage[areaID] = nextStage;

@@ -16,7 +16,7 @@ public sealed partial class UserDataManager
 
     public static int PropCount(int i) => Instance.userData.gameItems[i];
 
-    /// <summary>Reads <see cref="UserData.allGameItems"/>, which is exact only for double tokens: other entries miss what was spent.</summary>
+    /// <summary>Reads <see cref="UserData.allGameItems"/>, exact only for double tokens: other entries miss what was spent.</summary>
     public static int GetItemCount(RewardType rewardType) => Item(rewardType).value;
 
     public static bool InfiniteItem(RewardType rewardType) => Item(rewardType).isInRange;

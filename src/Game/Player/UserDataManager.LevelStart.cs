@@ -88,7 +88,7 @@ public sealed partial class UserDataManager
         Instance.powerupOfRetry = 0;
     }
 
-    /// <summary>The powerup that a start booster beisUsed on the board.</summary>
+    /// <summary>The powerup that a start booster becomes on the board.</summary>
     public static int GetConvertedPieceId(int originId) =>
         originId switch
         {

@@ -23,8 +23,13 @@ public abstract class ChestRewardDisplayer : CommonRewardDisplayer
     protected async Flow EnterChest(float start = 0)
     {
         await Chest.Enter(start);
-        if (IsDestroyed)
-            return;
+        if (!IsDestroyed)
+            OnStartEvent();
+    }
+
+    /// <summary>The chest bursts open.</summary>
+    private void OnStartEvent()
+    {
         AudioManager.PlayAudio("g_chest_open");
         Vibration.SimpleVibrate(false);
         Celebrate();

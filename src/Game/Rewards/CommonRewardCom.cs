@@ -54,7 +54,7 @@ public class CommonRewardCom : Node
     {
         box.File = boxAsset;
         box.UniformScale = IconSize.X / MathF.Max(1, MathF.Max(box.Width, box.Height));
-        this.box.IsActive = true;
+        box.IsActive = true;
         rewardIcon.IsActive = false;
         rewardNumType1.IsActive = rewardNumType2.IsActive = false;
     }

@@ -35,7 +35,8 @@ public class CommonRewardPopup : PopupPage
         commonReward = RewardTemplates.Instance.Make(rewardParams.type);
         Shade = commonReward.Shade;
         rewardRoot.Children.Add(commonReward);
-        commonReward.SetAllReward(rewardParams, rewardParams.type == RewardUIType.BattlePassAdvance ? null : OnClickTapToContinue);
+        bool hasTapAction = rewardParams.type is not (RewardUIType.BattlePassAdvance or RewardUIType.PurchaseComplete);
+        commonReward.SetAllReward(rewardParams, hasTapAction ? OnClickTapToContinue : null);
     }
 
     /// <summary>Claims the rewards once, then runs <see cref="CommonRewardParams.claimAction"/> or closes.</summary>

@@ -126,9 +126,7 @@ public static class Parts
             },
             Filled(new SimpleProgressBar { Position = new(-250, -350) }, 7, 9),
             Filled(new SimpleProgressBar(Hue.Yellow) { Position = new(250, -350) }, 1, 135),
-            new ValueSlider { Value = 0.6f, Position = new(-250, -440) },
             new SettingSlider { Position = new(100, -440) },
-            TimeLeft(new TimeTag { Position = new(260, -440) }, hours: 292),
             new PageDots(3) { Current = 1, Position = new(430, -440) },
             new InputField("SettingPopup_Music_Label") { Position = new(-200, -560) },
             new InputField
@@ -229,12 +227,6 @@ public static class Parts
     {
         bar.Init(progress, of);
         return bar;
-    }
-
-    private static TimeTag TimeLeft(TimeTag tag, int hours)
-    {
-        tag.Countdown.SetTargetTime(Stage.Current.Clock.Now + hours * 3600 + 60);
-        return tag;
     }
 
     private static Node Board(float height, params Node[] parts) =>

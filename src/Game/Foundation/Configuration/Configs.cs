@@ -89,8 +89,7 @@ public sealed class Configs
         return reader.ReadToEnd();
     }
 
-    private string[] ChangedFiles() =>
-        [.. filesRead.Where(file => TextOf(file) != TextAtBuild(file)).Order()];
+    private string[] ChangedFiles() => [.. filesRead.Where(file => TextOf(file) != TextAtBuild(file)).Order()];
 
     private static void Reject(string problem)
     {

@@ -37,8 +37,11 @@ public sealed partial class PopupManager
         Show<ShopPopupDisplayer>(ShopPages.Shop, shop => shop.SetFilter(itemID, coinCount, closeCall));
 
     /// <summary>Shows rewards that were granted already.</summary>
-    public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false) =>
+    public static void ShowCommonRewardPopup(CommonRewardParams rewardParams, bool jumpTo = false, bool overlap = false)
+    {
+        Stage.Current.Log.Info($"Reward popup, overlap: {overlap}");
         Show<CommonRewardPopup>(RewardPopup, popup => popup.ShowReward(rewardParams), jumpTo, overlap);
+    }
 
     /// <summary>Shows a confirmation dialog.</summary>
     public static void ShowConfirmPopup(ConfirmPopupParams question, bool jumpTo = false, bool overlap = false) =>

@@ -31,7 +31,7 @@ public abstract class CurvedFlyer : Node
         await Walk();
         if (IsDestroyed)
             return;
-        walker.SwitchToLiftCurve(dropCurve.ContinueTo(targetPosition, StraightEnd));
+        SwitchBezierMoveToLift();
         await Walk();
         if (!IsDestroyed)
             trail.StopAndDetach();
@@ -45,6 +45,8 @@ public abstract class CurvedFlyer : Node
         dropCurve = new BezierPath(start, start + handle, start + dropOffset + dropEndHandle, start + dropOffset);
         walker = new BezierWalkerForUIComponent(this, FlightSettings.Current.BezierWalkerForUIComponent, dropCurve);
     }
+
+    private void SwitchBezierMoveToLift() => walker.SwitchToLiftCurve(dropCurve.ContinueTo(targetPosition, StraightEnd));
 
     private async Flow Walk()
     {

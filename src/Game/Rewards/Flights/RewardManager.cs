@@ -108,6 +108,7 @@ public sealed class RewardManager : Node
             if (!coinFirst)
                 await rewardCoins.CoinGo(coins);
         }
+        Stage!.Log.Info("Here");
         var callback = ClaimCallback;
         ClaimCallback = null;
         callback?.Invoke();

@@ -18,7 +18,7 @@ public class TempFlyToHomeIcon : Node
     public Sprite icon { get; }
     protected TokenCount getNumTex { get; } = new(52) { Position = new(64, -34) };
 
-    /// <summary>Both positions are in the parent's coordinates. <paramref name="finishCall"/> runs when it lands. A count of 0 is hidden.</summary>
+    /// <summary>Positions are in the parent. <paramref name="finishCall"/> runs when it lands. A count of 0 is hidden.</summary>
     public async Flow StartFly(
         Vector2 startPos,
         Vector2 endPos,
