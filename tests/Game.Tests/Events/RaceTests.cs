@@ -167,6 +167,17 @@ public sealed class RaceTests
         Assert.InRange(robot.targetTimeStage1 + robot.targetTimeStage2 + robot.targetTimeStage3, least, most);
     }
 
+    [Fact]
+    public void The_button_shows_a_race_that_was_started_while_it_was_hidden()
+    {
+        var button = Unlocked().Game.Find<KartRaceHomeDisplayer>()!;
+        button.IsActive = false;
+        Race.StartEvent();
+        button.IsActive = true;
+        Assert.Contains(button.SelfAndDescendants().OfType<Label>(), label => label.IsShown && label.Text == "5");
+        Assert.False(Race.BIsNeedShowIconRed);
+    }
+
     private static EventPlayer Unlocked()
     {
         var player = new EventPlayer(44, EventType.KartRace);

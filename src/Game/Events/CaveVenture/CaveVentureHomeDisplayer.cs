@@ -11,6 +11,7 @@ public sealed class CaveVentureHomeDisplayer : EventButton
     public CaveVentureHomeDisplayer()
         : base("events/event_cave")
     {
+        IgnoresLock = true;
         clickEvent = Open;
         // Also while it is hidden: a run is settled before the home screen's buttons slide in.
         model.onRunChanged += UpdateDisplayer;

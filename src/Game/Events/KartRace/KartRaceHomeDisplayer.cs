@@ -29,6 +29,8 @@ public sealed class KartRaceHomeDisplayer : EventButton
         OnRefreshState();
     }
 
+    protected override void OnShown() => InitIcon();
+
     private void OpenRace()
     {
         PopupManager.Show(model.CanStart ? KartRacePages.Invitation : KartRacePages.Track);

@@ -12,6 +12,7 @@ public sealed class OneToOneEventHomeDisplayer : EventButton
     public OneToOneEventHomeDisplayer()
         : base("events/event_duel")
     {
+        IgnoresLock = true;
         clickEvent = () => PopupManager.Show(OneToOnePages.Arena);
         this.EverySecond(Tick);
     }

@@ -43,6 +43,8 @@ public sealed class TrophyHuntHomeDisplayer : EventButton
         OnRefreshState();
     }
 
+    protected override void OnShown() => InitIcon();
+
     private void OnRefreshState()
     {
         IsActive = model.IsAvailable;
