@@ -17,8 +17,14 @@ public abstract class EventModel<TRecord>(EventType type)
     /// <summary>The device's time in unix seconds.</summary>
     protected static long Now => Stage.Current.Clock.Now;
 
+    /// <summary>How many times the last level's tokens count: 1, 3 or 5 by its difficulty, and twice that in double-token time.</summary>
+    protected static int TokenMultiplier => UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+
     /// <summary>Stores the record. The file is written once, at the end of the step.</summary>
     public virtual void SaveEventData() => UserDataManager.SaveEventData((int)type, Json.Write(eventData));
+
+    /// <summary>A streak after one more result. It counts wins in a row above 0, and other results in a row below.</summary>
+    protected static int NextStreak(int streak, bool isWon) => isWon ? Math.Max(streak, 0) + 1 : Math.Min(streak, 0) - 1;
 
     /// <summary>Reads as much of the saved record as possible. Without a readable one it takes the defaults and returns false.</summary>
     protected bool LoadEventData()

@@ -105,15 +105,15 @@ public sealed partial class HomeSceneUIManager : Node
     protected override void OnShown()
     {
         OnLockTouchRaycast += OnLockTouchRaycastChange;
-        ChampionsLeagueDataMgr.onChampStateChange += RefreshChampHomeState;
-        ChampionsLeagueDataMgr.onChampStart += OnChampionsStart;
+        ChampionsLeagueDataMgr.Instance.onChampStateChange += RefreshChampHomeState;
+        ChampionsLeagueDataMgr.Instance.onChampStart += OnChampionsStart;
     }
 
     protected override void OnHidden()
     {
         OnLockTouchRaycast -= OnLockTouchRaycastChange;
-        ChampionsLeagueDataMgr.onChampStateChange -= RefreshChampHomeState;
-        ChampionsLeagueDataMgr.onChampStart -= OnChampionsStart;
+        ChampionsLeagueDataMgr.Instance.onChampStateChange -= RefreshChampHomeState;
+        ChampionsLeagueDataMgr.Instance.onChampStart -= OnChampionsStart;
     }
 
     /// <summary>Wraps a node so that it slides in from, and out to, an offset beyond the screen's edge.</summary>

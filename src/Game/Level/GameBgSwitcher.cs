@@ -33,9 +33,9 @@ public sealed class GameBgSwitcher : Backdrop
 
     protected override void OnShown()
     {
-        CaveVentureDataMgr.onCaveVentureFail += UpdateBg;
+        CaveVentureDataMgr.Instance.onCaveVentureFail += UpdateBg;
         UpdateBg();
     }
 
-    protected override void OnHidden() => CaveVentureDataMgr.onCaveVentureFail -= UpdateBg;
+    protected override void OnHidden() => CaveVentureDataMgr.Instance.onCaveVentureFail -= UpdateBg;
 }

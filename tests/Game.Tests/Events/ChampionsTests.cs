@@ -217,6 +217,39 @@ public sealed class ChampionsTests
     }
 
     /// <summary>A player in the last area, on the first day of a season or some days later.</summary>
+    [Fact]
+    public void The_button_shows_a_place_that_was_lost_while_it_was_hidden()
+    {
+        var game = InSeason().Game;
+        var button = game.Find<ChampionsLeagueHomeBtn>()!;
+        button.IsActive = false;
+        League.AllRobotInfo[..3].ForEach(robot => robot.winPropCount = 5);
+        League.RefreshSortRank();
+        button.IsActive = true;
+        Assert.Contains("Rank:4", game.Texts);
+        Assert.Equal(320, League.GetChampionRequestLvId);
+    }
+
+    [Theory]
+    [InlineData(1, false, 1)]
+    [InlineData(3, true, 6)]
+    [InlineData(6, true, 10)]
+    public void The_overlay_flies_one_crown_for_each_that_was_won_but_at_most_ten(int multiplier, bool isDoubled, int flying)
+    {
+        var game = InSeason().Game;
+        EventPlayer.RecordWin(multiplier, isDoubled);
+        var overlay = new ChampionsLeagueHomeFly();
+        HomeSceneUIManager.Instance!.Children.Add(overlay);
+        Flow.Run(overlay.CollectFlashTween(default));
+        HashSet<Rewards.TempFlyToHomeIcon> crowns = [];
+        for (int step = 0; step < 5 * Stage.StepsPerSecond; step++)
+        {
+            crowns.UnionWith(overlay.Children.OfType<Rewards.TempFlyToHomeIcon>());
+            game.Step();
+        }
+        Assert.Equal(flying, crowns.Count(crown => crown.IsDestroyed));
+    }
+
     private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0)
     {
         var clock = new DeviceClock(new DateTimeOffset(2030, 2, 25, 12, 0, 0, TimeSpan.Zero).AddDays(daysLate));

@@ -34,7 +34,10 @@ public sealed class EventModelOrderTests
         var field = typeof(UserDataManager).GetField("levelFirstSuccess", BindingFlags.Instance | BindingFlags.NonPublic)!;
         var listeners = ((Delegate)field.GetValue(UserDataManager.Instance)!).GetInvocationList().Select(listener => listener.Target!);
         // The collect event's model is created later, by its first caller.
-        Assert.Equal([.. Order, EventType.Collect], listeners.Select(model => (EventType)model.GetType().GetProperty("eventID")!.GetValue(model)!));
+        Assert.Equal(
+            [.. Order, EventType.Collect],
+            listeners.Select(model => (EventType)model.GetType().GetProperty("eventID")!.GetValue(model)!)
+        );
     }
 
     [Fact]

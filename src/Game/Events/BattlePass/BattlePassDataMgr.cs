@@ -1,4 +1,3 @@
-using Gemvault.Foundation;
 using Gemvault.Kit;
 using Gemvault.Player;
 using static Gemvault.Events.EBattlePassActivityState;
@@ -103,10 +102,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
 
     public BattlePassBonusReward GetBattlePassBonusBankConfig() => eventConfig.bonusBankRewardCfg;
 
-    public string GetLeftTimeStr() =>
-        eventData.endTime > Now && !IsAllClaimed
-            ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(Math.Min(eventData.endTime - Now, int.MaxValue)))
-            : LocalizationUtil.GetTextTableString("Event_Finish");
+    public string GetLeftTimeStr() => IsAllClaimed ? EventTime.FinishedText : EventTime.TextUntil(eventData.endTime);
 
     /// <summary>Counts all keys as shown.</summary>
     public void TweenCompleteAll()
@@ -173,7 +169,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     private void AddKeys()
     {
         bool isBoosted = UserDataManager.DebugMode && GameSDKConfig.Instance.TokenBoostMode;
-        LastWinPropNum = isBoosted ? BoostedKeys : UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        LastWinPropNum = isBoosted ? BoostedKeys : TokenMultiplier;
         eventData.totalKeyCount += LastWinPropNum;
         bNeedShowIconJump = true;
         SaveEventData();

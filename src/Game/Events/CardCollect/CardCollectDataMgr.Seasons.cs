@@ -1,5 +1,4 @@
 using System.Globalization;
-using Gemvault.Foundation;
 using Gemvault.Player;
 using static Gemvault.Events.ECardCollectEventState;
 
@@ -111,9 +110,7 @@ public sealed partial class CardCollectDataMgr
     {
         if (eventData.state is ECardCollectEventState.Lock or NoWifi)
             return "";
-        return eventData.IsRunning && eventData.eventEndTime > Now
-            ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(Math.Min(eventData.eventEndTime - Now, int.MaxValue)))
-            : LocalizationUtil.GetTextTableString("Event_Finish");
+        return eventData.IsRunning ? EventTime.TextUntil(eventData.eventEndTime) : EventTime.FinishedText;
     }
 
     private void NoteSeason(int id, ChampionsRemoteData season)

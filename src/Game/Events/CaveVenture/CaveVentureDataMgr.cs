@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-/// <summary>The cave challenge: a hundred set out, each won level is a jump, one loss ends the run, and those who cross share a pot.</summary>
+/// <summary>The cave challenge: each won level is a jump, one loss ends the run, and those of a hundred who cross share a pot.</summary>
 public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>(EventType.CaveVenture)
 {
     public const int Players = 100;
@@ -13,14 +13,8 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
 
     internal const long PauseSeconds = 30 * TimeSpan.SecondsPerMinute;
 
-    private UserDataManager.NoneParamVoidCallback? failed;
-
     /// <summary>Raised when a level of a run is lost.</summary>
-    public static event UserDataManager.NoneParamVoidCallback onCaveVentureFail
-    {
-        add => Instance.failed += value;
-        remove => Instance.failed -= value;
-    }
+    public event Action? onCaveVentureFail;
 
     /// <summary>Raised when a run starts, advances or is settled.</summary>
     public event Action? onRunChanged;
@@ -63,7 +57,7 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
     private static bool CountsLevels => UserDataManager.NextLevelID > eventConfig.unlockLevel + 1;
     private bool HasOpenRun => eventData.endTime > 0 && !eventData.bIsSettle;
     private bool IsInWindow => eventData.startTime <= Now && Now < eventData.endTime;
-    private bool HasWonToday => Stage.Current.Clock.ToLocal(eventData.winDateTime).Date == Stage.Current.Clock.LocalNow.Date;
+    private bool HasWonToday => EventTime.IsToday(eventData.winDateTime);
 
     /// <summary>Reads the record again, and finds a run that waits for its settlement. Returns whether the cave is unlocked.</summary>
     public bool ActiveCheck()
@@ -94,15 +88,17 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
     public string GetLeftTimeStr()
     {
         if (BNeedShowSettle)
-            return LocalizationUtil.GetTextTableString("Event_Finish");
+            return EventTime.FinishedText;
         if (HasOpenRun && IsInWindow)
-            return TimeUntil(eventData.endTime);
+            return EventTime.TextUntil(eventData.endTime);
         if (HasOpenRun && Now >= eventData.startTime)
         {
             BNeedShowSettle = true;
             return "";
         }
-        return Now < eventData.nextStartTime ? TimeUntil(eventData.nextStartTime) : LocalizationUtil.GetTextTableString("OneToOne_Start");
+        return Now < eventData.nextStartTime
+            ? EventTime.TextUntil(eventData.nextStartTime)
+            : LocalizationUtil.GetTextTableString("OneToOne_Start");
     }
 
     /// <summary>Starts a run. Returns false if none can start now.</summary>
@@ -181,8 +177,6 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
         return Flow.Done;
     }
 
-    private static string TimeUntil(long time) => MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(time - Now));
-
     private bool IsAtDailyLimit()
     {
         int limit = DeviceBridge.GetOrDefault(() => FirebaseSdk.GetIntRemoteConfig("CV_LimitTimes_Daily"));
@@ -226,7 +220,7 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
         if (eventData.nextStartTime > eventData.endTime)
             eventData.nextStartTime = Now + PauseSeconds;
         eventData.endTime = Now;
-        failed?.Invoke();
+        onCaveVentureFail?.Invoke();
     }
 
     private void SettleWon()

@@ -9,8 +9,6 @@ namespace Gemvault.Events;
 /// <summary>The track over the lava. It shows the last level as a jump or a fall, and closing it settles a run that is over.</summary>
 public sealed partial class CaveVentureMainPopup : PopupPage
 {
-    private const float TopMargin = 84;
-
     private readonly CaveVentureDataMgr model = CaveVentureDataMgr.Instance;
     private readonly CaveVentureTrack track = new();
     private readonly CaveVentureTopPanel panel = new() { Y = -238 };
@@ -32,7 +30,7 @@ public sealed partial class CaveVentureMainPopup : PopupPage
     public CaveVentureMainPopup()
     {
         enterType = EnterType.None;
-        Fit = PopupManager.IsNarrow(Stage.Current.Screen.Size) ? BannerFit.Banner : BannerFit.None;
+        Fit = FullPageFit;
         continueArea = new TapArea(OnClickCloseBtn);
         foreach (var stone in track.levelItem)
             stone.clickEvent = () => OnClickLevelItem(stone.levelIndex);
@@ -64,7 +62,7 @@ public sealed partial class CaveVentureMainPopup : PopupPage
 
     public override void ShowMe()
     {
-        TopRectTransform.Y = UserDataManager.TopMargin ? -TopMargin : 0;
+        TopRectTransform.Y = -TopInset;
         base.ShowMe();
     }
 

@@ -6,6 +6,7 @@ namespace Gemvault.Events;
 /// <summary>The league's isle at the top of the area list. During a season a click on it starts the next level.</summary>
 public sealed class ChampionsLeagueAreaTop : Node
 {
+    private readonly ChampionsLeagueDataMgr model = ChampionsLeagueDataMgr.Instance;
     private readonly AreaIsle isle = new() { UniformScale = AreaIsle.ListScale };
 
     public ChampionsLeagueAreaTop()
@@ -22,28 +23,21 @@ public sealed class ChampionsLeagueAreaTop : Node
                 Children = { isle },
             }
         );
+        WhileShown(() => model.onChampStateChange += UpdateDisplayer, () => model.onChampStateChange -= UpdateDisplayer);
     }
-
-    private static EChampionsLeagueState State => ChampionsLeagueDataMgr.Instance.activityState;
 
     public void UpdateDisplayer()
     {
-        bool isLocked = State is EChampionsLeagueState.Normal or EChampionsLeagueState.UnLock;
+        bool isLocked = !model.BIsInChampionState();
         isle.SetLocked(isLocked);
         isle.Banner.Hue = isLocked ? Hue.Grey : Hue.Purple;
     }
 
-    protected override void OnShown()
-    {
-        ChampionsLeagueDataMgr.onChampStateChange += UpdateDisplayer;
-        UpdateDisplayer();
-    }
+    protected override void OnShown() => UpdateDisplayer();
 
-    protected override void OnHidden() => ChampionsLeagueDataMgr.onChampStateChange -= UpdateDisplayer;
-
-    private static void OnClickTopChampionsArea()
+    private void OnClickTopChampionsArea()
     {
-        if (State == EChampionsLeagueState.InActivity)
+        if (model.IsRunning)
             PopupManager.Show("StartPopup");
     }
 }

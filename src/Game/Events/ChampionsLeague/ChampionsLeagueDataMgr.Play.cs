@@ -30,7 +30,7 @@ public sealed partial class ChampionsLeagueDataMgr
         else if (IsTooLateToEnter)
             ShowChampOverTip();
         else if (HasBuiltAll)
-            Flow.Run(ShowEntry());
+            PopupManager.ShowAlone(ChampionsLeaguePages.Entry);
         else
             PopupManager.Show(ChampionsLeaguePages.AreasFirst);
     }
@@ -55,11 +55,5 @@ public sealed partial class ChampionsLeagueDataMgr
         PopupManager.PopupText(PopupText.TextOf(PopupText.CommonText.ComingSoon));
         AudioManager.PlayAudio("c_button_click");
         Vibration.SimpleVibrate(false);
-    }
-
-    private static async Flow ShowEntry()
-    {
-        await PopupManager.BackToHome();
-        PopupManager.Show(ChampionsLeaguePages.Entry);
     }
 }

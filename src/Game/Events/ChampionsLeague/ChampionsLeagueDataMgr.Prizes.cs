@@ -33,7 +33,7 @@ public sealed partial class ChampionsLeagueDataMgr
     {
         if (!Claim(activityState == Reward, GetPlayerSuccessRewards(), LogEventRewardItemGetSource.JC_reward, MarkClaimed))
             return false;
-        stateChange?.Invoke();
+        onChampStateChange?.Invoke();
         return true;
 
         void MarkClaimed()
@@ -52,7 +52,7 @@ public sealed partial class ChampionsLeagueDataMgr
             return;
         CloseSeason();
         SaveEventData();
-        stateChange?.Invoke();
+        onChampStateChange?.Invoke();
     }
 
     private void CloseSeason()

@@ -42,7 +42,7 @@ public sealed partial class ChampionsLeagueDataMgr
         }
         // The home screen may have been laid out before the answer came, and this player has no level left to come back from.
         if (IsQualified && !BIsInChampionState())
-            stateChange?.Invoke();
+            onChampStateChange?.Invoke();
     }
 
     /// <summary>Opens the announced season to a qualified player. The caller makes sure that no season is being played.</summary>
@@ -59,7 +59,7 @@ public sealed partial class ChampionsLeagueDataMgr
             return;
         activityState = Normal;
         SaveEventData();
-        stateChange?.Invoke();
+        onChampStateChange?.Invoke();
         RequestSeasons();
     }
 

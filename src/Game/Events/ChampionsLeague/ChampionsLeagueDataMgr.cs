@@ -14,9 +14,6 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
     public const string ChampTag = "cup";
 
     private ChampionsLeagueConfigSO eventConfig = Configs.Get<ChampionsLeagueConfigSO>();
-    private UserDataManager.NoneParamVoidCallback? start;
-    private UserDataManager.NoneParamVoidCallback? stateChange;
-    private UserDataManager.NoneParamVoidCallback? rankRefresh;
 
     /// <summary>The won rounds that the screens know of. It lags behind the record while the success popup is open.</summary>
     private int showRoundIndex;
@@ -30,24 +27,12 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
     }
 
     /// <summary>Raised when the player enters a season.</summary>
-    public static event UserDataManager.NoneParamVoidCallback onChampStart
-    {
-        add => Instance.start += value;
-        remove => Instance.start -= value;
-    }
+    public event Action? onChampStart;
 
     /// <summary>Raised when a season is announced to a qualified player, entered, settled, closed or missed.</summary>
-    public static event UserDataManager.NoneParamVoidCallback onChampStateChange
-    {
-        add => Instance.stateChange += value;
-        remove => Instance.stateChange -= value;
-    }
+    public event Action? onChampStateChange;
 
-    public static event UserDataManager.NoneParamVoidCallback onChampRankRefresh
-    {
-        add => Instance.rankRefresh += value;
-        remove => Instance.rankRefresh -= value;
-    }
+    public event Action? onChampRankRefresh;
 
     public static ChampionsLeagueDataMgr Instance => Stage.Current.Get<ChampionsLeagueDataMgr>();
 
@@ -78,6 +63,8 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
     /// <summary>A round has been won since the game started, which earned <see cref="LastAddChampProp"/> crowns.</summary>
     public bool bNeedShowIconJump { get; private set; }
     public int LastAddChampProp { get; private set; }
+
+    private bool IsOutsideSeason => Now < eventData.champsStartTime || Now >= EndTime;
 
     /// <summary>Loads the record, settles or drops a season that has ended meanwhile, and asks for the current seasons.</summary>
     public void Initialize(ChampionsLeagueConfigSO config)
@@ -130,8 +117,8 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
         UserDataManager.ShuffleChampionsLeagueLevel();
         SaveEventData();
         UserDataManager.LoadNextLevel();
-        stateChange?.Invoke();
-        start?.Invoke();
+        onChampStateChange?.Invoke();
+        onChampStart?.Invoke();
         LogSeason("JC_enter", ChampsId, LogEventChampDurDay());
     }
 
@@ -141,9 +128,9 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
         if (!BIsInChampionState())
             return "";
         if (IsRunning && Now < EndTime)
-            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(EndTime - Now));
+            return EventTime.TextUntil(EndTime);
         RefreshRobotData();
-        return LocalizationUtil.GetTextTableString("Event_Finish");
+        return EventTime.FinishedText;
     }
 
     public void TickRefreshData()
@@ -169,7 +156,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
     public void RefreshSortRank()
     {
         SortChampionRank();
-        rankRefresh?.Invoke();
+        onChampRankRefresh?.Invoke();
         SaveEventData();
     }
 
@@ -177,9 +164,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
 
     public ChampionsRobotInfo? GetRobotInfoByIndex(int index) => AllRobotInfo.ElementAtOrDefault(index);
 
-    public RankEntry[] GetRanking() => RankEntry.Table(AllRobotInfo, UserRank, WinPropCount);
-
-    private bool IsOutsideSeason => Now < eventData.champsStartTime || Now >= EndTime;
+    public RankEntry[] GetRanking() => RankEntry.Table(GetRobotInfoByIndex, UserRank, WinPropCount);
 
     private void OnLevelFirstSuccess()
     {
@@ -198,7 +183,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
     private void AddCrowns()
     {
         bNeedShowIconJump = true;
-        LastAddChampProp = UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        LastAddChampProp = TokenMultiplier;
         eventData.champPropCount += LastAddChampProp;
         eventData.roundCount++;
         SortChampionRank();
@@ -213,6 +198,6 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
         SetFinishedChampionshipIdAndRequestLv(ChampsId, ChampsRequestLevel);
         eventData.requestLevelId = 0;
         SaveEventData();
-        stateChange?.Invoke();
+        onChampStateChange?.Invoke();
     }
 }

@@ -49,10 +49,7 @@ public sealed class ChampionsLeagueHomeBtn : PopupButton
             },
         };
         Children.Add([openEffect, scaleRoot, jumpKeyParent, doubleNumParent]);
-        WhileShown(
-            () => ChampionsLeagueDataMgr.onChampRankRefresh += RefreshDisplayer,
-            () => ChampionsLeagueDataMgr.onChampRankRefresh -= RefreshDisplayer
-        );
+        WhileShown(() => model.onChampRankRefresh += RefreshDisplayer, () => model.onChampRankRefresh -= RefreshDisplayer);
         this.EverySecond(Tick);
     }
 
@@ -72,9 +69,11 @@ public sealed class ChampionsLeagueHomeBtn : PopupButton
         var count = new ChampionsDoubleJumpToHomeIcon();
         doubleNumParent.Children.Add(count);
         Flow.Run(count.StartFly(CountPosition, Vector2.Zero, model.LastAddChampProp, cancellation));
-        scaleRoot.PunchScale(0.1f, CrownFlights.Interval * (CrownFlights.Count + 1), 8).Delay(1.5f);
-        return CrownFlights.ShowFlash(CrownsPosition, from => FlyCrown(from, cancellation), cancellation);
+        scaleRoot.PunchScale(0.1f, TokenFlights.LandingSeconds(model.LastAddChampProp), 8).Delay(1.5f);
+        return TokenFlights.ShowFlash(model.LastAddChampProp, CrownsPosition, from => FlyCrown(from, cancellation), cancellation);
     }
+
+    protected override void OnShown() => RefreshDisplayer();
 
     protected override void OnPointerClick(Pointer pointer)
     {

@@ -15,10 +15,7 @@ public sealed class ChampionsLeagueMainPopup : RankingPage
         Ranking.SecondsToPlayer = 0.2f;
         Scenery.Children.Add(Hall());
         Content.Children.Add(new EventPageHeader(Hue.Yellow, "ChampionsLeagueMainPopup_Title"));
-        WhileShown(
-            () => ChampionsLeagueDataMgr.onChampStateChange += OnStateChange,
-            () => ChampionsLeagueDataMgr.onChampStateChange -= OnStateChange
-        );
+        WhileShown(() => model.onChampStateChange += OnStateChange, () => model.onChampStateChange -= OnStateChange);
     }
 
     public override void ShowMe()

@@ -9,7 +9,7 @@ public sealed class ChampionsLeagueRankItemDisplayer : RankingRow
     private readonly CommonRewardCom rewardCom = new() { UniformScale = 0.46f, Y = 4 };
 
     public ChampionsLeagueRankItemDisplayer()
-        : base("ui/row_champions", CrownFlights.Picture)
+        : base("ui/row_champions", ChampionsFlyToHomeIcon.Crown)
     {
         NameStyle = Theme.Light(Hue.Purple);
         Prize.Children.Add(rewardCom);

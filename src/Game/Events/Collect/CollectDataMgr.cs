@@ -86,10 +86,7 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
         SaveEventData();
     }
 
-    public string GetLeftTimeStr() =>
-        EndTime > Now
-            ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(EndTime - Now))
-            : LocalizationUtil.GetTextTableString("Event_Finish");
+    public string GetLeftTimeStr() => EventTime.TextUntil(EndTime);
 
     private int PiecesWon()
     {
@@ -107,7 +104,7 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
     {
         if (!LoadEventData())
             return;
-        eventData.winMultiplier = UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        eventData.winMultiplier = TokenMultiplier;
         SaveEventData();
     }
 

@@ -26,7 +26,7 @@ public sealed partial class KartRaceDataMgr
 
     public bool BIsNeedShowIconRed => eventData.bShowRed;
 
-    public bool NeedShowRedDot() => CanStart && IsBeforeToday(eventData.newEventUnlockTime);
+    public bool NeedShowRedDot() => CanStart && EventTime.IsBeforeToday(eventData.newEventUnlockTime);
 
     public void RefreshIconData() => LastStateData = new(ActivityState, GetPlayerRank());
 
@@ -66,6 +66,4 @@ public sealed partial class KartRaceDataMgr
         eventData.newEventUnlockTime = Now;
         SaveEventData();
     }
-
-    private static bool IsBeforeToday(long time) => Stage.Current.Clock.ToLocal(time).Date < Stage.Current.Clock.LocalNow.Date;
 }

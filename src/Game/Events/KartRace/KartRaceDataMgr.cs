@@ -1,5 +1,4 @@
 using Gemvault.Foundation;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Events;
@@ -38,7 +37,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         if (IsRunning && Now > eventData.endTime)
             TimeOut();
         RefreshIconData();
-        if (CanStart && IsBeforeToday(eventData.lastLoginTime))
+        if (CanStart && EventTime.IsBeforeToday(eventData.lastLoginTime))
             BNeedShowFirstPopup = true;
         eventData.lastLoginTime = Now;
     }
@@ -66,7 +65,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         MakeRobotData();
         SaveEventData();
         OnRefreshRank();
-        Log("event_racevent_start", []);
+        KartRaceAnalytics.RaceStarted(eventData);
         return true;
     }
 
@@ -83,12 +82,11 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
             return "";
         if (CanStart)
             return LocalizationUtil.GetTextTableString("OneToOne_Start");
-        long seconds = eventData.endTime - Now;
-        if (seconds > 0 && ActivityState != EKartRaceActivityState.Finished)
-            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(seconds));
+        if (Now < eventData.endTime && ActivityState != EKartRaceActivityState.Finished)
+            return EventTime.TextUntil(eventData.endTime);
         if (IsRunning)
             TimeOut();
-        return LocalizationUtil.GetTextTableString("Event_Finish");
+        return EventTime.FinishedText;
     }
 
     /// <summary>The player's place, from 1.</summary>
@@ -99,9 +97,11 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
 
     public int GetRobotRank(int index) => eventData.GetRobotRank(RobotInfo(index));
 
-    /// <summary>The five places by current wins, whatever the order in which robots finished.</summary>
-    public RankEntry[] GetRanking() =>
-        RankEntry.Table(eventData.robotInfos.OrderByDescending(robot => robot.Score), GetPlayerRank() - 1, CurWinLevel);
+    /// <summary>The robot at a position by current wins, whatever the order in which robots finished.</summary>
+    public KartRaceRobotInfo? GetRobotInfoSort(int position) =>
+        eventData.robotInfos.OrderByDescending(robot => robot.Score).ElementAtOrDefault(position);
+
+    public RankEntry[] GetRanking() => RankEntry.Table(GetRobotInfoSort, GetPlayerRank() - 1, CurWinLevel);
 
     /// <summary>The prize of a place from 1; null for an unpaid one.</summary>
     public CommonReward[]? GetCanClaimReward(int rank) =>
@@ -123,7 +123,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         bool isDue = ActivityState == EKartRaceActivityState.Complete;
         if (!Claim(isDue, GetCanClaimReward(rank), LogEventRewardItemGetSource.race_reward, () => CloseRace(isWon: rank == 1)))
             return false;
-        LogResult("event_raceevent_reward_get");
+        KartRaceAnalytics.PrizeClaimed(eventData);
         return true;
     }
 
@@ -178,7 +178,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
     {
         ActivityState = outcome;
         BNeedPopupAutoSettle = true;
-        LogResult("event_raceevent_end");
+        KartRaceAnalytics.RaceEnded(eventData);
     }
 
     private void CloseRace(bool isWon)
@@ -188,7 +188,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
             eventData.totalWinCount++;
             eventData.totalWinTimeCount += (int)Math.Max(0, (Now - eventData.startTime) / TimeSpan.SecondsPerMinute);
         }
-        eventData.winStreak = isWon ? Math.Max(eventData.winStreak, 0) + 1 : Math.Min(eventData.winStreak, 0) - 1;
+        eventData.winStreak = NextStreak(eventData.winStreak, isWon);
         eventData.endTime = Now;
         eventData.newEventUnlockTime = Now;
         ActivityState = EKartRaceActivityState.UnStart;
@@ -213,14 +213,5 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
             hasChanged |= robot.RefreshRobotStrategy(eventData);
         if (hasChanged)
             SaveEventData();
-    }
-
-    private void LogResult(string name) => Log(name, new() { ["raceevent_result"] = GetPlayerRank() });
-
-    private void Log(string name, Dictionary<string, object?> parameters)
-    {
-        parameters["user_level"] = UserDataManager.NextLevelID;
-        parameters["raceevent_start_time"] = eventData.openCount;
-        FirebaseSdk.LogEvent(name, parameters);
     }
 }

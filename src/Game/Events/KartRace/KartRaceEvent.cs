@@ -4,7 +4,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Events;
 
-/// <summary>The kart race on the home screen: its button, the flight of a won level's token, and its popups. The robots drive while it exists.</summary>
+/// <summary>The kart race at home: its button, the flight of a won flag, and its popups. The robots drive while it exists.</summary>
 public sealed class KartRaceEvent : EventBase
 {
     private readonly KartRaceDataMgr model = KartRaceDataMgr.Instance;

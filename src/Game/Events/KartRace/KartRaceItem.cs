@@ -5,7 +5,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
-/// <summary>One lane of the race. Its kart drives from the wins last shown to the current ones, and at the end gives way to a chest.</summary>
+/// <summary>A lane whose kart drives from the wins last shown to the current ones, and at the end gives way to a chest.</summary>
 public sealed class KartRaceItem : Node
 {
     private const float StartX = -200;

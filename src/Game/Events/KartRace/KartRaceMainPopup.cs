@@ -5,7 +5,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
-/// <summary>The race track: the three prizes above five lanes. A player who has crossed the line claims the prize in the first lane.</summary>
+/// <summary>The race track: the three prizes above five lanes. The player claims a prize in the first lane.</summary>
 public sealed class KartRaceMainPopup : PopupPage
 {
     private const float LanesTop = 781;
@@ -73,7 +73,7 @@ public sealed class KartRaceMainPopup : PopupPage
             return;
         if (model.FailSettle())
         {
-            Flow.Run(InviteToNextRace());
+            PopupManager.ShowAlone(KartRacePages.Invitation);
             return;
         }
         base.OnClickCloseBtn();
@@ -87,12 +87,6 @@ public sealed class KartRaceMainPopup : PopupPage
     private static Vector2 At(float x, float y) => new(x - Screen.Width / 2, -y);
 
     private static void OnClickInfoBtn() => PopupManager.Show(KartRacePages.Invitation);
-
-    private static async Flow InviteToNextRace()
-    {
-        await PopupManager.BackToHome();
-        PopupManager.Show(KartRacePages.Invitation);
-    }
 
     private SimpleButton Box(int index, Vector2 position, float width) =>
         new()
@@ -130,7 +124,7 @@ public sealed class KartRaceMainPopup : PopupPage
             return;
         if (rewards is null)
         {
-            Flow.Run(InviteToNextRace());
+            PopupManager.ShowAlone(KartRacePages.Invitation);
             return;
         }
         var prize = new CommonRewardParams

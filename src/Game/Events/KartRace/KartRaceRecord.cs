@@ -18,7 +18,7 @@ public enum EKartRaceActivityState
     Over,
 }
 
-/// <summary>The saved state of the kart race, and the places that follow from it. Times are unix seconds, and places count from 1.</summary>
+/// <summary>The saved state of the kart race, and the places (from 1) that follow from it. Times are unix seconds.</summary>
 public sealed class KartRaceRecord : EventRecord
 {
     public const int RobotCount = 4;

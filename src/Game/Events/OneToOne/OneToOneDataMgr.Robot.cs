@@ -33,7 +33,7 @@ public sealed partial class OneToOneDataMgr
     }
 
     /// <summary>Plays the rival's rounds that are due.</summary>
-    public void Tick()
+    public void TickRefreshData()
     {
         if (!IsEventOnGoing() || !IsRoundDue)
             return;

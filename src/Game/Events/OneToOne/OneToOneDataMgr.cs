@@ -70,10 +70,13 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
     private static Clock Clock => Stage.Current.Clock;
     private static bool IsUnlocked => UserDataManager.NextLevelID > eventConfig.unlockLevel;
     private bool IsRunning => HasStarted && eventData.startTime <= Now && Now < eventData.endTime && !eventData.bIsSettleFlag;
-    private bool HasStartedToday => Clock.LocalNow.Date <= Clock.ToLocal(eventData.lastStartDataTime).Date;
+    private bool HasStartedToday => !EventTime.IsBeforeToday(eventData.lastStartDataTime);
     private bool IsNewDay => Clock.LocalNow.Year > eventData.lastTimeYear || Clock.LocalNow.DayOfYear > eventData.lastDayTime;
 
-    /// <summary>Begins an arrival at home: reads the record again, and offers the duel of a new day. Returns whether there is a duel.</summary>
+    /// <summary>When the duel ends, or before its start the offer. A first offer late in the evening lasts until midnight.</summary>
+    private long Deadline => HasStarted ? eventData.endTime : TodayAt(UserDataManager.Instance.oneToOneFirstEnd24Flag ? 24 : LastOfferHour);
+
+    /// <summary>Begins an arrival: reads the record again, and offers the duel of a new day. Returns whether there is a duel.</summary>
     public bool ActiveCheck()
     {
         ForgetLastArrival();
@@ -91,7 +94,7 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
         return true;
     }
 
-    /// <summary>True when a duel is offered, running or waiting for its settlement. Asking gives the rival of an ended one its final score.</summary>
+    /// <summary>True when a duel is offered, running or to be settled. Asking gives an ended duel's rival its final score.</summary>
     public bool IsInGame()
     {
         if (!IsUnlocked || eventData.openCount == 0)
@@ -106,10 +109,9 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
     public bool IsEventOnGoing() => IsInGame() && IsRunning;
 
     /// <summary>The hours until the duel ends, or before its start until the offer does.</summary>
-    public double LeftTimeDouble() => LeftTime().TotalHours;
+    public double LeftTimeDouble() => TimeSpan.FromSeconds(Deadline - Now).TotalHours;
 
-    public string GetLeftTimeStr() =>
-        LeftTimeDouble() > 0 ? MainClock.GetLeftTimeFormat(LeftTime()) : LocalizationUtil.GetTextTableString("Event_Finish");
+    public string GetLeftTimeStr() => EventTime.TextUntil(Deadline);
 
     /// <summary>Starts today's duel against the rival that was drawn. Returns false if it has started already.</summary>
     public bool StartEvent()
@@ -147,7 +149,7 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
         if (!isDuelLevel || !isNewWin || UserDataManager.NextLevelID <= eventConfig.unlockLevel + 1)
             return;
         int gathered = UserDataManager.ClearedPieceDict.GetValueOrDefault(Constants.PieceLightningId, LightningWithoutRecord);
-        WinPropNum = gathered * UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        WinPropNum = gathered * TokenMultiplier;
         IconJump = true;
         SliderChange = true;
         eventData.lightningNum += WinPropNum;
@@ -163,13 +165,6 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
 
     private static long TodayAt(int hour) => Clock.ToUnix(Clock.LocalNow.Date.AddHours(hour));
 
-    /// <summary>A first offer that comes late in the evening lasts until midnight.</summary>
-    private TimeSpan LeftTime()
-    {
-        long offerEnd = TodayAt(UserDataManager.Instance.oneToOneFirstEnd24Flag ? 24 : LastOfferHour);
-        return TimeSpan.FromSeconds((HasStarted ? eventData.endTime : offerEnd) - Now);
-    }
-
     private void ForgetLastArrival()
     {
         WinPropNum = 0;
@@ -183,15 +178,11 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
     private void CloseDuel()
     {
         eventData.bIsSettleFlag = true;
+        eventData.recentWinOrFail = NextStreak(eventData.recentWinOrFail, IsAhead);
         if (IsAhead)
         {
             eventData.eventWinNum++;
-            eventData.recentWinOrFail = Math.Max(eventData.recentWinOrFail, 0) + 1;
             OneToOneAnalytics.LogEventClaimReward(eventData);
-        }
-        else
-        {
-            eventData.recentWinOrFail = Math.Min(eventData.recentWinOrFail, 0) - 1;
         }
         OneToOneAnalytics.Settled(eventData, GetLogEventResult());
         onSettled?.Invoke();

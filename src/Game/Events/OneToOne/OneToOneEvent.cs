@@ -3,7 +3,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Events;
 
-/// <summary>The daily duel on the home screen: its button, the flight of won lightning, and its popups. The rival plays while it exists.</summary>
+/// <summary>The daily duel at home: its button, the flight of won lightning, and its popups. The rival plays while it exists.</summary>
 public sealed class OneToOneEvent : EventBase
 {
     private readonly OneToOneDataMgr model = OneToOneDataMgr.Instance;
@@ -11,7 +11,7 @@ public sealed class OneToOneEvent : EventBase
 
     public OneToOneEvent()
     {
-        this.EverySecond(model.Tick);
+        this.EverySecond(model.TickRefreshData);
         WhileShown(() => model.onStarted += ShowButton, () => model.onStarted -= ShowButton);
         WhileShown(() => model.onSettled += RemoveButton, () => model.onSettled -= RemoveButton);
     }

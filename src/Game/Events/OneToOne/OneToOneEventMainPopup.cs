@@ -7,11 +7,9 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
-/// <summary>The duel's page: the offer, the search for a rival, the score and the result. Every way of closing a result settles it.</summary>
+/// <summary>The duel's page: the offer, the search for a rival, the score and the result. Closing a result settles it.</summary>
 public sealed class OneToOneEventMainPopup : PopupPage
 {
-    private const float TopMargin = 84;
-
     private readonly OneToOneDataMgr model = OneToOneDataMgr.Instance;
     private readonly OneToOneArena arena = new();
     private readonly OneToOneScoreBoard scoreBoard = new() { Y = 480 };
@@ -95,7 +93,7 @@ public sealed class OneToOneEventMainPopup : PopupPage
 
     private void Arrange()
     {
-        top.Y = UserDataManager.TopMargin ? -TopMargin : 0;
+        top.Y = -TopInset;
         arena.Show(model.HasStarted);
         scoreBoard.Refresh(model.SliderChange ? model.WinPropNum : 0);
         model.SliderChange = false;

@@ -14,8 +14,8 @@ public sealed class OneToOneSlider : Node
 
     private readonly Sprite leftBar = new("ui/duel_bar_blue") { Pivot = new(0, 0.5f), X = -FullWidth / 2 };
     private readonly Sprite rightBar = new("ui/duel_bar_red") { Pivot = new(1, 0.5f), X = FullWidth / 2 };
-    private readonly LightText leftNum = new(56) { X = -222, MaxWidth = 116 };
-    private readonly LightText rightNum = new(56, null, Hue.Red) { X = 222, MaxWidth = 116 };
+    private readonly LightText leftNum = new(56) { X = -228, MaxWidth = 108 };
+    private readonly LightText rightNum = new(56, null, Hue.Red) { X = 228, MaxWidth = 108 };
     private readonly Sprite handle = new Sprite(Token).FitInto(150);
 
     public OneToOneSlider()

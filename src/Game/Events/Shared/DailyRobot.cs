@@ -83,8 +83,7 @@ public abstract class DailyRobot : Robot
     /// <summary>The local hours between which it begins a day with <see cref="targetRounds"/> rounds.</summary>
     protected abstract (int From, int To) GetStartPassDayHourPoint();
 
-    private static bool IsAsleep(long playerEnterTime) =>
-        Clock.LocalNow.Hour < WakingHour && Clock.LocalNow.Date > Clock.ToLocal(playerEnterTime).Date;
+    private static bool IsAsleep(long playerEnterTime) => Clock.LocalNow.Hour < WakingHour && EventTime.IsBeforeToday(playerEnterTime);
 
     /// <summary>Credits the rest of the last day played and the whole of each missed day, and starts today afresh.</summary>
     private bool CatchUpWinCounts(long endTime, int playerScore)

@@ -1,4 +1,3 @@
-using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Rewards;
@@ -120,7 +119,7 @@ public class EventButton : SimpleButton
     }
 
     /// <summary>Flies up to ten tokens, one after the other, and shows their count while tokens are doubled.</summary>
-    public async Flow FlyTokens(string picture, int count, CancellationToken cancellation)
+    public Flow FlyTokens(string picture, int count, CancellationToken cancellation)
     {
         if (Player.UserDataManager.InDoubleTime)
         {
@@ -128,16 +127,7 @@ public class EventButton : SimpleButton
             Flights.Children.Add(doubled);
             Flow.Run(doubled.StartFly(new(200, 0), Vector2.Zero, count, cancellation));
         }
-        AudioManager.PlayAudio("e_prop_appear");
-        var last = Flow.Done;
-        for (int i = 0; i < Math.Clamp(count, 1, 10); i++)
-        {
-            last = FlyToken(picture, new Vector2(150, 30) - 50 * Stage!.VisualRandom.InCircle(), 0, cancellation);
-            await Flow.Delay(0.2f);
-            if (cancellation.IsCancellationRequested)
-                return;
-        }
-        await last;
+        return TokenFlights.ShowFlash(count, new(150, 30), from => FlyToken(picture, from, 0, cancellation), cancellation);
     }
 
     /// <summary>Plays the sparks and the bounce of a token that lands.</summary>

@@ -20,11 +20,16 @@ public readonly record struct RankEntry(int Place, string Name, int AvatarID, in
 
     public RankEntry WithCurrentProfile() => OfPlayer(Place, Score) with { Cups = Cups };
 
-    /// <summary>A whole ranking: the sorted robots, with the player among them at an index.</summary>
-    public static RankEntry[] Table(IEnumerable<Robot> robots, int playerIndex, int playerScore) =>
-        [
-            .. robots.Take(playerIndex).Select((robot, i) => OfRobot(i + 1, robot)),
-            OfPlayer(playerIndex + 1, playerScore),
-            .. robots.Skip(playerIndex).Select((robot, i) => OfRobot(playerIndex + i + 2, robot)),
-        ];
+    /// <summary>A whole ranking: the robots, with the player among them at an index.</summary>
+    /// <param name="robotAt">The robot at a sorted position; null past the last.</param>
+    /// <param name="playerIndex">The player's place, from 0.</param>
+    /// <param name="playerScore">The player's score.</param>
+    public static RankEntry[] Table(Func<int, Robot?> robotAt, int playerIndex, int playerScore)
+    {
+        List<RankEntry> table = [];
+        for (int i = 0; robotAt(i) is { } robot; i++)
+            table.Add(OfRobot(i < playerIndex ? i + 1 : i + 2, robot));
+        table.Insert(Math.Min(playerIndex, table.Count), OfPlayer(playerIndex + 1, playerScore));
+        return [.. table];
+    }
 }

@@ -1,5 +1,4 @@
 using Gemvault.Interface;
-using Gemvault.Player;
 
 namespace Gemvault.Events;
 
@@ -7,7 +6,6 @@ namespace Gemvault.Events;
 public abstract class RankingPage : PopupPage
 {
     private const float FooterHeight = 180;
-    private const float TopMargin = 84;
 
     private readonly TextButton settleButton = new(Hue.Green) { Size = new(520, 150), Y = -16 };
     private readonly Sprite settleRootBottom = new("ui/footer_bar") { Anchor = new(0.5f, 0), Y = 104 };
@@ -17,8 +15,7 @@ public abstract class RankingPage : PopupPage
     /// <param name="createRow">Creates a row of the ranking.</param>
     protected RankingPage(string backdrop, float listTop, Func<RankingRow> createRow)
     {
-        var screen = Stage.Current.Screen.Size;
-        Fit = screen.Y >= 2 * screen.X ? BannerFit.Banner : BannerFit.None;
+        Fit = FullPageFit;
         Ranking = new(createRow)
         {
             Anchor = new(0.5f, 1),
@@ -59,7 +56,7 @@ public abstract class RankingPage : PopupPage
     /// <summary>A taller screen shows more rows.</summary>
     private void Arrange()
     {
-        Content.Size = new(Width, Height - (UserDataManager.TopMargin ? TopMargin : 0));
+        Content.Size = new(Width, Height - TopInset);
         Ranking.Size = new(Width, Math.Max(0, Content.Height + Ranking.Y - (settleRootBottom.IsActive ? FooterHeight : 0)));
     }
 }

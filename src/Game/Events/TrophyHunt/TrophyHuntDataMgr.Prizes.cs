@@ -83,15 +83,14 @@ public sealed partial class TrophyHuntDataMgr
     {
         if (UserRank == 0)
         {
-            eventData.winStreak = Math.Max(eventData.winStreak, 0) + 1;
             eventData.totalWinCount++;
             eventData.totalWinCupCount += PlayerCupCount;
         }
         else
         {
-            eventData.winStreak = Math.Min(eventData.winStreak, 0) - 1;
             eventData.totalFailCount++;
         }
+        eventData.winStreak = NextStreak(eventData.winStreak, isWon: UserRank == 0);
         eventData.newEventUnlockTime = Now;
         ActivityState = ETrophyHuntState.InGaming;
     }

@@ -1,4 +1,3 @@
-using Gemvault.Foundation;
 using Gemvault.Player;
 
 namespace Gemvault.Events;
@@ -75,12 +74,11 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
     {
         if (!IsAvailable)
             return "";
-        long seconds = eventData.endTime - Now;
-        if (seconds > 0 && ActivityState != ETrophyHuntState.Finished)
-            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(seconds));
+        if (Now < eventData.endTime && ActivityState != ETrophyHuntState.Finished)
+            return EventTime.TextUntil(eventData.endTime);
         if (IsRunning)
             GameOverSettleRank();
-        return LocalizationUtil.GetTextTableString("Event_Finish");
+        return EventTime.FinishedText;
     }
 
     public void TickRefreshData()
@@ -108,14 +106,15 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
         LastAddCup = 0;
     }
 
-    public RankEntry[] GetRanking() => RankEntry.Table(eventData.robotInfos, UserRank, PlayerCupCount);
+    public TrophyHuntRobotInfo? GetRobotInfoByIndex(int index) => eventData.robotInfos.ElementAtOrDefault(index);
+
+    public RankEntry[] GetRanking() => RankEntry.Table(GetRobotInfoByIndex, UserRank, PlayerCupCount);
 
     /// <summary>Until the first cup, the invitation is shown once a day.</summary>
     private void ResumeRun()
     {
-        var clock = Stage.Current.Clock;
         RefreshRank();
-        if (PlayerCupCount == 0 && clock.LocalNow.Date > clock.ToLocal(eventData.lastLoginTime).Date)
+        if (PlayerCupCount == 0 && EventTime.IsBeforeToday(eventData.lastLoginTime))
             BNeedShowFirstPopup = true;
         eventData.lastLoginTime = Now;
     }
@@ -144,7 +143,7 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
             TrophyHuntAnalytics.FirstCup(eventData);
         }
         bNeedShowIconJump = true;
-        LastAddCup = UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+        LastAddCup = TokenMultiplier;
         eventData.cupCount += LastAddCup;
         eventData.levelCount++;
         RefreshRank();
@@ -193,7 +192,7 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
     {
         bool hasCaughtUp = false;
         foreach (var robot in eventData.robotInfos)
-            hasCaughtUp |= robot.RefreshRobotInfo(eventData);
+            hasCaughtUp |= robot.RefreshRobotInfoByStrategy(eventData);
         if (hasCaughtUp)
             SaveEventData();
     }

@@ -4,7 +4,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Events;
 
-/// <summary>The cup event on the home screen: its button, the flight of won cups, and its popups. The robots play while it exists.</summary>
+/// <summary>The cup event at home: its button, the flight of won cups, and its popups. The robots play while it exists.</summary>
 public sealed class TrophyHuntEvent : EventBase
 {
     private readonly TrophyHuntDataMgr model = TrophyHuntDataMgr.Instance;

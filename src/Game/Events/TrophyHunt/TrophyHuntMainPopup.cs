@@ -34,18 +34,12 @@ public sealed class TrophyHuntMainPopup : RankingPage
         if (model.ActivityState == ETrophyHuntState.Reward)
             OnClickClaimBtn();
         else if (model.FailSettle())
-            Flow.Run(InviteToNextRun());
+            PopupManager.ShowAlone(TrophyHuntPages.Invitation);
         else
             base.OnClickCloseBtn();
     }
 
     private static void OnClickInfoBtn() => PopupManager.Show(TrophyHuntPages.Invitation);
-
-    private static async Flow InviteToNextRun()
-    {
-        await PopupManager.BackToHome();
-        PopupManager.Show(TrophyHuntPages.Invitation);
-    }
 
     private void OnClickClaimBtn()
     {

@@ -35,7 +35,7 @@ public sealed class TrophyHuntRobotInfo : Robot
     }
 
     /// <summary>Plays up to now. Returns true if it caught up on missed days, which must be saved.</summary>
-    public bool RefreshRobotInfo(TrophyHuntRecord run)
+    public bool RefreshRobotInfoByStrategy(TrophyHuntRecord run)
     {
         long now = Clock.Now;
         if (now < run.startTime + firstChangeOffsetTime)
@@ -70,8 +70,8 @@ public sealed class TrophyHuntRobotInfo : Robot
 
     private bool IsPlayingHour(TrophyHuntRecord run)
     {
-        var now = Clock.LocalNow;
-        return now.Date <= Clock.ToLocal(run.startTime).Date || now.Hour >= Strategy.Hours.From && now.Hour < Strategy.Hours.To;
+        int hour = Clock.LocalNow.Hour;
+        return !EventTime.IsBeforeToday(run.startTime) || hour >= Strategy.Hours.From && hour < Strategy.Hours.To;
     }
 
     private void TakeDueSteps()

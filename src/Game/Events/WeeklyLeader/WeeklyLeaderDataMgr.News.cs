@@ -40,7 +40,7 @@ public sealed partial class WeeklyLeaderDataMgr
     {
         curShowWeeklyData.firstClickWeekly = true;
         SaveEventData();
-        LogWeek(curShowWeeklyData);
+        WeeklyLeaderAnalytics.Standing(eventData, curShowWeeklyData);
     }
 
     /// <summary>The tab has shown the player's climb.</summary>
@@ -79,9 +79,8 @@ public sealed partial class WeeklyLeaderDataMgr
 
     private void ResetDailyMarks()
     {
-        var clock = Stage.Current.Clock;
         var week = curShowWeeklyData;
-        if (clock.ToLocal(week.lastDateTime).Date != clock.LocalNow.Date)
+        if (!EventTime.IsToday(week.lastDateTime))
         {
             week.userRedRank.Clear();
             week.showRankUpRed = false;

@@ -1,5 +1,3 @@
-using Gemvault.Foundation;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Events;
@@ -62,10 +60,10 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
     public string GetLeftTimeStr()
     {
         if (ShowsRunningWeek && RunningWeek.endTime > Now)
-            return MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(RunningWeek.endTime - Now));
+            return EventTime.TextUntil(RunningWeek.endTime);
         if (ShowsRunningWeek && ActivityState == EActivityState.Unlock)
             GameOverSettleRank();
-        return LocalizationUtil.GetTextTableString("Event_Finish");
+        return EventTime.FinishedText;
     }
 
     /// <summary>Lets the robots play. Nothing is saved: after a restart they catch up from the saved times.</summary>
@@ -79,9 +77,10 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
             MarkFall();
     }
 
+    public WeeklyLeaderRobotInfo? GetRobotInfoByIndex(int index) => curShowWeeklyData.robotInfos.ElementAtOrDefault(index);
+
     /// <summary>The shown week's ten places, with the player at a rank that is by default the true one.</summary>
-    public RankEntry[] GetRanking(int? playerRank = null) =>
-        RankEntry.Table(curShowWeeklyData.robotInfos, playerRank ?? UserRank, CreditPoints);
+    public RankEntry[] GetRanking(int? playerRank = null) => RankEntry.Table(GetRobotInfoByIndex, playerRank ?? UserRank, CreditPoints);
 
     /// <summary>The prize of a place from 1; null for an unpaid one.</summary>
     public CommonReward[]? GetRewardByIndex(int place) =>
@@ -143,7 +142,7 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
         eventData.playerEnterTime = Now;
         eventData.openCount++;
         SaveEventData();
-        FirebaseSdk.LogEvent("WQ_unlock", new() { ["WQ_season_id"] = eventData.openCount });
+        WeeklyLeaderAnalytics.WeekStarted(eventData);
     }
 
     private void GameOverSettleRank()
@@ -157,20 +156,9 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
 
     private void SettleAndChangeNext(WeeklyData settled)
     {
-        LogWeek(settled);
+        WeeklyLeaderAnalytics.Standing(eventData, settled);
         eventData.lastWeeklyData = null;
         SaveEventData();
         onActicityStateChange?.Invoke();
     }
-
-    private void LogWeek(WeeklyData week) =>
-        FirebaseSdk.LogEvent(
-            "WQ_reward_get",
-            new()
-            {
-                ["WQ_season_id"] = eventData.openCount,
-                ["WQ_rank"] = week.userRank,
-                ["WQ_score"] = week.creditPoints,
-            }
-        );
 }

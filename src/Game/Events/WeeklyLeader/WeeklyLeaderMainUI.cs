@@ -135,7 +135,7 @@ public sealed class WeeklyLeaderMainUI : Node
         await HomeSceneUIManager.ShowWaitingPacks();
     }
 
-    /// <summary>The model goes on to the next week at once, so that nothing can interrupt the claim; the old week only leaves the screen.</summary>
+    /// <summary>The week is closed at once, so that nothing can interrupt the claim; then it only leaves the screen.</summary>
     private async Flow ClaimAndLeave()
     {
         int rank = model.UserRank;

@@ -135,6 +135,18 @@ public sealed partial class PopupManager
     /// <summary>Opens a popup that takes no arguments.</summary>
     public static void Show(string id, bool jumpTo = false, bool overlap = false) => Show<PopupPage>(id, _ => { }, jumpTo, overlap);
 
+    /// <summary>Closes every popup, and then opens one that takes no arguments.</summary>
+    public static void ShowAlone(string id)
+    {
+        Flow.Run(Open());
+
+        async Flow Open()
+        {
+            await BackToHome();
+            Show(id);
+        }
+    }
+
     /// <summary>Opens a popup and, if it opened, passes it to <paramref name="fill"/>.</summary>
     private static void Show<T>(string id, Action<T> fill, bool jumpTo = false, bool overlap = false)
         where T : PopupPage

@@ -27,6 +27,13 @@ public partial class PopupPage
 
     public BannerFit Fit { get; init; }
 
+    /// <summary>The fit of a full page, which leaves room for the banner only on a screen at least twice as tall as wide.</summary>
+    protected static BannerFit FullPageFit =>
+        Stage.Current.Screen.Size is var size && size.Y >= 2 * size.X ? BannerFit.Banner : BannerFit.None;
+
+    /// <summary>How far a full page's header lies below the top edge, to stay inside the safe area.</summary>
+    protected static float TopInset => UserDataManager.TopMargin ? TopMarginHeight : 0;
+
     /// <summary>Applies <see cref="Fit"/>. Runs once, when the page is created.</summary>
     protected virtual void FitterBanner() => Flow.Run(ApplyFit());
 

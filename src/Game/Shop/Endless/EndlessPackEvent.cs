@@ -95,7 +95,7 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
         return index < Chain.Length ? index : index % Chain.Length + LoopIndex;
     }
 
-    public string GetLeftTimeStr() => LeftTimeUntil(eventData.endTime);
+    public string GetLeftTimeStr() => EventTime.TextUntil(eventData.endTime);
 
     /// <summary>Grants the available step, which is free. Call <see cref="ClaimReward"/> in the same step, so that both are saved together.</summary>
     public void ObtainReward() => UserDataManager.Instance.ObtainReward(Unpack(Available), LogEventRewardItemGetSource.endless_reward);

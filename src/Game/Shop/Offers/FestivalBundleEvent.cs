@@ -96,7 +96,7 @@ public sealed class FestivalBundleEvent : OfferEvent<FestivalBundleEvent.EventDa
         displayer?.RefreshIcon(false);
     }
 
-    public string GetLeftTimeStr() => LeftTimeUntil(festivalConfig?.endTime ?? 0);
+    public string GetLeftTimeStr() => EventTime.TextUntil(festivalConfig?.endTime ?? 0);
 
     public EProductKey GetProductKey() => festivalConfig?.productKey ?? EProductKey.ThanksgivingBundle;
 

@@ -1,5 +1,4 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
 
@@ -29,11 +28,6 @@ public abstract class OfferEvent<TRecord>(EventType type) : EventBase
 
     /// <summary>The local date of a time in unix seconds.</summary>
     protected static DateOnly DateOf(long time) => DateOnly.FromDateTime(Clock.ToLocal(time));
-
-    protected static string LeftTimeUntil(long end) =>
-        end > Clock.Now
-            ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(end - Clock.Now))
-            : LocalizationUtil.GetTextTableString("Event_Finish");
 
     /// <summary>Shows a popup in its turn if it is due and no tutorial is running.</summary>
     protected static Flow ShowIf(bool isDue, string popup) => isDue && !GuideManager.IsGuiding ? PopupManager.ShowInTurn(popup) : Flow.Done;

@@ -100,7 +100,7 @@ public sealed class WeekendBundleEvent : OfferEvent<WeekendBundleEvent.EventData
         displayer?.IsActive = false;
     }
 
-    public string GetLeftTimeStr() => LeftTimeUntil(endTime);
+    public string GetLeftTimeStr() => EventTime.TextUntil(endTime);
 
     private void RefreshRedDot() => displayer?.RefreshIcon(!eventData.bHasShowedPopup || NeedShowFirstPopupInFestivalDay());
 

@@ -1,4 +1,3 @@
-using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
 using Gemvault.Rewards;
@@ -7,7 +6,7 @@ namespace Gemvault.Events;
 
 /// <summary>Ends the season as it opens, and pays the stars that are left as coins.</summary>
 public sealed class CardCollectEventEndPopup()
-    : CardSeasonPopup("CardCollectEventEndPopup_Title", "Common_Claim_Button", () => LocalizationUtil.GetTextTableString("Event_Finish"))
+    : CardSeasonPopup("CardCollectEventEndPopup_Title", "Common_Claim_Button", () => EventTime.FinishedText)
 {
     /// <summary>The coins that have been paid but not yet shown.</summary>
     private CommonReward[]? rewards;

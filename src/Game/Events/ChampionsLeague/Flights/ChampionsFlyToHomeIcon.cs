@@ -3,8 +3,10 @@ using Gemvault.Rewards;
 namespace Gemvault.Events;
 
 /// <summary>A crown that bounces into view and then leaps onto the league's button in a high arc.</summary>
-public sealed class ChampionsFlyToHomeIcon() : TempFlyToHomeIcon(CrownFlights.Picture)
+public sealed class ChampionsFlyToHomeIcon() : TempFlyToHomeIcon(Crown)
 {
+    public const string Crown = "ranks/crown";
+
     protected override Sequence Flight(Vector2 endPos, string? doubledText, Action? finishCall)
     {
         var flight = new Sequence(this)

@@ -8,15 +8,16 @@ public sealed class ChampionsLeagueHomeFly : Node
 {
     public Flow CollectFlashTween(CancellationToken cancellation)
     {
+        int crowns = ChampionsLeagueDataMgr.Instance.LastAddChampProp;
         var count = new DoubleJumpToHomeIcon { Order = 1 };
         Children.Add(count);
-        Flow.Run(count.StartFly(new(0, 400), Vector2.Zero, ChampionsLeagueDataMgr.Instance.LastAddChampProp, cancellation));
-        return CrownFlights.ShowFlash(new(-150, 400), from => FlyCrown(from, cancellation), cancellation);
+        Flow.Run(count.StartFly(new(0, 400), Vector2.Zero, crowns, cancellation));
+        return TokenFlights.ShowFlash(crowns, new(-150, 400), from => FlyCrown(from, cancellation), cancellation);
     }
 
     private Flow FlyCrown(Vector2 from, CancellationToken cancellation)
     {
-        var crown = new TempFlyToHomeIcon(CrownFlights.Picture);
+        var crown = new TempFlyToHomeIcon(ChampionsFlyToHomeIcon.Crown);
         Children.Add(crown);
         return crown.StartFly(from, Vector2.Zero, 0, cancellation, finishCall: ShowCollectKeyEffect);
     }

@@ -1,0 +1,20 @@
+using Gemvault.Foundation;
+
+namespace Gemvault.Events;
+
+/// <summary>The time texts and date tests that all events share. Times are unix seconds.</summary>
+public static class EventTime
+{
+    public static string FinishedText => LocalizationUtil.GetTextTableString("Event_Finish");
+
+    private static Clock Clock => Stage.Current.Clock;
+
+    /// <summary>The time left until an end, and from then on <see cref="FinishedText"/>.</summary>
+    public static string TextUntil(long end) =>
+        end > Clock.Now ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(Math.Min(end - Clock.Now, int.MaxValue))) : FinishedText;
+
+    /// <summary>Whether a time lies on an earlier local date.</summary>
+    public static bool IsBeforeToday(long time) => Clock.ToLocal(time).Date < Clock.LocalNow.Date;
+
+    public static bool IsToday(long time) => Clock.ToLocal(time).Date == Clock.LocalNow.Date;
+}
