@@ -9,7 +9,7 @@ namespace Gemvault.Home;
 // The large buttons below the picture, and the columns of events beside it.
 public sealed partial class HomeSceneUIManager
 {
-    private const float ColumnX = 92;
+    private const float ColumnX = 106;
     private const float ColumnTop = 170;
     private const float TallScreen = 2;
     private const int MaxUnscaledButtons = 4;
