@@ -154,6 +154,18 @@ public sealed class LivesTests : HomePageFixture
         Assert.Contains(driver.Texts, text => text.StartsWith("29:"));
     }
 
+    [Fact]
+    public void The_gift_of_the_day_has_a_counter_in_front_of_the_shade_to_fly_to()
+    {
+        var page = (GetFreeLifeTimePopup)Open("GetFreeLifeTimePopup");
+        page.SetReward(new(RewardType.lifeTime, 30), UserDataManager.GetFreeLiveCurDay);
+        driver.Seconds(1.2f);
+        driver.Tap(Vector2.Zero);
+        driver.Seconds(0.2f);
+        var counter = page.Children.OfType<LifeDisplayer>().Single(node => node.IsShown);
+        Assert.InRange(Vector2.Distance(counter.Icon.WorldPosition, HomeSceneUIManager.LifeIconTrans!.WorldPosition), 0, 1);
+    }
+
     private void Open(int livesLost, int coins)
     {
         UserDataManager.Instance.userData.coins = coins;

@@ -14,7 +14,7 @@ public sealed class CommonEventStartWithLifeTimePopup : LifeGiftPopup
         : base(new Ribbon(Hue.Red), "EventStartWithLifeTimePopup_Text")
     {
         ShadeAlpha = 1;
-        LiftsHomeCounter = true;
+        CounterSeconds = 0.5f;
         Backdrop.Children.Add([Wing(1), Wing(-1)]);
     }
 

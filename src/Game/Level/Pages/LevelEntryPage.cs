@@ -113,6 +113,7 @@ public abstract class LevelEntryPage : PopupPage, IUpdatePerSecond
 
     protected virtual async Flow OfferFreeLife(CommonReward reward)
     {
+        UserDataManager.Instance.SetEventStartReward(reward);
         if (await PopupManager.ShowPopPageAsync("GetFreeLifeTimePopup", jumpTo: true) is GetFreeLifeTimePopup gift)
             gift.SetReward(reward, () => Flow.Run(GetFreeLives()));
     }

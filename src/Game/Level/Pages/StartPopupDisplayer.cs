@@ -159,12 +159,6 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
 
     protected override void Enter() => HomeSceneUIManager.SwitchScene();
 
-    protected override Flow OfferFreeLife(CommonReward reward)
-    {
-        UserDataManager.Instance.SetEventStartReward(reward);
-        return base.OfferFreeLife(reward);
-    }
-
     protected override async Flow GetFreeLives()
     {
         // Never released: the lock is destroyed with the home scene.

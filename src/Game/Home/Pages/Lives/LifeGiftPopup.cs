@@ -60,8 +60,8 @@ public abstract class LifeGiftPopup : PopupPage
     /// <summary>The <see cref="PopupPage.Shade"/> until the gift flies.</summary>
     protected float ShadeAlpha { get; init; } = 0.88f;
 
-    /// <summary>Shows a copy of the home screen's lives counter, because another page may cover the real one.</summary>
-    protected bool LiftsHomeCounter { get; init; }
+    /// <summary>How long the lives counter stays on the home screen after the gift has reached it, before it fades.</summary>
+    protected float CounterSeconds { get; init; } = 0.1f;
 
     /// <summary>Shows the gift. <paramref name="closeCall"/> grants it, and runs when it reaches the counter.</summary>
     public void SetReward(CommonReward reward, Action closeCall)
@@ -111,8 +111,8 @@ public abstract class LifeGiftPopup : PopupPage
     {
         using var touchLock = new TouchLock();
         AudioManager.PlayAudio("c_reward_get");
-        lifeDisplayer.IsActive = !HomeSceneUIManager.Exist;
-        if (LiftsHomeCounter && HomeSceneUIManager.LifeIconTrans is { } homeIcon)
+        lifeDisplayer.IsActive = true;
+        if (HomeSceneUIManager.LifeIconTrans is { } homeIcon)
             LiftCounter(homeIcon);
         await FlyTo(HomeSceneUIManager.LifeIconTrans ?? lifeDisplayer.Icon);
         grant();
@@ -122,12 +122,12 @@ public abstract class LifeGiftPopup : PopupPage
             await ArriveInLevel();
     }
 
+    /// <summary>Lays the popup's counter over that of the home screen, which the shade or another page covers.</summary>
     private void LiftCounter(Node homeIcon)
     {
         lifeDisplayer.UniformScale = 1;
         lifeDisplayer.Size = homeIcon.Parent!.Size;
         lifeDisplayer.WorldPosition = homeIcon.Parent.WorldPosition;
-        lifeDisplayer.IsActive = true;
     }
 
     /// <summary>Flies the gift to the counter and removes the shade, so that the player sees where it goes.</summary>
@@ -151,13 +151,9 @@ public abstract class LifeGiftPopup : PopupPage
     {
         HomeSceneUIManager.ShowHomeEffect(rewardCom.WorldPosition, parentRoot: this);
         HomeSceneUIManager.ShakeLife();
-        if (!LiftsHomeCounter)
-        {
-            await Flow.Delay(0.6f);
-            return;
-        }
         lifeDisplayer.UpdateLifeDisplay();
-        await lifeDisplayer.PunchScale(0.1f, 0.5f, 8);
+        _ = lifeDisplayer.PunchScale(0.1f, 0.5f, 8);
+        await Flow.Delay(CounterSeconds);
         await lifeDisplayer.FadeTo(0, 0.5f);
     }
 
