@@ -72,6 +72,13 @@ public sealed class EventPlayer
         UserDataManager.SaveRewards();
     }
 
+    /// <summary>Records a lost level without changing the scene.</summary>
+    public static void RecordLoss()
+    {
+        StartLevel();
+        UserDataManager.LevelFailed();
+    }
+
     /// <summary>
     /// Closes the game at many moments of a sequence: each time a new player is brought to its start, plays on for some steps,
     /// restarts and is checked.
@@ -103,8 +110,7 @@ public sealed class EventPlayer
 
     public void Lose()
     {
-        StartLevel();
-        UserDataManager.LevelFailed();
+        RecordLoss();
         ComeHome();
     }
 

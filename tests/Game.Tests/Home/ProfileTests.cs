@@ -114,6 +114,35 @@ public sealed class ProfileTests : HomePageFixture
         Assert.False(((ProfileEditPopupDisplayer)driver.Find("ProfileEditPopup")!).NeedSave());
     }
 
+    [Fact]
+    public void The_statistics_count_what_was_won_in_every_event()
+    {
+        driver = new Driver();
+        Testing.Samples.Profile.Veteran(driver);
+        var shown = driver
+            .Find("ProfilePopup")!
+            .SelfAndDescendants()
+            .OfType<ProfileStatUnit>()
+            .Select(unit => string.Join(' ', unit.Children.OfType<Label>().Select(label => label.Text)));
+        Assert.Equal(
+            [
+                "48 Won at the first try",
+                "42 Longest win streak",
+                "4 Areas restored",
+                "3 Chapters finished",
+                "15 Card sets complete",
+                "1 Albums complete",
+                "5 Duels won",
+                "6 Lava cave crossings",
+                "2 Seasons won",
+                "20 Most crowns in a season",
+                "35 All crowns",
+            ],
+            shown
+        );
+        Assert.Empty(driver.Errors);
+    }
+
     private void ChooseTheme(int theme)
     {
         string picture = Configs.Get<ProfileLook>().themeList[theme];

@@ -8,7 +8,9 @@ namespace Gemvault.Home;
 /// <summary>The player's profile: name, avatar and statistics.</summary>
 public sealed class ProfilePopupDisplayer : PopupPage
 {
-    private const float TallestList = 860;
+    /// <summary>Cuts through a row, so that the player sees that the list goes on.</summary>
+    private const float TallestList = 786;
+
     private static readonly Vector2 cardSize = new(800, 356);
 
     private readonly ProfileStaticsConfigSO profileStaticsCfg = Configs.Get<ProfileStaticsConfigSO>();
