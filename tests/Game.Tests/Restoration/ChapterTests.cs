@@ -49,6 +49,47 @@ public sealed class ChapterTests
     }
 
     [Fact]
+    public void The_dot_goes_out_when_the_dialogue_is_told_and_nothing_can_be_paid()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 2);
+        var dot = Game.Find<BuildEventHomeDisplayer>()!.RedDot;
+        Visit();
+        Game.Tap("Stage0");
+        Skip();
+        Assert.Equal((0, false), (Model.EventData.tokenCount, dot.IsActive));
+    }
+
+    [Fact]
+    public void Ambient_sounds_change_with_their_stage_and_end_with_the_visit()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 2);
+        Model.AreaInfo.areaAudioInfos = [new() { audioName = "c_progress_plus", invert = true }, new() { audioName = "g_continue_loop" }];
+        Visit();
+        Assert.Equal(["c_progress_plus"], Game.Speaker.Loops);
+        Game.Tap("Stage0");
+        Skip();
+        Assert.Equal(["g_continue_loop"], Game.Speaker.Loops);
+        Game.Tap("Home_Home_Tab");
+        Game.Seconds(1);
+        Assert.Empty(Game.Speaker.Loops);
+    }
+
+    [Fact]
+    public void A_locked_button_buys_nothing_until_it_is_unlocked()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 2);
+        Visit();
+        var button = Game.Find<BuildButton2>("Stage0")!;
+        button.LockMe();
+        Game.Tap(button);
+        Game.Seconds(0.3f);
+        Assert.False(Model.IsBuilt(0));
+        button.UnlockMe();
+        Game.Tap(button);
+        Assert.True(Model.IsBuilt(0));
+    }
+
+    [Fact]
     public void Too_few_tokens_open_the_hint_and_buy_nothing()
     {
         StartAt(chapter: 0, built: 0, tokens: 1);

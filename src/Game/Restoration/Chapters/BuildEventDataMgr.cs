@@ -88,7 +88,7 @@ public sealed partial class BuildEventDataMgr : EventModel<BuildScene2SaveData>
         return offered;
     }
 
-    /// <summary>Completes a chapter whose stages are all built, once. Grant its reward in the same step, so that both are saved together.</summary>
+    /// <summary>Completes a fully built chapter, once. Grant its reward in the same step, so that both are saved together.</summary>
     public bool CheckAreaFinish()
     {
         if (HasEnded || eventData.stageState.Contains(false))

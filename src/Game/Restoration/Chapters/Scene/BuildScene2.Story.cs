@@ -38,6 +38,7 @@ public sealed partial class BuildScene2
             buttonList.Find(button => button.buttonIndex == 0)?.ShowGuide();
         Record.activeDialog = None;
         model.SaveEventData();
+        model.UpdateIcon?.Invoke();
         ChapterAnalytics.DialogClosed(currentSceneID, textID, skipExit);
         pageManager.SlideUnlock();
         ResumeStory();
