@@ -41,8 +41,8 @@ public sealed class SettingPopupDisplayer : PopupPage
         Fit = BannerFit.BannerAndEdge;
         languageBtn.clickEvent = OnClickLanguageBtn;
         contactBtn.clickEvent = OnClickContactUsBtn;
-        privacyBtn.clickEvent = () => Open(Constants.PrivacyPolicyUrl);
-        termsBtn.clickEvent = () => Open(Constants.TermsOfUseUrl);
+        privacyBtn.clickEvent = OnClickPrivacePolicy;
+        termsBtn.clickEvent = OnClickTermsOfUse;
         cmpBtn.clickEvent = OnClickCMPBtn;
         legal = new GridLayout
         {
@@ -92,13 +92,22 @@ public sealed class SettingPopupDisplayer : PopupPage
 
     public void OnClickLanguageBtn() => PopupManager.Show("LanguageChangePopup", overlap: true);
 
+    public void OnClickPrivacePolicy() => Open(Constants.PrivacyPolicyUrl);
+
+    public void OnClickTermsOfUse() => Open(Constants.TermsOfUseUrl);
+
+    public void OnClickContactUsBtn() => OpenEmail();
+
     /// <summary>Opens a support email with the device and version information filled in.</summary>
-    public void OnClickContactUsBtn()
+    public void OpenEmail()
     {
         string information = GetAppEnvInfo();
         Stage!.Log.Info(information);
-        Open($"mailto:{Constants.SupportEmail}?subject={Uri.EscapeDataString("Match3 Feedback")}&body={Uri.EscapeDataString(information)}");
+        Open($"mailto:{Constants.SupportEmail}?subject={MyEscapeURL("Match3 Feedback")}&body={MyEscapeURL(information)}");
     }
+
+    /// <summary>Writes a space as "%20": mail programs would show a "+".</summary>
+    public static string MyEscapeURL(string text) => Uri.EscapeDataString(text);
 
     public static string GetAppEnvInfo()
     {
@@ -106,7 +115,8 @@ public sealed class SettingPopupDisplayer : PopupPage
         string language = device.Languages.FirstOrDefault("");
         if (Stage.Current.Texts.Has(LanguageItemToggle.KeyOf(language)))
             language = LocalizationUtil.GetTextTableString(LanguageItemToggle.KeyOf(language));
-        return $"({device.Name} {device.Model}, Android:{device.System}, Version:{Constants.Version}, Language:{language}, Uid:{FirebaseSdk.GetUserPseudoId()})";
+        string uid = FirebaseSdk.GetUserPseudoId();
+        return $"({device.Name} {device.Model}, Android:{device.System}, Version:{Constants.Version}, Language:{language}, Uid:{uid})";
     }
 
     /// <summary>Reopens the consent form, and shows the loading overlay until it closes.</summary>
