@@ -16,7 +16,8 @@ public static class Safely
     }
 
     /// <summary>Awaits a step, and returns false if it failed.</summary>
-    public static async Flow<bool> Await(Func<Flow> step)
+    /// <param name="label">Stands before the error in the log.</param>
+    public static async Flow<bool> Await(Func<Flow> step, string? label = null)
     {
         try
         {
@@ -25,7 +26,7 @@ public static class Safely
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Stage.Current.Log.Error(error);
+            Stage.Current.Log.Error(label is null ? $"{error}" : $"{label}: {error}");
             return false;
         }
     }

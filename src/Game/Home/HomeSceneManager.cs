@@ -145,7 +145,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     /// <summary>Runs one arrival step. On an error, logs it and calls <see cref="HomeSceneUIManager.ReleaseInputLocks"/>.</summary>
     private static async Flow RunStepSafely(Func<Flow> step)
     {
-        if (!await Safely.Await(step))
+        if (!await Safely.Await(step, "Home Error"))
             HomeSceneUIManager.ReleaseInputLocks();
     }
 }

@@ -128,13 +128,11 @@ public sealed partial class HomeSceneUIManager
         PopupManager.ShowCommonRewardPopup(new() { type = RewardUIType.LevelReward, rewards = Player.LevelRewards });
     }
 
-    /// <summary>Shows a tutorial's first step on a node and logs its beginning. Returns false if it was not shown.</summary>
-    public static bool StartTutorial(GuideModelKey tutorial, Node target, string name)
+    /// <summary>Shows a tutorial's first step on a node. Its beginning is logged even if the step can't be shown.</summary>
+    private static void StartTutorial(GuideModelKey tutorial, Node target, string name)
     {
-        if (GuideManager.Instance?.ShowGuide(tutorial, 0, target) != true)
-            return false;
+        GuideManager.Instance?.ShowGuide(tutorial, 0, target);
         LogTutorial("tutorial_begin", name);
-        return true;
     }
 
     private async Flow ShowWin()

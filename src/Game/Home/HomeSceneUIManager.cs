@@ -30,13 +30,13 @@ public sealed partial class HomeSceneUIManager : Node
         Fill = Vector2.Zero;
         buildManager = new BuildManager(buildUIManager);
         buttons.Ranking.clickEvent = () => tabs.SetPageButton(PageManager.RankingPage);
-        SimpleSlideTweener top = Slide(gameTopArea, 0, 260);
-        SimpleSlideTweener play = Slide(buttons, 0, -620);
-        SimpleSlideTweener bar = Slide(tabs, 0, -300);
-        SimpleSlideTweener left = Slide(WithRail(0), -260, 0);
-        SimpleSlideTweener right = Slide(WithRail(1), 260, 0);
-        SimpleSlideTweener eventBar = Slide(EventBarRoot, 0, 460);
-        SimpleSlideTweener dog = Slide(new HomeDog(), 0, -900);
+        var top = SimpleSlideTweener.OffScreen(gameTopArea, 0, 260);
+        var play = SimpleSlideTweener.OffScreen(buttons, 0, -620);
+        var bar = SimpleSlideTweener.OffScreen(tabs, 0, -300);
+        var left = SimpleSlideTweener.OffScreen(WithRail(0), -260, 0);
+        var right = SimpleSlideTweener.OffScreen(WithRail(1), 260, 0);
+        var eventBar = SimpleSlideTweener.OffScreen(EventBarRoot, 0, 460);
+        var dog = SimpleSlideTweener.OffScreen(new HomeDog(), 0, -900);
         eventBtnsRoot.Children.Add([left, right]);
         // No overshoot for bars that touch a screen edge: it would open a gap.
         top.easeIn = Ease.OutCubic;
@@ -88,6 +88,7 @@ public sealed partial class HomeSceneUIManager : Node
             () => ScreenViewLog("screen_homePage"),
             MakeSpaceForCollectBar,
             RefreshChampHomeState,
+            ShowBanner,
         ];
         foreach (var step in steps)
             Safely.Run(step);
@@ -116,20 +117,6 @@ public sealed partial class HomeSceneUIManager : Node
         ChampionsLeagueDataMgr.Instance.onChampStart -= OnChampionsStart;
     }
 
-    /// <summary>Wraps a node so that it slides in from, and out to, an offset beyond the screen's edge.</summary>
-    private static SimpleSlideTweener Slide(Node node, float x, float y)
-    {
-        var slide = new SimpleSlideTweener
-        {
-            Fill = Vector2.Zero,
-            fromPos = new(x, y),
-            toPos = new(x, y),
-            Children = { node },
-        };
-        slide.parentObject = slide;
-        return slide;
-    }
-
     /// <summary>Moves the event columns down to make space for the collect event's bar.</summary>
     private void MakeSpaceForCollectBar()
     {
@@ -147,6 +134,10 @@ public sealed partial class HomeSceneUIManager : Node
         int level = UserDataManager.NextLevelID;
         if ((days == 1 && level == firstLevel) || (days > 1 && level == levelOfLaterDays))
             AdSdk.bIsNeedShowFullAd = true;
+    }
+
+    private static void ShowBanner()
+    {
         if (GameSDK_Utils.IsNeedShowBanner() && AdSdk.bIsAdsInited && !AdSdk.IsBannerAdVisible())
             AdSdk.ShowBannerAd(true);
     }

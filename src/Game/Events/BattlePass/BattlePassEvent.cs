@@ -63,9 +63,10 @@ public sealed class BattlePassEvent : EventBase
 
     public override bool ShowIconGuide()
     {
-        if (displayer is not { IsActive: true } || !HomeSceneUIManager.StartTutorial(GuideModelKey.BattlePassGuide1, displayer, "event_BP"))
+        if (displayer is not { IsActive: true } || GuideManager.Instance?.ShowGuide(GuideModelKey.BattlePassGuide1, 0, displayer) != true)
             return false;
         model.ShowIconGuide();
+        HomeSceneUIManager.LogTutorial("tutorial_begin", "event_BP");
         return true;
     }
 

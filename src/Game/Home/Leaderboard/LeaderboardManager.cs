@@ -59,7 +59,7 @@ public sealed partial class LeaderboardManager : Node
     private bool HasLeague => league.ActivityState != EActivityState.Locked;
     private bool ShowsLeague => HasLeague && weeklyTopToggle.SelectedIndex == WeeklyTab;
 
-    /// <summary>Drives the league and hears the service while the home screen is there, also when another of its pages is in front.</summary>
+    /// <summary>Drives the league and hears the service while the home screen is there, whichever page is in front.</summary>
     public void RunWith(Node home)
     {
         home.EverySecond(Tick);

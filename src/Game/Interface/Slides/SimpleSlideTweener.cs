@@ -26,6 +26,20 @@ public class SimpleSlideTweener : Node
 
     public float DelayTime => delayTime;
 
+    /// <summary>Wraps a node so that it slides in from, and out to, an offset beyond the screen's edge, where it is hidden.</summary>
+    public static SimpleSlideTweener OffScreen(Node node, float x, float y)
+    {
+        var slide = new SimpleSlideTweener
+        {
+            Fill = Vector2.Zero,
+            fromPos = new(x, y),
+            toPos = new(x, y),
+            Children = { node },
+        };
+        slide.parentObject = slide;
+        return slide;
+    }
+
     public void SetTweenTime(float time) => tweenTime = time;
 
     public void SetDelayTime(float time) => delayTime = time;

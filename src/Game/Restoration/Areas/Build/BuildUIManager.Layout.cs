@@ -40,16 +40,9 @@ public sealed partial class BuildUIManager
 
     private static SimpleSlideTweener Slide(Node bar, float distance)
     {
-        var slide = new SimpleSlideTweener
-        {
-            Fill = Vector2.Zero,
-            fromPos = new(0, distance),
-            toPos = new(0, distance),
-            easeIn = Ease.OutCubic,
-            easeOut = Ease.InCubic,
-            Children = { bar },
-        };
-        slide.parentObject = slide;
+        var slide = SimpleSlideTweener.OffScreen(bar, 0, distance);
+        slide.easeIn = Ease.OutCubic;
+        slide.easeOut = Ease.InCubic;
         return slide;
     }
 
