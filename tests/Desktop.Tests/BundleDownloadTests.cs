@@ -34,6 +34,9 @@ public sealed class BundleDownloadTests : IDisposable
 
         server.Stop();
         Assert.Equal("areas/area_01_b1", Finish(NewLoader().DownLoadAssetBundleAsync("extra"))!.LoadAsset("gate"));
+
+        NewLoader().ClearCache();
+        Assert.Throws<IOException>(() => Finish(NewLoader().DownLoadAssetBundleAsync("extra")));
     }
 
     [Fact]

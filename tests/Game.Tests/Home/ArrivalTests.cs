@@ -160,6 +160,22 @@ public class ArrivalTests
         && !PopupManager.IsOpen
         && UserDataManager.Instance.firstEnterHome;
 
+    [Theory]
+    [InlineData(8, 3)]
+    [InlineData(9, 0)]
+    public void The_prop_popup_opens_itself_only_at_its_level(int unlockLevel, int gift)
+    {
+        var game = ComeHome(Player(player => player.nextLevel = 8));
+        game.Until(IsAtRest);
+        UserDataManager.GameConfigSO.PropUnlockLevel[0] = unlockLevel;
+        int hammers = UserDataManager.PropCount(0);
+        var page = new PropUnlockPopupDisplayer { IsActive = false };
+        PopupManager.Instance!.Children.Add(page);
+        page.PopupCheck();
+        game.Seconds(1);
+        Assert.Equal((gift > 0, hammers + gift), (PopupManager.IsNeedAwaitClose(), UserDataManager.PropCount(0)));
+    }
+
     private static void AssertPaid(Driver game, string when = "")
     {
         Assert.Equal(

@@ -209,6 +209,20 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void A_frozen_column_closes_its_gap_only_when_it_is_released()
+    {
+        Testing.Samples.AllEvents.Home(new Driver());
+        var home = HomeSceneUIManager.Instance!;
+        var column = home.homeBtnsLayoutGroups[0];
+        float height = column.Height;
+        home.SetLayoutGroupsEnableState(false);
+        column.Children[0].IsActive = false;
+        Assert.Equal(height, column.Height);
+        home.SetLayoutGroupsEnableState(true);
+        Assert.True(column.Height < height);
+    }
+
+    [Fact]
     public void A_tutorial_holds_the_player_until_he_does_what_it_says()
     {
         var guide = GuideManager.Instance!;

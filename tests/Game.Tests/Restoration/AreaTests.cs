@@ -99,6 +99,45 @@ public class AreaTests
     }
 
     [Fact]
+    public void A_pan_stops_at_the_edge_of_the_background_and_returns()
+    {
+        Start(area: 1, [0, 0, 0, 0, 0]);
+        var camera = new InverseCameraTweener(new(1000, 2000), new(1000, 2000));
+        HomeSceneUIManager.Instance!.Children.Add(camera);
+        camera.CameraZoomIn(camera.ToWorld(new(400, -100)), time: 0.2f, delaytime: 0.4f);
+        game.Seconds(0.4f);
+        Assert.InRange(Vector2.Distance(camera.Position, new(-150, 130)), 0, 0.01f);
+        game.Seconds(0.5f);
+        Assert.Equal(Vector2.Zero, camera.Position);
+    }
+
+    [Fact]
+    public void A_pulse_that_is_restarted_still_ends_at_the_normal_size()
+    {
+        Start(area: 1, [0, 0, 0, 0, 0]);
+        var button = new SimpleBuildButton();
+        HomeSceneUIManager.Instance!.Children.Add(button);
+        button.ZoomIn();
+        game.Seconds(0.15f);
+        Assert.InRange(button.UniformScale, 1.07f, 1.081f);
+        button.ZoomIn();
+        game.Seconds(0.4f);
+        Assert.Equal(1, button.UniformScale);
+    }
+
+    [Fact]
+    public void A_transparent_area_fades_back_in()
+    {
+        Start(area: 1, [0, 0, 0, 0, 0]);
+        var view = game.Shown().OfType<BuildScene>().Last();
+        var background = view.SelfAndDescendants().OfType<Puppet>().First();
+        view.SetTransparent(0);
+        Assert.Equal(0, background.Alpha);
+        game.Await(view.TweenTransparent(0.3f));
+        Assert.Equal(1, background.Alpha);
+    }
+
+    [Fact]
     public void The_long_style_takes_one_purchase_at_a_time()
     {
         Start(area: 3, [0, 0, 0, 0, 0], stars: 30);
@@ -185,6 +224,20 @@ public class AreaTests
         Assert.Null(game.Find<Spinner>());
         Assert.NotNull(game.Find<AreaListManager>());
         Assert.True(ButtonBase.CanClick());
+    }
+
+    [Fact]
+    public void A_visit_that_can_not_be_loaded_leaves_the_hall_of_the_champions_standing()
+    {
+        game = new Driver();
+        Testing.Samples.Champions.Season(game);
+        var hall = game.Find<Events.ChampionsHall>()!;
+        game.AttachKit().Answers["getAssetPath"] = null;
+        HomeSceneUIManager.EnterReviewView(1);
+        game.Seconds(1);
+        Assert.False(hall.IsShown);
+        game.Seconds(5);
+        Assert.True(hall.IsShown);
     }
 
     [Fact]
