@@ -1,3 +1,4 @@
+using Gemvault.App;
 using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
@@ -24,7 +25,14 @@ public sealed class Bookkeeper : Node, ILateStep
         this.lives = lives;
         stage.NodeStarted += node =>
         {
-            if (node is CommonRewardCom or AnimateCard or BattlePassBonusRewardDisplayer or CollectEventBoxGetRewardDisplayer)
+            if (
+                node
+                is CommonRewardCom
+                    or LoadPopupDisplayer
+                    or AnimateCard
+                    or BattlePassBonusRewardDisplayer
+                    or CollectEventBoxGetRewardDisplayer
+            )
                 started.Add(node);
         };
         stage.Root.Children.Add(this);
@@ -101,6 +109,10 @@ public sealed class Bookkeeper : Node, ILateStep
     {
         switch (node)
         {
+            // The loading screen is never on the stack.
+            case LoadPopupDisplayer cover:
+                PageShown?.Invoke(cover);
+                break;
             case AnimateCard:
                 ledger.Book("pack", Account.Cards, 1);
                 break;

@@ -16,13 +16,19 @@ public sealed class CoverageReport(DaysRun[] runs)
             ("cave", Logged("event_lavaevent_finish"), Logged("event_lavaevent_end")),
             ("race", Claims("KartRaceMainPopup"), Continues("KartRaceMainPopup") + Counts.GetValueOrDefault("KartRace_GameOver")),
             ("cup", Claims("TrophyHuntMainPopup"), Continues("TrophyHuntMainPopup")),
-            ("weekly league", Logged("WQ_reward_get"), Continues("Home")),
+            ("weekly league", Claims("Home"), Continues("Home")),
             ("champions league", Logged("JC_reward_get"), Continues("ChampionsLeagueMainPopup")),
             ("collect event", Logged("event_collectevent_complete"), Logged("event_collectevent_end")),
-            ("season pass", Logged("BP_season_completed"), Counts.GetValueOrDefault(Sights.PassLost)),
+            ("season pass", PassSeasons.Count(end => end.HasAllTiers), PassSeasons.Count(end => !end.HasAllTiers)),
             ("album", Logged("collection_complete"), Counts.GetValueOrDefault(Sights.AlbumLost)),
             ("super rainbow", Logged("SR_effective"), Logged("SR_ineffective")),
         ];
+
+    /// <summary>The last day of each season of the pass that has ended.</summary>
+    private IEnumerable<Standing> PassSeasons =>
+        runs.SelectMany(run => run.Standings.Zip(run.Standings.Skip(1)))
+            .Where(days => days.Second.PassTier < days.First.PassTier)
+            .Select(days => days.First);
 
     public IEnumerable<string> Lines(IEnumerable<string> registeredPopups) =>
         [

@@ -1,4 +1,5 @@
 using Gemvault.App;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
@@ -79,7 +80,7 @@ public sealed class DaysRun
 
     private void PlaySittings()
     {
-        float tries = Habits.TriesADay * random.Float(0.6f, 1.5f) / SittingHours.Length;
+        float tries = Habits.TriesOn(Day) * random.Float(0.6f, 1.5f) / SittingHours.Length;
         foreach (int hour in SittingHours)
             Sit(FirstDay.AddDays(Day - 1).AddHours(hour + random.Float(0, hour > 18 ? 4.8f : 3)), (int)MathF.Round(tries));
     }
@@ -113,6 +114,11 @@ public sealed class DaysRun
         };
         kit = new TestKit(Game);
         DeviceBridge.Attach(kit);
+        Configs.Get<DesktopKitConfig>().isConsentCountry = Habits.IsAskedForConsent;
+        if (random.Chance(0.03f))
+            kit.Answers["isRewardAdLoaded"] = false;
+        if (Habits.HasTallWindow)
+            Game.Stage.Screen.Resize(500, 1100);
         Prepare?.Invoke(Game);
         Boot.Start(Game.Stage);
         person = new Person(Game, Habits, random, Ledger, lives, Sights);

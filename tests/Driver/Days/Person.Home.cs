@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
+using Gemvault.Player;
 using Gemvault.Restoration;
 
 namespace Gemvault.Testing.Days;
@@ -22,6 +23,11 @@ public sealed partial class Person
 
     /// <summary>The sitting is over: no try is left, and nothing at home asks for a click.</summary>
     public bool IsDone { get; private set; }
+
+    private bool IsPuttingOffBuilding =>
+        habits.PutsOffBuilding
+        && UserDataManager.CurrentSceneID == UserDataManager.SceneCount
+        && !sights.Popups.ContainsKey(ChampionsLeaguePages.AreasFirst);
 
     /// <summary>Comes back to a game that was left running.</summary>
     public void SitDown(int tries)
@@ -66,7 +72,7 @@ public sealed partial class Person
     private bool RunErrand(HomeSceneUIManager home)
     {
         var buttons = home.Find<HomeButtons>()!;
-        if (buttons.Build is { IsShown: true, CountBadge.IsShown: true } && visited.Add(buttons.Build))
+        if (buttons.Build is { IsShown: true, CountBadge.IsShown: true } && !IsPuttingOffBuilding && visited.Add(buttons.Build))
             return Click(buttons.Build);
         if (buttons.All<HomeButton>().Find(button => button.Shows("ui/icon_areas")) is { } newArea && visited.Add(newArea))
             return Click(newArea);

@@ -7,7 +7,7 @@ namespace Gemvault.Testing.Days;
 // Playing a level.
 public sealed partial class Person
 {
-    private const int FewMoves = 3;
+    private const int FewMoves = 6;
     private static readonly TimeSpan ThinkingTime = TimeSpan.FromSeconds(5);
 
     private readonly LevelPlayer levelPlayer;
@@ -75,7 +75,7 @@ public sealed partial class Person
             game.Press(Key.Back);
         else if (random.Chance(0.0005f))
             Click(Screen.All<Game_SettingButton>().Find(NodeSearch.IsInReach));
-        else if (!(GameManager.Moves <= FewMoves && random.Chance(0.12f) && TakeProp()))
+        else if (!(GameManager.Moves <= FewMoves && TakeProp()))
             (random.Chance(habits.Skill) ? greedyPlayer : levelPlayer).Move();
         return true;
     }
@@ -90,9 +90,11 @@ public sealed partial class Person
         return true;
     }
 
-    /// <summary>Selects a prop in stock, or now and then one that has to be bought.</summary>
-    private bool TakeProp() =>
-        random.Pick(Screen.All<PropButton>()) is var prop && (!prop.Shows("ui/plus") || random.Chance(0.05f)) && Click(prop);
+    /// <summary>The chance of taking an item: the more its badge counts, the sooner. One that has run out is seldom bought.</summary>
+    private static float WishFor(Node item) =>
+        item.Shows("ui/plus") ? 0.02f : MathF.Min(0.7f, 0.03f * item.All<Badge>().Sum(badge => badge.Number));
+
+    private bool TakeProp() => random.Pick(Screen.All<PropButton>()) is var prop && random.Chance(WishFor(prop)) && Click(prop);
 
     private bool UsePropOrFollowTutorial()
     {
@@ -110,7 +112,7 @@ public sealed partial class Person
         if (TriesLeft <= 0 || page is RetryPopupDisplayer && random.Chance(0.2f))
             return Leave(page);
         var boosters = page.All<StartPopupItemSelectButton>();
-        var wanted = boosters.Find(booster => !booster.Selected && random.Chance(booster.Shows("ui/plus") ? 0.004f : 0.08f));
+        var wanted = boosters.Find(booster => !booster.Selected && random.Chance(WishFor(booster)));
         if (wanted?.IsInReach() == true)
             return Click(wanted);
         return Click(

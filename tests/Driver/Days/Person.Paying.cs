@@ -93,6 +93,8 @@ public sealed partial class Person
 
     private bool AnswerKit()
     {
+        if (Screen.All<ConsentCard>() is [var consent])
+            return AnswerConsent(consent);
         if (Screen.Find<StoreCard>() is not { IsShown: true } card)
             return WatchVideo();
         game.Seconds(0.5f);
@@ -103,6 +105,14 @@ public sealed partial class Person
         game.Until(() => !card.IsShown && DeviceBridge.Kit!.Outbox.Count == 0, 5);
         if (buys)
             BookPurchase(Configs.Get<BillingConfigSO>().products.Values.Single(product => texts.Contains(product.id)), seller);
+        return true;
+    }
+
+    private bool AnswerConsent(ConsentCard card)
+    {
+        game.Seconds(0.5f);
+        game.Tap(random.Chance(0.5f) ? "Kit_Accept_Button" : "Kit_Decline_Button");
+        game.Until(() => !card.IsShown, 5);
         return true;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class Person
             entryPage = entry;
         if (page is RevivePopupDisplayer)
             isReviveWanted = GoalsLeft <= 8 && random.Chance(0.7f);
-        if (random.Chance(0.02f))
+        if (page.IsOnTop && random.Chance(0.02f))
             curiosity = random.Int(1, 4);
     }
 
@@ -61,9 +61,15 @@ public sealed partial class Person
             QuitPopupDisplayer => Click(page.Button("QuitPopup_Leave_Button")),
             BuyLifePopupDisplayer => RefillLives(page),
             BuyItemPopupDisplayer => random.Chance(0.6f) ? Click(page.Button("TextButton")) : Leave(page),
-            _ => ConsiderOffer(page) || Click(page.Button(Invitations) ?? FreeGift(page)) || patience-- <= 0 && Leave(page),
+            _ => ConsiderOffer(page) || Click(InvitationOf(page)) || patience-- <= 0 && Leave(page),
         };
     }
+
+    private Node? InvitationOf(PopupPage page) =>
+        page.Button(Invitations) ?? PayablePin(page) ?? FreeGift(page) ?? (random.Chance(0.15f) ? MainButton(page) : null);
+
+    private static TextButton? MainButton(PopupPage page) =>
+        page.All<TextButton>().Find(button => button is { Hue: Hue.Green, Name: not "Buy" } && button.IsInReach());
 
     /// <summary>The cave's page counts the player's share up.</summary>
     private bool ReadShare(PopupPage page)

@@ -10,13 +10,11 @@ public sealed class Sights
     public const string Revives = "revives bought";
     public const string DaysAway = "days away";
     public const string Closings = "closed abruptly";
-    public const string PassLost = "season pass lost";
     public const string AlbumLost = "album lost";
 
     private const int RecentClickCount = 12;
 
     private readonly Queue<string> recentClicks = [];
-    private bool isPassOpen;
     private bool isAlbumFull;
 
     public Dictionary<string, int> Popups { get; } = [];
@@ -51,15 +49,12 @@ public sealed class Sights
         kit.Calls.Clear();
     }
 
-    /// <summary>A season of the pass or of the album counts as lost if it ends without having been completed.</summary>
+    /// <summary>A season of the album counts as lost if it ends without having been completed.</summary>
     private void Hear(string name)
     {
         Add(AnalyticsEvents, name);
-        if (name == "BP_season_start" && isPassOpen)
-            Count(PassLost);
         if (name == "collection_end" && !isAlbumFull)
             Count(AlbumLost);
-        isPassOpen = name == "BP_season_start" || isPassOpen && name != "BP_season_completed";
         isAlbumFull = name == "collection_complete" || isAlbumFull && name != "collection_end";
     }
 

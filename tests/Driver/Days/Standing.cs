@@ -18,6 +18,7 @@ public sealed class Standing(DaysRun run)
     public int AreaStages { get; } = (UserDataManager.CurrentSceneID - 1) * StagesOfArea + UserDataManager.TotalBuildStage;
     public int ChapterStages { get; } = run.Sights.AnalyticsEvents.GetValueOrDefault("SAVE_build_finish");
     public int PassTier { get; } = BattlePassDataMgr.Instance.CurrentStage.curIndex;
+    public bool HasAllTiers { get; } = BattlePassDataMgr.Instance.CurrentStage.isCompleteAllNormal;
     public int Cards { get; } = CardCollectDataMgr.Instance.eventData.ownedCards.Sum(deck => deck.Count(copies => copies > 0));
     public int Revives { get; } = run.Sights.Counts.GetValueOrDefault(Sights.Revives);
 
