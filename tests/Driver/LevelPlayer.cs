@@ -192,7 +192,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     /// <summary>Powerups that a tap sets off. While there is one, a board without a match is not shuffled.</summary>
     private static IEnumerable<LevelMove> Taps() =>
         Board
-            .slotGrid.Where(slot => slot.nextPiece is Powerup and not Rainbow && slot.CanReceiveSelect && slot.upperPiece is null)
+            .slotGrid.Where(slot => slot.nextPiece is Powerup { CanBeTapped: true } && slot.CanReceiveSelect && slot.upperPiece is null)
             .Select(slot => new LevelMove(slot.GridPosition, slot.GridPosition));
 
     private void Make(LevelMove move)
