@@ -95,5 +95,19 @@ public class AdPolicyTests
         }
     }
 
+    [Fact]
+    public void A_reset_lets_the_next_show_start_while_one_is_unanswered()
+    {
+        var kit = game.AttachKit();
+        kit.Answers["showRewardAd"] = null;
+        ShowVideo();
+        ShowVideo();
+        GameSDK_Utils.ResetAdShow();
+        ShowVideo();
+        kit.Send("OnRewardAdViewed");
+        Assert.Equal(2, kit.Calls.Count(call => call.Name == "AdSdk.showRewardAd"));
+        Assert.Equal(["viewed"], endings);
+    }
+
     private void ShowVideo() => GameSDK_Utils.ShowRewardAd_Safe(() => endings.Add("viewed"), () => endings.Add("cancelled"));
 }

@@ -54,4 +54,13 @@ public class VibrationTests
         Vibration.SimpleLongVibrate(false, hf: false);
         Assert.False(Vibrator.IsRunning);
     }
+
+    [Fact]
+    public void A_pattern_from_a_text_plays_without_amplitudes_that_do_not_match_it()
+    {
+        Vibration.Vibrate(Vibration.ParsePattern("0, 40,15"), [Vibration.GetDefaultAmplitude()], repeat: -1, cancel: false);
+        Assert.Equal([0, 40, 15], Vibrator.LastWaveform.Pattern);
+        Assert.Null(Vibrator.LastWaveform.Amplitudes);
+        Assert.Equal(1, Vibration.GetDefaultAmplitude());
+    }
 }
