@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-/// <summary>Analytics and remote configuration. An event that the kit refuses is only logged as an error, so it never stops its caller.</summary>
+/// <summary>Analytics and remote configuration. An event that the kit refuses is logged as an error and never stops its caller.</summary>
 public sealed class FirebaseSdk
 {
     public const string androidClassPath = "com.velquor.gamesdk.core.firebase.FirebaseSdk";

@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-/// <summary>Carries calls to the attached kit and delivers its answers. Without a kit, calls do nothing and getters give their default.</summary>
+/// <summary>Carries calls to the kit and delivers its answers. Without one, calls do nothing and getters give a default.</summary>
 public static class DeviceBridge
 {
     internal const string PlayerClass = "com.gemvault.player.GamePlayer";

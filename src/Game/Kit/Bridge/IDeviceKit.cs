@@ -3,7 +3,7 @@ namespace Gemvault.Kit;
 /// <summary>An answer of the kit: the name of a message of <see cref="GameSDKCallbackListener"/>, and its text.</summary>
 public readonly record struct KitMessage(string Method, string Text);
 
-/// <summary>The device side of the SDKs, addressed by class and method names. A call that fails throws <see cref="KitException"/>.</summary>
+/// <summary>The device side of the SDKs, addressed by class and method names. A failed call throws <see cref="KitException"/>.</summary>
 public interface IDeviceKit
 {
     /// <summary>The answers that wait for delivery. A kit never answers inside a call.</summary>

@@ -53,7 +53,7 @@ public sealed partial class Vibration
         device.OneShot(milliseconds, HasEffects ? amplitude : null);
     }
 
-    /// <summary>Plays a waveform. Here a negative amplitude is the weakest, and amplitudes that don't match the pattern are dropped.</summary>
+    /// <summary>Plays a waveform. A negative amplitude is the weakest; amplitudes that don't match the pattern are dropped.</summary>
     public static void Vibrate(long[] pattern, int[]? amplitudes, int repeat, bool cancel)
     {
         if (ReadyVibrator() is not { } device)

@@ -1,6 +1,6 @@
 namespace Gemvault.Kit;
 
-/// <summary>Haptic feedback, unless the player has switched it off: a short tick, and a long vibration that runs until it is cancelled.</summary>
+/// <summary>Haptic feedback, unless the player has switched it off: a short tick, or a vibration that runs until cancelled.</summary>
 public sealed partial class Vibration
 {
     /// <summary>Seconds of a long high-frequency vibration.</summary>

@@ -3,8 +3,8 @@ using Gemvault.Foundation;
 namespace Gemvault.Kit;
 
 /// <summary>
-/// The desktop's stand-in for the phone kit. It answers the calls that the game makes from local files, never uses the network, and fails on
-/// every other call.
+/// The desktop's stand-in for the phone kit. It answers the calls that the game makes from local files, never uses the network, and
+/// fails on every other call.
 /// </summary>
 public sealed class DesktopKit : IDeviceKit
 {

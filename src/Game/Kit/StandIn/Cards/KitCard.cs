@@ -1,8 +1,8 @@
 namespace Gemvault.Kit;
 
 /// <summary>
-/// A screen of the <see cref="DesktopKit"/>, plain so that nobody takes it for part of the game. It lies above all scenes, takes all input, and
-/// answers yes or no exactly once. The back key answers no.
+/// A screen of the <see cref="DesktopKit"/>, plain so that nobody takes it for part of the game. It lies above all scenes, takes all
+/// input, and answers yes or no exactly once. The back key answers no.
 /// </summary>
 public abstract class KitCard : Node, IStep
 {
