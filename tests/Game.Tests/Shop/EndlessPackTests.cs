@@ -132,6 +132,22 @@ public sealed class EndlessPackTests : Shopper
         Assert.Empty(Player.CloseAllPopups());
     }
 
+    [Fact]
+    public void A_refresh_after_a_claim_moves_the_boxes_on()
+    {
+        Open(Wednesday, ShopPages.Endless2);
+        EndlessPackEvent.Instance!.ClaimReward();
+        ((EndlessPackPopup)PopupManager.CurrentPage!).OnClaimSuccessRefresh();
+        Assert.Equal([1, 2, 3], Steps);
+    }
+
+    [Fact]
+    public void A_local_time_is_read_from_its_text()
+    {
+        Open(Wednesday, ShopPages.Endless2);
+        Assert.Equal(Record.startTime, EndlessPackEvent.stringConvertToDateTime("2030_3_4_6_0_0"));
+    }
+
     private void Open(string day, string page)
     {
         Arrive(level: 64, day, events: EventType.EndlessPack);

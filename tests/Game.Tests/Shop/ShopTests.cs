@@ -17,6 +17,21 @@ public sealed class ShopTests : Shopper
         BeforeConfirmation,
     }
 
+    [Theory]
+    [InlineData(BillingSdk.Cancelled, "Shop_BuyCancelTitle", "Shop_BuyCancelDes")]
+    [InlineData(BillingSdk.StoreError, "Shop_BuyFailedTitle", "Shop_BuyFailedDes")]
+    public void The_failure_page_tells_a_cancelled_purchase_from_a_failed_one(int code, string title, string text)
+    {
+        OpenShop();
+        PopupManager.Show(ShopPages.Failed);
+        WaitFor(ShopPages.Failed);
+        ((ShopFailedBuyPopupDisplayer)PopupManager.CurrentPage!).RefreshText(code);
+        Assert.NotNull(Game.Find(title));
+        Assert.NotNull(Game.Find(text));
+        Game.Tap("Continue_Button");
+        WaitFor(ShopPages.Shop);
+    }
+
     [Fact]
     public void The_coin_counter_leads_through_a_purchase_to_its_rewards()
     {

@@ -51,7 +51,7 @@ public partial class Bundle : Node
         ShowProduct();
     }
 
-    /// <summary>Whether it is on sale and has what the player is missing: an <see cref="ItemID"/> (-1 for none), or else the coins.</summary>
+    /// <summary>Whether it is on sale and has what is missing: an <see cref="ItemID"/> (-1 for none), or else the coins.</summary>
     public virtual bool FilterResult(int itemId, int coinNum)
     {
         if (productKey == (UserDataManager.IsPurchasedAny ? EProductKey.StarterBundle : EProductKey.GiftBundle))

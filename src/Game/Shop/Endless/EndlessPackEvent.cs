@@ -97,7 +97,7 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
 
     public string GetLeftTimeStr() => EventTime.TextUntil(eventData.endTime);
 
-    /// <summary>Grants the available step, which is free. Call <see cref="ClaimReward"/> in the same step, so that both are saved together.</summary>
+    /// <summary>Grants the available free step. Call <see cref="ClaimReward"/> at once, so that both are saved together.</summary>
     public void ObtainReward() => UserDataManager.Instance.ObtainReward(Unpack(Available), LogEventRewardItemGetSource.endless_reward);
 
     /// <summary>Notes that the available step is bought. Call it before the purchase is saved.</summary>

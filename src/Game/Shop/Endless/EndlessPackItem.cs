@@ -11,7 +11,7 @@ namespace Gemvault.Shop;
 public sealed partial class EndlessPackItem : Node
 {
     private readonly bool isWide;
-    private readonly Action<Vector2, CommonReward[]> claimRewardEvent;
+    private readonly ClaimRewardDelegate claimRewardEvent;
 
     /// <summary>The boxes of slot 0, slot 1 and the further slots.</summary>
     private readonly string[] itemBgSprites;
@@ -30,8 +30,8 @@ public sealed partial class EndlessPackItem : Node
     private bool isAboutToUnlock;
 
     /// <param name="isWide">The look of the second chain.</param>
-    /// <param name="claimRewardEvent">Called with its world position and its rewards when it is claimed.</param>
-    public EndlessPackItem(bool isWide, Action<Vector2, CommonReward[]> claimRewardEvent)
+    /// <param name="claimRewardEvent">Called when it is claimed.</param>
+    public EndlessPackItem(bool isWide, ClaimRewardDelegate claimRewardEvent)
     {
         this.isWide = isWide;
         this.claimRewardEvent = claimRewardEvent;
@@ -47,6 +47,8 @@ public sealed partial class EndlessPackItem : Node
         itemBg.Children.Add(yellowBg);
         Children.Add([itemBg, rewardsRoot, claimBtn, lockView, completeTag]);
     }
+
+    public delegate void ClaimRewardDelegate(Vector2 worldPosition, CommonReward[] rewards);
 
     /// <summary>The index in the chain of the step that it shows.</summary>
     public int rewardIndex { get; private set; }

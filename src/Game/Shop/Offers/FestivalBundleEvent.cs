@@ -5,7 +5,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
-/// <summary>The offer of the running festival. Its first popup gives way to the starter's; each festival day brings the popup once more.</summary>
+/// <summary>The running festival's offer. Its first popup gives way to the starter's; each festival day brings it once more.</summary>
 public sealed class FestivalBundleEvent : OfferEvent<FestivalBundleEvent.EventData>
 {
     private readonly int unlockLevel = Settings.unlockLevel;

@@ -4,7 +4,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
-/// <summary>The offer for players who have never bought anything. Its popup comes when it opens, and then once a day after two wins.</summary>
+/// <summary>The offer for players who have bought nothing. Its popup comes when it opens, then once a day after two wins.</summary>
 public sealed class StarterBundleEvent : OfferEvent<StarterBundleEvent.EventData>
 {
     public StarterBundleEvent()

@@ -38,14 +38,23 @@ public sealed class StarterBundlePopup : OfferPopup
     /// <summary>The callback is kept here because closing the thank-you popup shows this page again, which clears it.</summary>
     protected override Action<EProductKey> AfterPurchase()
     {
-        var opener = action ?? (_ => Flow.Run(PopupManager.CloseCurrentPageAsync()));
-        return HomeSceneUIManager.Exist ? key => Flow.Run(CloseThisInHome(key, opener)) : opener;
+        var opener = action;
+        return HomeSceneUIManager.Exist ? key => Flow.Run(CloseThisInHome(key, opener)) : key => CloseThis(key, opener);
     }
 
-    /// <summary>The opener's callback closes the top page, so it has to run before the reward popup opens.</summary>
-    private static async Flow CloseThisInHome(EProductKey key, Action<EProductKey> opener)
+    /// <summary>The offer is over, so the page closes: through its opener's callback if there is one.</summary>
+    private static void CloseThis(EProductKey key, Action<EProductKey>? opener)
     {
-        opener(key);
+        if (opener is null)
+            Flow.Run(PopupManager.CloseCurrentPageAsync());
+        else
+            opener(key);
+    }
+
+    /// <summary>Closes the page first: afterwards the reward popup would be on top, and be closed in its place.</summary>
+    private static async Flow CloseThisInHome(EProductKey key, Action<EProductKey>? opener)
+    {
+        CloseThis(key, opener);
         await PopupManager.WhenIdle();
         HomeSceneUIManager.Instance?.CloseCall(key);
     }

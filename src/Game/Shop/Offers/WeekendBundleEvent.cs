@@ -6,7 +6,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Shop;
 
-/// <summary>The offer that can be bought once from Friday 06:00 to Monday 02:00. Its popup gives way to the starter's and the festival's.</summary>
+/// <summary>The offer sold once from Friday 06:00 to Monday 02:00. Its popup gives way to the starter's and the festival's.</summary>
 public sealed class WeekendBundleEvent : OfferEvent<WeekendBundleEvent.EventData>
 {
     private readonly int unlockLevel = Settings.unlockLevel;
