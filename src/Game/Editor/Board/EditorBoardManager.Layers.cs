@@ -5,8 +5,6 @@ namespace Gemvault.Editor;
 // Adding pieces to the three layers, and removing them.
 public sealed partial class EditorBoardManager
 {
-    private static readonly PieceLayer[] layers = [PieceLayer.Piece, PieceLayer.Bottom, PieceLayer.Upper];
-
     public void ClearBoard()
     {
         foreach (var slot in Slots)
@@ -16,10 +14,17 @@ public sealed partial class EditorBoardManager
     /// <summary>Removes a cell's pieces and its spawn marker.</summary>
     public void ClearSlot(Slot slot)
     {
-        foreach (var layer in layers)
-            ClearSlot(slot, layer);
+        ClearSlotPiece(slot);
+        ClearSlotBottomPiece(slot);
+        ClearSlotUpperPiece(slot);
         RemoveSpawnMarker(slot.GridPosition);
     }
+
+    public void ClearSlotPiece(Slot slot) => ClearSlot(slot, PieceLayer.Piece);
+
+    public void ClearSlotBottomPiece(Slot slot) => ClearSlot(slot, PieceLayer.Bottom);
+
+    public void ClearSlotUpperPiece(Slot slot) => ClearSlot(slot, PieceLayer.Upper);
 
     /// <summary>Removes a cell's piece of one layer from all cells that it covers.</summary>
     public void ClearSlot(Slot slot, PieceLayer layer)

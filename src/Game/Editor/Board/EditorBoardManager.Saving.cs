@@ -33,7 +33,7 @@ public sealed partial class EditorBoardManager
         record.bottomInfo = LayerRows(PieceLayer.Bottom);
         record.pieceInfo = LayerRows(PieceLayer.Piece);
         record.upperInfo = LayerRows(PieceLayer.Upper);
-        foreach (var piece in RootPieces(layers))
+        foreach (var piece in RootPieces(PieceLayer.Piece, PieceLayer.Bottom, PieceLayer.Upper))
             levelEditorManager.UpdatePieceCount(piece.id);
         spawnRuleManager.SaveInfo(record);
         record.spawnerRuleAllocation =

@@ -98,7 +98,7 @@ public sealed partial class EditorBoardManager : Node
         UpdateFrame();
     }
 
-    /// <summary>Shows or hides the position labels (0), or the middle (1), bottom (2) or upper (3) layer. Returns true if now shown.</summary>
+    /// <summary>Shows or hides the position labels (0), or the middle (1), bottom (2) or upper (3) layer. True if now shown.</summary>
     public bool ToggleDisplay(int id)
     {
         if (id > 0)

@@ -89,7 +89,7 @@ public sealed class EditorSpawnRule : SimpleButton, IStep
         var units = basicPieceRule.Concat(customRuleList).Where(unit => unit.PieceID != EditorSpawnRuleUnit.NoPiece);
         return new SpawnerRule(spawnRuleID, [.. units.SelectMany(unit => new[] { unit.PieceID, unit.PieceWeight })])
         {
-            customSpawnPieceInfo = [.. customRuleList.Select(unit => unit.PieceConfigOverride).OfType<CustomSpawnPieceInfo>()],
+            customSpawnPieceInfo = [.. customRuleList.Where(unit => unit.PieceConfigOverride).Select(CustomInfoOf)],
         };
     }
 
@@ -123,6 +123,14 @@ public sealed class EditorSpawnRule : SimpleButton, IStep
         addButton.At(FirstEntryX + (last % EntriesPerLine + 1) * EntryPitch, lastLine * LineHeight + 10, 56, 56);
         Size = new(1026, (lastLine + 1) * LineHeight);
     }
+
+    private static CustomSpawnPieceInfo CustomInfoOf(EditorSpawnRuleUnit unit) =>
+        new()
+        {
+            pieceID = unit.PieceID,
+            pieceClearNum = unit.PieceClearNum,
+            pieceColor = [.. unit.PieceColor],
+        };
 
     private static void PlaceEntry(Node unit, int column, int line) =>
         unit.LeftAt(FirstEntryX + column * EntryPitch, (line + 0.5f) * LineHeight);

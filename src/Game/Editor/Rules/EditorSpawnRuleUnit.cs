@@ -27,10 +27,14 @@ public sealed class EditorSpawnRuleUnit : Node, IStep
     }
 
     public int PieceID { get; private set; } = NoPiece;
-    public int PieceWeight => pieceWeight.Number ?? 0;
+    public int PieceWeight => GetWeight();
 
-    /// <summary>The entry's own count and colours; null if it has the piece's defaults.</summary>
-    public CustomSpawnPieceInfo? PieceConfigOverride { get; private set; }
+    /// <summary>Whether <see cref="PieceClearNum"/> and <see cref="PieceColor"/> replace the piece's defaults.</summary>
+    public bool PieceConfigOverride { get; private set; }
+    public int PieceClearNum { get; private set; }
+
+    /// <summary>Colour indices, from 0.</summary>
+    public IReadOnlyList<int> PieceColor { get; private set; } = [];
 
     public void Step()
     {
@@ -38,23 +42,25 @@ public sealed class EditorSpawnRuleUnit : Node, IStep
         pieceWeight.Label.Alpha = AlphaOf(PieceWeight != 0 || pieceWeight.IsFocused);
     }
 
+    /// <summary>0 for a text that is no whole number.</summary>
+    public int GetWeight() => pieceWeight.Number ?? 0;
+
     public void SetWeight(int weight) => pieceWeight.Number = weight;
 
     public void SetPieceID(int id)
     {
         PieceID = id;
-        PieceConfigOverride = null;
+        PieceConfigOverride = false;
         pieceImage.Show(id);
         placeholder.IsActive = false;
     }
 
-    public void SetCustomInfo(int clearNum, IEnumerable<int> colors) =>
-        PieceConfigOverride = new()
-        {
-            pieceID = PieceID,
-            pieceClearNum = clearNum,
-            pieceColor = [.. colors],
-        };
+    public void SetCustomInfo(int clearNum, IEnumerable<int> colors)
+    {
+        PieceConfigOverride = true;
+        PieceClearNum = clearNum;
+        PieceColor = [.. colors];
+    }
 
     /// <summary>Applies the selected tool to the entry.</summary>
     public void TrySetPiece()
