@@ -12,16 +12,28 @@ internal sealed class BuildTestButtons : ToolBar
     {
         this.screen = screen;
         Children.Add([
-            Button("Reset", () => manager.ResetAll()),
-            Button("Build all", () => manager.BuildAllButton()),
-            Button("Save", () => manager.SaveBuildScene()),
-            Button("Previous", () => manager.PrevButton()),
-            Button("Next", () => manager.NextScene(false)),
-            Button("Last", () => manager.LastScene()),
+            Button("Reset", ResetButton),
+            Button("Build all", BuildAll),
+            Button("Save", SaveButton),
+            Button("Previous", PrevButton),
+            Button("Next", NextButton),
+            Button("Last", LastButton),
         ]);
     }
 
     private static BuildManager manager => BuildManager.Instance;
+
+    private static void ResetButton() => manager.ResetAll();
+
+    private static void BuildAll() => manager.BuildAllButton();
+
+    private static void SaveButton() => manager.SaveBuildScene();
+
+    private static void PrevButton() => manager.PrevButton();
+
+    private static void NextButton() => manager.NextScene(false);
+
+    private static void LastButton() => manager.LastScene();
 
     private TestButton Button(string text, Action operation) => new(text, () => Flow.Run(Run(operation)));
 

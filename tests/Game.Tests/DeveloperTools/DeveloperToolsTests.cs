@@ -47,6 +47,17 @@ public sealed class DeveloperToolsTests : IDisposable
         Assert.Equal([rate, time], driver.Texts);
     }
 
+    [Fact]
+    public void The_level_timer_is_hidden_and_counts_minutes_and_seconds_when_ticked()
+    {
+        Samples.DebugMode.Level(driver);
+        var timer = driver.Stage.Root.SelfAndDescendants().OfType<Label>().Single(label => label.GetType().Name == "TestTimer");
+        Assert.False(timer.IsActive);
+        driver.Clock.Set(driver.Clock.UtcNow.AddMinutes(2));
+        ((IUpdatePerSecond)timer).Tick();
+        Assert.Matches(@"^02:\d\d$", timer.Text);
+    }
+
     [Theory]
     [InlineData("Win", "Lose", true)]
     [InlineData("Lose", "Win", false)]

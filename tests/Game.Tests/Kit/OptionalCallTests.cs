@@ -31,7 +31,10 @@ public sealed class OptionalCallTests
                 () => BillingSdk.SetProductIds(new SortedSet<string> { "a", "b" }, new SortedSet<string> { "c" }, new SortedSet<string>()),
                 "BillingSdk.setProductIds([[a], [b]], [[c]], [])"
             ),
-            (() => AttrSdk.TrackEvent("won", new() { ["level"] = 3, ["hard"] = true }), "AttrSdk.trackEvent(won, [level, [3], hard, [True]])"),
+            (
+                () => AttrSdk.TrackEvent("won", new() { ["level"] = 3, ["hard"] = true }),
+                "AttrSdk.trackEvent(won, [level, [3], hard, [True]])"
+            ),
         ];
         foreach (var (command, _) in cases)
             command();
@@ -80,7 +83,13 @@ public sealed class OptionalCallTests
         [
             (() => AdSdk.ShowOpenAd(Done), "showOpenAd()", "OnOpenAdClosed", "", "done"),
             (() => BillingSdk.QuerySubsProductDetails(Done, Failed), "querySubsProductDetails()", "OnQueryProductDetailsFailed", "2", "2"),
-            (() => BillingSdk.RestoreSubsPurchase(null, (_, code) => Failed(code)), "querySubsStates()", "OnHandleRestoreFailed", "|6", "6"),
+            (
+                () => BillingSdk.RestoreSubsPurchase(null, (_, code) => Failed(code)),
+                "querySubsStates()",
+                "OnHandleRestoreFailed",
+                "|6",
+                "6"
+            ),
             (() => RemoteDataSdk.GetUserDataByUid(Done, Failed, "me"), "getUserDataByUid(me)", "OnGetUserData", "True|0", "done"),
             (() => RemoteDataSdk.GetUserDataByOpenId(Done, Failed, 1, "me"), "getUserDataByOpenId(1, me)", "OnGetUserData", "False|4", "4"),
             (() => RemoteDataSdk.DeleteUserData(Done, Failed, "me"), "deleteUserData(me)", "OnDeleteUserData", "True|0", "done"),

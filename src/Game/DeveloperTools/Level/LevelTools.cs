@@ -43,9 +43,9 @@ internal sealed class LevelTools : Node
                 new TestButton("Win", () => GameManager.instance.ForceCompleteLevel()),
                 new TestButton("Lose", () => GameManager.instance.ForceFailLevel()),
                 LifeButton("+1 life", LifePlusOne),
-                LifeButton("-1 life", UserDataManager.UseLife_Test),
+                LifeButton("-1 life", UseLife),
                 LifeButton("+1 min", Add1MinLife),
-                LifeButton("End time", UserDataManager.ClearLifeTime_Test),
+                LifeButton("End time", ClearInfLife),
             },
         };
         testButtonArea = new ToolBar(new Column { Spacing = 12, Children = { pieces, actions } })
@@ -67,7 +67,11 @@ internal sealed class LevelTools : Node
 
     private static void LifePlusOne() => UserDataManager.AddLife(1, false, true);
 
+    private static void UseLife() => UserDataManager.UseLife_Test();
+
     private static void Add1MinLife() => UserDataManager.AddLifeTime(1, true);
+
+    private static void ClearInfLife() => UserDataManager.ClearLifeTime_Test();
 
     private TestButton LifeButton(string text, Action change) => new(text, change + lifeDisplayer.UpdateLifeDisplay);
 

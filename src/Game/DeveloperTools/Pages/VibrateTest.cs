@@ -40,8 +40,8 @@ public sealed class VibrateTest : TestPage
             slider3,
             RowOf(
                 new TestButton("Short", TestButton1),
-                new TestButton("Hold: long") { downEvent = TestButton2Down, upEvent = Vibration.Cancel },
-                new TestButton("Hold: plain") { downEvent = TestButton2aDown, upEvent = Vibration.Cancel }
+                new TestButton("Hold: long") { downEvent = TestButton2Down, upEvent = TestButton2Up },
+                new TestButton("Hold: plain") { downEvent = TestButton2aDown, upEvent = TestButton2Up }
             ),
             RowOf(new TestButton("Long, for seconds:") { downEvent = () => Flow.Run(TestButton3Down()) }, longTime),
             RowOf([.. presetNames.Select((name, id) => new TestButton(name) { downEvent = () => TestButton4Down(id) })]),
@@ -95,6 +95,8 @@ public sealed class VibrateTest : TestPage
         SetTestValues();
         Vibration.SimpleLongVibrate2();
     }
+
+    private static void TestButton2Up() => Vibration.Cancel();
 
     private async Flow TestButton3Down()
     {

@@ -1,4 +1,3 @@
-using Gemvault.Board;
 using static Gemvault.Editor.EditorTheme;
 
 namespace Gemvault.Editor;
