@@ -295,6 +295,27 @@ public sealed class SeasonPassTests
     }
 
     [Fact]
+    public void A_forced_settlement_pays_the_running_season()
+    {
+        var player = InSeason();
+        int coins = UserDataManager.Coin;
+        EventControlCenter.Get<BattlePassEvent>()!.ForceSettle();
+        PlaySettlement(player);
+        Assert.Equal((coins + 50, PreStart), (UserDataManager.Coin, Pass.activityState));
+    }
+
+    [Fact]
+    public void The_home_button_works_under_the_button_lock()
+    {
+        var player = InSeason();
+        using var hold = ButtonBase.Hold();
+        player.Game.Seconds(0.2f);
+        player.Game.Tap(player.Game.Find<BattlePassHomeDisplayer>()!);
+        player.Game.Seconds(1);
+        Assert.Equal(Track, EventPlayer.Top);
+    }
+
+    [Fact]
     public void The_settlement_opens_every_pack_that_was_earned()
     {
         var player = InSeason();

@@ -72,9 +72,12 @@ public sealed class BattlePassEvent : EventBase
 
     public override void SaveEventData() => model.SaveEventData();
 
-    /// <summary>Opens the settlement at once.</summary>
+    /// <summary>Ends the running season, and opens its settlement at once.</summary>
     public void ForceSettle()
     {
+        if (!model.ActiveCheck())
+            return;
+        model.activityState = EBattlePassActivityState.Settle;
         bIsNeedSettle = true;
         Flow.Run(StartCallback());
     }

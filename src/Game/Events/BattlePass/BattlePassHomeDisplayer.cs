@@ -21,7 +21,8 @@ public sealed class BattlePassHomeDisplayer : EventButton
     {
         Icon.FitInto(112);
         Children.Insert(Icon.Index, new Sprite("pass/ring_track") { Children = { progressFg } });
-        clickEvent = () => PopupManager.Show(BattlePassPages.Track);
+        IgnoresLock = true;
+        clickEvent = OpenTrack;
         WhileShown(() => model.claimRewardEvent += RefreshUI, () => model.claimRewardEvent -= RefreshUI);
         this.EverySecond(() => PlateText.Text = model.GetLeftTimeStr());
     }
@@ -50,6 +51,12 @@ public sealed class BattlePassHomeDisplayer : EventButton
     }
 
     protected override void OnHidden() => Vibration.Cancel();
+
+    private static void OpenTrack()
+    {
+        if (TimeCheck())
+            PopupManager.Show(BattlePassPages.Track);
+    }
 
     private static float FillOf(StageInfo stage) =>
         EmptyFill + (stage.Target > 0 ? (FullFill - EmptyFill) * stage.leftProgress / stage.Target : 0);
