@@ -217,6 +217,16 @@ public sealed class CollectEventTests
     }
 
     [Fact]
+    public void The_trail_opens_with_the_current_box_in_its_middle()
+    {
+        var driver = new Driver();
+        Samples.Collect.Trail(driver);
+        var page = driver.Find<CollectEventMainPopup>()!;
+        var list = page.Find<ListView>()!;
+        Assert.Equal(list.Offset / list.MaxOffset, page.GetItemNormalizedPos(Model.NextRewardIndex), tolerance: 0.01f);
+    }
+
+    [Fact]
     public void A_tip_does_not_stay_behind_when_the_wheel_moves_the_trail()
     {
         var driver = new Driver();
