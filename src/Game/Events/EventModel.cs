@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Events;
@@ -19,6 +20,9 @@ public abstract class EventModel<TRecord>(EventType type)
 
     /// <summary>How many times the last level's tokens count: 1, 3 or 5 by its difficulty, and twice that in double-token time.</summary>
     protected static int TokenMultiplier => UserDataManager.DoubleManeyTimes * (UserDataManager.InDoubleTime ? 2 : 1);
+
+    /// <summary>A developer has asked for wins that bring a large, fixed number of tokens.</summary>
+    protected static bool AreTokensBoosted => UserDataManager.DebugMode && GameSDKConfig.Instance.TokenBoostMode;
 
     /// <summary>Stores the record. The file is written once, at the end of the step.</summary>
     public virtual void SaveEventData() => UserDataManager.SaveEventData((int)type, Json.Write(eventData));

@@ -168,8 +168,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
 
     private void AddKeys()
     {
-        bool isBoosted = UserDataManager.DebugMode && GameSDKConfig.Instance.TokenBoostMode;
-        LastWinPropNum = isBoosted ? BoostedKeys : TokenMultiplier;
+        LastWinPropNum = AreTokensBoosted ? BoostedKeys : TokenMultiplier;
         eventData.totalKeyCount += LastWinPropNum;
         bNeedShowIconJump = true;
         SaveEventData();

@@ -94,7 +94,7 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
         bool isUnlockingWin = UserDataManager.NextLevelID <= EventConfigSO.unlockLevel + 1;
         if (isUnlockingWin || !UserDataManager.ClearedPieceDict.TryGetValue(target, out int cleared))
             return 0;
-        if (UserDataManager.DebugMode && GameSDKConfig.Instance.tokenBoostMode)
+        if (AreTokensBoosted)
             return BoostedPieces;
         return cleared * eventData.winMultiplier;
     }

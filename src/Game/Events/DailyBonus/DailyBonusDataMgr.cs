@@ -1,4 +1,3 @@
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Events;
@@ -22,7 +21,7 @@ public sealed class DailyBonusDataMgr : EventModel<DailyBonusRecord>
     /// <summary>The page is to open at the next arrival. This is decided only when the game starts, and at the unlock.</summary>
     public bool BNeedShowFirstPopup { get; private set; }
 
-    private bool IsDue => !isLocked && Stage.Current.Clock.ToLocal(eventData.lastSignTime).Date < Stage.Current.Clock.LocalNow.Date;
+    private bool IsDue => !isLocked && EventTime.IsBeforeToday(eventData.lastSignTime);
 
     public void Initialize(DailyBonusConfigSO config)
     {
@@ -49,7 +48,7 @@ public sealed class DailyBonusDataMgr : EventModel<DailyBonusRecord>
         if (!Claim(IsDue, GetDayRewards(day), LogEventRewardItemGetSource.dailybouns, CountDay))
             return false;
         if (isFirstCycle)
-            FirebaseSdk.LogEvent($"first_DailyBonus_Day{day}");
+            DailyBonusAnalytics.FirstWeekDayClaimed(day);
         return true;
     }
 

@@ -1,4 +1,3 @@
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Events;
@@ -79,12 +78,6 @@ public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
 
     public void StartShowIconDecrease() => onIconDecrease?.Invoke();
 
-    private static void Log(string name) =>
-        FirebaseSdk.LogEvent(
-            name,
-            new() { ["user_type"] = UserDataManager.LogEventUserType(), ["user_level"] = UserDataManager.NextLevelID }
-        );
-
     private void OnLevelFirstSuccess()
     {
         if (activityState == ESuperRainbowState.UnAchieved)
@@ -107,7 +100,7 @@ public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
         {
             needShowUnlockSuperRainbow = true;
             activityState = ESuperRainbowState.Effective;
-            Log("SR_effective");
+            SuperRainbowAnalytics.SwitchedOn();
         }
         SaveEventData();
     }
@@ -116,7 +109,7 @@ public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
     {
         StartCounting();
         needShowIconUnlock = true;
-        Log("SR_unlock");
+        SuperRainbowAnalytics.Unlocked();
     }
 
     private void ResetUnAchieveState()
@@ -126,7 +119,7 @@ public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
         // If it was lost before it could be presented, there is nothing to present.
         needShowUnlockSuperRainbow = false;
         needShowIconJump = false;
-        Log("SR_ineffective");
+        SuperRainbowAnalytics.Lost();
     }
 
     private void StartCounting()

@@ -47,7 +47,7 @@ public sealed partial class BattlePassMainPopup : PopupPage, IStep
         activateBtn.clickEvent = OnClickBuyBtn;
         scrollRect.Content = Track();
         var header = new EventPageHeader(Hue.Purple, "BattlePassMainPopup_Title", () => Flow.Run(OnClickInfoBtn()));
-        guideInfoBtn = header.Find<IconButton>("Info")!;
+        guideInfoBtn = header.Info;
         var content = new Node
         {
             Anchor = new(0.5f, 1),
