@@ -16,6 +16,8 @@ public class CommonReward
     /// <summary>A count, or minutes for the timed types.</summary>
     public int value { get; set; }
 
+    internal bool IsCardPack => type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
+
     /// <summary>Creates an array of separate empty rewards (0 coins).</summary>
     public static CommonReward[] NiceArray(int length) => [.. Enumerable.Range(0, length).Select(_ => new CommonReward())];
 
@@ -29,7 +31,7 @@ public class CommonReward
         List<CommonReward> sums = [];
         foreach (var reward in rewards)
         {
-            if (reward.type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star)
+            if (reward.IsCardPack)
                 sums.Add(reward);
             else if (sums.Find(sum => sum.type == reward.type) is { } sum)
                 sum.value += reward.value;

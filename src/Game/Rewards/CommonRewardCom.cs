@@ -45,8 +45,8 @@ public class CommonRewardCom : Node
     /// <summary>Shows a reward, with or without its amount.</summary>
     public virtual void SetRewardData(CommonReward reward, bool noNum = false)
     {
-        ShowIcon(CollectDataMgr.EventConfigSO.FindHomeSpriteByID(reward.type), IsCardPack(reward.type) ? CardPackSize : IconSize);
-        ShowAmount(reward, noNum || IsCardPack(reward.type) ? null : LabelFor(reward.type));
+        ShowIcon(CollectDataMgr.EventConfigSO.FindHomeSpriteByID(reward.type), reward.IsCardPack ? CardPackSize : IconSize);
+        ShowAmount(reward, noNum || reward.IsCardPack ? null : LabelFor(reward.type));
     }
 
     /// <summary>Shows a box, animated or still, instead of the icon and the amount.</summary>
@@ -97,6 +97,4 @@ public class CommonRewardCom : Node
             label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
         label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
     }
-
-    private static bool IsCardPack(RewardType type) => type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
 }

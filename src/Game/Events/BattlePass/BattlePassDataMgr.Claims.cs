@@ -81,24 +81,23 @@ public sealed partial class BattlePassDataMgr
         var rewards = Enumerable.Range(0, TierCount).SelectMany(tier => Unclaimed(tier, false).Concat(Unclaimed(tier, true)));
         return
         [
-            .. SumByType(rewards)
+            .. Totals(rewards)
                 .Select(sum => new CardPackReward
                 {
                     type = sum.type,
                     value = sum.value,
-                    source = IsCardPack(sum) ? packSource : CardPackSource.empty,
+                    source = sum.IsCardPack ? packSource : CardPackSource.empty,
                 }),
         ];
     }
 
-    private static bool IsCardPack(CommonReward reward) => reward.type is >= RewardType.cardPack_1star and <= RewardType.cardPack_5star;
-
-    private static CommonReward[] SumByType(IEnumerable<CommonReward> rewards) =>
+    /// <summary>Unlike <see cref="CommonReward.SumByType"/> it merges packs too, so that a whole season fits into one popup.</summary>
+    private static CommonReward[] Totals(IEnumerable<CommonReward> rewards) =>
         [.. rewards.GroupBy(reward => reward.type, (type, same) => new CommonReward(type, same.Sum(reward => reward.value)))];
 
     /// <summary>A granted entry opens one pack whatever its value, so a sum of packs is split again.</summary>
     private static IEnumerable<CommonReward> SinglePacks(CommonReward sum) =>
-        sum is CardPackReward packs && IsCardPack(packs)
+        sum is CardPackReward { IsCardPack: true } packs
             ? Enumerable.Repeat<CommonReward>(
                 new CardPackReward
                 {
@@ -120,9 +119,9 @@ public sealed partial class BattlePassDataMgr
     private CommonReward[] Unclaimed(int index, bool isAdvance) =>
         CanClaim(index, isAdvance) ? GetBattlePassRewardByIndex(index).RewardsOf(isAdvance) : [];
 
-    private CommonReward[] GetNormalFreeRewards() => SumByType(UnclaimedTiers(false).SelectMany(tier => Unclaimed(tier, false)));
+    private CommonReward[] GetNormalFreeRewards() => Totals(UnclaimedTiers(false).SelectMany(tier => Unclaimed(tier, false)));
 
-    private CommonReward[] GetNormalAdvanceRewards() => SumByType(UnclaimedTiers(true).SelectMany(tier => Unclaimed(tier, true)));
+    private CommonReward[] GetNormalAdvanceRewards() => Totals(UnclaimedTiers(true).SelectMany(tier => Unclaimed(tier, true)));
 
     private bool ClaimAllNormalReward()
     {

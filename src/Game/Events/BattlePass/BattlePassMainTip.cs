@@ -18,16 +18,7 @@ public sealed class BattlePassMainTip : CollectEventMainTipBase
         // The bubble is never narrower than three rewards; fewer are enlarged to fill it.
         float zoom = rewards.Length <= 2 ? 1.45f : 1;
         panelRect.Width -= Math.Max(0, tipParams.offsetScreenWidth);
-        foreach (var (line, row) in rewards.Chunk(lineCount).Index())
-        {
-            foreach (var (column, reward) in row.Index())
-            {
-                var position = new Vector2((column - (row.Length - 1) / 2f) * CellWidth * zoom, ((lines - 1) / 2f - line) * RowHeight);
-                panelRect.Children.Add(new CommonRewardCom(reward) { Position = position, UniformScale = 0.56f * zoom });
-                if (column > 0)
-                    panelRect.Children.Add(new DarkText(48) { Text = "+", Position = position - new Vector2(CellWidth * zoom / 2, 0) });
-            }
-        }
+        AddRewardRows(rewards, lineCount, new(CellWidth * zoom, RowHeight), 0.56f * zoom);
     }
 
     private void RefreshRect(int lineCount, int lines, bool isRight)

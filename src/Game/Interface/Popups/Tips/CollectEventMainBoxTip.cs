@@ -17,14 +17,7 @@ public class CollectEventMainBoxTip : CollectEventMainTipBase
         int inRow = rewards.Length > 6 ? Math.Min(MostInRow, (rewards.Length + 1) / 2) : 3;
         int rows = (rewards.Length - 1) / inRow + 1;
         RefreshRect(inRow, rows);
-        for (int i = 0; i < rewards.Length; i++)
-        {
-            int inThisRow = Math.Min(inRow, rewards.Length - i / inRow * inRow);
-            var position = new Vector2((i % inRow - (inThisRow - 1) / 2f) * CellWidth, ((rows - 1) / 2f - i / inRow) * RowHeight);
-            panelRect.Children.Add(new CommonRewardCom(rewards[i]) { Position = position, UniformScale = 0.5f });
-            if (i % inRow < inThisRow - 1)
-                panelRect.Children.Add(new DarkText(52) { Text = "+", Position = position + new Vector2(CellWidth / 2, 0) });
-        }
+        AddRewardRows(rewards, inRow, new(CellWidth, RowHeight), 0.5f);
     }
 
     private void RefreshRect(int lineCount, int lines)

@@ -1,3 +1,6 @@
+using Gemvault.Player;
+using Gemvault.Rewards;
+
 namespace Gemvault.Interface;
 
 /// <summary>The base of all tip bubbles: a white bubble with a tail. Its position is the point of the tail.</summary>
@@ -46,5 +49,21 @@ public class CollectEventMainTipBase : Node
         Stage!.Tweens.Complete(this);
         await this.ScaleTo(0, seconds).Ease(ease);
         Destroy();
+    }
+
+    /// <summary>Fills the bubble with centred rows of rewards, with a plus between neighbours.</summary>
+    protected void AddRewardRows(CommonReward[] rewards, int inRow, Vector2 cell, float scale)
+    {
+        CommonReward[][] rows = [.. rewards.Chunk(inRow)];
+        foreach (var (line, row) in rows.Index())
+        {
+            foreach (var (column, reward) in row.Index())
+            {
+                var position = cell * new Vector2(column - (row.Length - 1) / 2f, (rows.Length - 1) / 2f - line);
+                panelRect.Children.Add(new CommonRewardCom(reward) { Position = position, UniformScale = scale });
+                if (column > 0)
+                    panelRect.Children.Add(new DarkText(52) { Text = "+", Position = position - new Vector2(cell.X / 2, 0) });
+            }
+        }
     }
 }
