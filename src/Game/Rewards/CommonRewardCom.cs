@@ -95,6 +95,12 @@ public class CommonRewardCom : Node
             label.SetKey("Number", reward.value);
         else
             label.Text = Util.GetRewardNumShowStr(reward.type, reward.value);
-        label.Position = HasAmountBelow ? new(0, -165) : new(reward.type == RewardType.coin ? 0 : 70, -92);
+        label.Position = HasAmountBelow ? new(0, -165) : new(AmountX(reward.type), -92);
     }
+
+    /// <summary>A duration keeps to the left, clear of the clock in its picture's corner.</summary>
+    private float AmountX(RewardType type) =>
+        type == RewardType.coin ? 0
+        : type == RewardType.life || LabelFor(type) == rewardNumType2 ? 70
+        : -62;
 }
