@@ -1,4 +1,3 @@
-using Gemvault.Kit;
 using Gemvault.Player;
 using static Gemvault.Events.EBattlePassActivityState;
 

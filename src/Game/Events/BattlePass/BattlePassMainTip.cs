@@ -1,5 +1,4 @@
 using Gemvault.Interface;
-using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 

@@ -55,7 +55,7 @@ public sealed partial class CardCollectDataMgr
         return IsSecondRoundDue || eventData.nextEventStartTime < Now && Now < eventData.nextEventEndTime && HasNextSeason;
     }
 
-    /// <summary>Begins the announced season or the second round, with an empty album and a starting pack. Without either it does nothing.</summary>
+    /// <summary>Begins the announced season or the second round, if one is due, with an empty album and a starting pack.</summary>
     public void StartNewSeason()
     {
         bool isNewSeason = HasNextSeason;

@@ -31,7 +31,7 @@ public sealed class CardCollectEventConfigSO : EventBaseConfig
     public int[] WeightsOf(int packLevel) =>
         new[] { packCardWeight_1, packCardWeight_2, packCardWeight_3, packCardWeight_4, packCardWeight_5 }[packLevel];
 
-    /// <summary>The set of a season, or null. Season ids rise for ever, so those without a set of their own take the shipped ones in turn.</summary>
+    /// <summary>The set of a season, or null. Ids rise for ever, so those without their own take the shipped sets in turn.</summary>
     public CardSetInfoSO? FindSet(int seasonID) => FindOwnSet(seasonID) ?? FindOwnSet((seasonID - 1) % ShippedSets + 1);
 
     private CardSetInfoSO? FindOwnSet(int seasonID) =>

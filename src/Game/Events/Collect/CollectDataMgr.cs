@@ -1,5 +1,4 @@
 using Gemvault.Foundation;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Events;

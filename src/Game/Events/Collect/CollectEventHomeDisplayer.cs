@@ -6,7 +6,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
-/// <summary>The collect event's bar on the home screen. It receives the won pieces, fills, and presents the boxes that they reach.</summary>
+/// <summary>The collect event's bar on the home screen. It fills with the won pieces, and presents the boxes that they reach.</summary>
 public sealed partial class CollectEventHomeDisplayer : SimpleButton
 {
     /// <summary>Its draw order in the popup layer while it <see cref="IsLifted"/>.</summary>

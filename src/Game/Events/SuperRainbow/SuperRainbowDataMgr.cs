@@ -2,7 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Events;
 
-/// <summary>The super rainbow: ten wins switch it on, and the next lost level switches it off. A loss while counting costs nothing.</summary>
+/// <summary>The super rainbow: ten wins switch it on, and the next loss switches it off. A loss while counting costs nothing.</summary>
 public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
 {
     public const int UnlockLevel = 291;

@@ -33,7 +33,7 @@ public sealed partial class BattlePassMainPopup
         flights.Children.Clear();
     }
 
-    /// <summary>The <see cref="ListPosition"/> that centres a row, which may lie beyond the list's ends. The bank's is the bottom.</summary>
+    /// <summary>The <see cref="ListPosition"/> that centres a row, even beyond the list's ends. The bank's is the bottom.</summary>
     private float GetItemNormalizedPos(int index) =>
         index >= battlePassItems.Count ? 0 : 1 - (-battlePassItems[index].Y - scrollRect.Height / 2) / Math.Max(1, scrollRect.MaxOffset);
 

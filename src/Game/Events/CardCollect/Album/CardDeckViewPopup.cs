@@ -42,7 +42,7 @@ public sealed class CardDeckViewPopup : PopupPage
         set => Stage.Current.Get<Choice>().DeckID = value;
     }
 
-    /// <summary>How far the book and the single card are raised, to leave room for a banner until the player has bought something.</summary>
+    /// <summary>How far the book and the single card are raised, to leave room for a banner until the first purchase.</summary>
     internal static float RootY => UserDataManager.IsPurchasedAny ? 0 : rootOffsetY;
 
     public override void ShowMe()

@@ -62,7 +62,7 @@ public sealed class CardDeckViewPopupSubPage : Node
         CardCollectDataMgr.ClearNewCardFlag(deckID);
     }
 
-    /// <summary>Turns the cards over column by column: from the right for the next page (1), from the left for the previous one (-1).</summary>
+    /// <summary>Turns the cards over column by column: from the right for the next page (1), else from the left (-1).</summary>
     public void TurnIn(int direction)
     {
         emblem.PunchScale(0.15f, 0.3f, 4);

@@ -1,6 +1,6 @@
 namespace Gemvault.Events;
 
-/// <summary>The cards of one star level that can be drawn. Every copy owned makes a card rarer, until it leaves the pool at the limit.</summary>
+/// <summary>The cards of one star level that can be drawn. Every copy owned makes a card rarer, until it leaves the pool.</summary>
 public sealed class CardPool
 {
     private readonly CardInfo[] cardList;

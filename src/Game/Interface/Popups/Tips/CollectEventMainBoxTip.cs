@@ -1,5 +1,3 @@
-using Gemvault.Rewards;
-
 namespace Gemvault.Interface;
 
 /// <summary>A bubble that lists rewards, three to five in a row, with a plus between them.</summary>
