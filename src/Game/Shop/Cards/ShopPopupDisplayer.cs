@@ -77,7 +77,7 @@ public sealed class ShopPopupDisplayer : PopupPage
         return base.HideMe();
     }
 
-    /// <summary>Shows the cards with an <see cref="ItemID"/> (-1 for any) or the missing coins. The callback runs after a purchase.</summary>
+    /// <summary>Shows the cards with an <see cref="ItemID"/> (-1 for any) or the missing coins. The callback follows a purchase.</summary>
     public void SetFilter(int itemID, int coin, Action<EProductKey>? closeCall)
     {
         itemFilter = itemID;
