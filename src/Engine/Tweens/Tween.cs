@@ -96,6 +96,9 @@ public class Tween
         return this;
     }
 
+    /// <summary>Goes smoothly back and forth, forever.</summary>
+    public Tween Oscillate() => Ease(Engine.Ease.InOutSine).Loop(-1, backAndForth: true);
+
     public Tween OnStart(Action action)
     {
         onStart += action;

@@ -173,7 +173,7 @@ public sealed class GuideManager : Node, IStep
         guideArrow.Rotation = AngleOf(curGuideData.arrowDir);
         Stage!.Tweens.Kill(arrowIcon);
         arrowIcon.Y = ArrowBob;
-        arrowIcon.MoveYTo(0, 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        arrowIcon.MoveYTo(0, 0.45f).Oscillate();
 
         guideContextRoot.IsActive = curGuideData.hasTextTip;
         if (!curGuideData.hasTextTip)

@@ -86,7 +86,7 @@ public sealed class LevelButton : PopupButton
     {
         Stage!.Tweens.Kill(content);
         content.UniformScale = 1;
-        content.ScaleTo(1.03f, 1).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        content.ScaleTo(1.03f, 1).Oscillate();
     }
 
     /// <summary>Says "coming soon", for a player who has finished every level.</summary>

@@ -26,7 +26,7 @@ public sealed class MovesCounter : Node
         if (isLow == isPulsing)
             return;
         pulse?.Kill();
-        pulse = isLow ? this.ScaleTo(1.06f, 0.4f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true) : this.ScaleTo(1, 0.2f);
+        pulse = isLow ? this.ScaleTo(1.06f, 0.4f).Oscillate() : this.ScaleTo(1, 0.2f);
     }
 
     /// <summary>Flies extra moves in from a world position.</summary>

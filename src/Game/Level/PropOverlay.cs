@@ -57,6 +57,6 @@ public sealed class PropOverlay : Node
         }
         Stage.Current.Tweens.Kill(effectArea);
         effectArea.Alpha = 0.25f;
-        effectArea.FadeTo(0.9f, 0.5f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        effectArea.FadeTo(0.9f, 0.5f).Oscillate();
     }
 }

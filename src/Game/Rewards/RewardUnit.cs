@@ -77,7 +77,7 @@ public class RewardUnit : Node
         await this.ScaleTo(1, setting.appearTime).Delay(delayTime).Ease(Ease.OutBack);
         if (IsDestroyed)
             return;
-        _ = View.MoveBy(new(0, BobHeight), 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        _ = View.MoveBy(new(0, BobHeight), 1.1f).Oscillate();
     }
 
     /// <summary>Flies to its target on the home screen; coins fly to their counter one by one.</summary>

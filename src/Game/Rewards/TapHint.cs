@@ -23,5 +23,5 @@ public sealed class TapHint : LightText
         new Sequence(this).Append(this.ScaleTo(1.2f, growSeconds)).Append(this.ScaleTo(0, shrinkSeconds));
     }
 
-    private void Pulse() => this.ScaleTo(1.07f, 0.7f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+    private void Pulse() => this.ScaleTo(1.07f, 0.7f).Oscillate();
 }

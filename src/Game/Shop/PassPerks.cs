@@ -17,7 +17,7 @@ public sealed class PassPerks : Node
     private static Node Floating(Node picture, float x, float toY)
     {
         picture.X = x;
-        picture.MoveYTo(toY, 1).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        picture.MoveYTo(toY, 1).Oscillate();
         return picture;
     }
 }

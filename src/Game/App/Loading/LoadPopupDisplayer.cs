@@ -81,7 +81,7 @@ public sealed class LoadPopupDisplayer : PopupPage
         bubble.UniformScale = 0;
         dog.ScaleTo(DogScale, 0.25f).Ease(Ease.OutBack);
         bubble.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.05f);
-        loadText.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        loadText.ScaleTo(1.06f, 0.6f).Oscillate();
     }
 
     private void ShowDuel()

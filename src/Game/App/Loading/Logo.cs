@@ -28,7 +28,7 @@ public sealed class Logo : Node
     {
         plate.UniformScale = 0;
         plate.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(StartDelay);
-        plate.MoveBy(new Vector2(0, 12), 1.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        plate.MoveBy(new Vector2(0, 12), 1.6f).Oscillate();
 
         float size = WordWidth / Font.Default.WidthOf(Word, 1);
         float x = -WordWidth / 2;

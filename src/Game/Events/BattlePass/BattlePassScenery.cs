@@ -16,7 +16,7 @@ internal static class BattlePassScenery
     {
         var ticket = new Sprite("pass/ticket") { Position = position, Rotation = 6 }.FitInto(width);
         ticket.Children.Add(new Particles("twinkle") { UniformScale = width / 260, Y = width * 0.3f });
-        ticket.RotateTo(10, 1.8f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        ticket.RotateTo(10, 1.8f).Oscillate();
         return ticket;
     }
 

@@ -9,8 +9,8 @@ internal static class KartRaceScenery
     public static Sprite FrontKart(string picture, Vector2 position, float width)
     {
         var kart = new Sprite(picture) { Position = position, Rotation = -0.4f }.FitInto(width);
-        kart.MoveBy(new(0, width / 140), 0.07f + width / 12000).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
-        kart.RotateTo(0.4f, 0.31f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        kart.MoveBy(new(0, width / 140), 0.07f + width / 12000).Oscillate();
+        kart.RotateTo(0.4f, 0.31f).Oscillate();
         return kart;
     }
 
@@ -39,7 +39,7 @@ internal static class KartRaceScenery
             Size = new(176, 220),
             Rotation = -5,
         };
-        flag.RotateTo(12, 0.5f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        flag.RotateTo(12, 0.5f).Oscillate();
         return new() { Position = position, Children = { flag, new Sprite("race/dog_marshal").FitInto(220) } };
     }
 }

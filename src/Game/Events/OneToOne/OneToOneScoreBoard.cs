@@ -60,7 +60,7 @@ public sealed class OneToOneScoreBoard : Node
     private static Sprite Crown(float side)
     {
         var crown = new Sprite("ranks/crown") { Position = new(side * (SideX + 14), 112), Rotation = -14 * side }.FitInto(124);
-        crown.RotateTo(-6 * side, 0.9f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        crown.RotateTo(-6 * side, 0.9f).Oscillate();
         return crown;
     }
 }

@@ -37,7 +37,7 @@ public sealed class CommonEventStartWithLifeTimePopup : LifeGiftPopup
             Pivot = new(0.06f, 0.32f),
             Rotation = -6,
         };
-        wing.RotateTo(12, 0.55f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        wing.RotateTo(12, 0.55f).Oscillate();
         return new Node
         {
             Position = new(140 * side, 100),

@@ -39,7 +39,7 @@ public class EventButton : SimpleButton
         Size = new(160, 178);
         Pivot = new(0.5f, 0.55f);
         Children.Add([new Sprite("events/home_socket"), ringTrack, Icon, timePlate, readyPlate, placeTag, Badge, RedDot, Flights]);
-        readyPlate.ScaleTo(1.07f, 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        readyPlate.ScaleTo(1.07f, 0.6f).Oscillate();
     }
 
     public Sprite Icon { get; }

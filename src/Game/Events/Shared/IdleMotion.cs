@@ -10,14 +10,14 @@ public static class IdleMotion
         var pivot = new Vector2(feet.X / natural.X, 1 - feet.Y / natural.Y);
         figure.Position += (pivot - figure.Pivot) * figure.Size;
         figure.Pivot = pivot;
-        figure.ScaleTo(new Vector2(0.99f, 1.02f), 1.3f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        figure.ScaleTo(new Vector2(0.99f, 1.02f), 1.3f).Oscillate();
         return figure;
     }
 
     public static T Floating<T>(this T node, float height = 16, float seconds = 1.6f)
         where T : Node
     {
-        node.MoveBy(new(0, height), seconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        node.MoveBy(new(0, height), seconds).Oscillate();
         return node;
     }
 
@@ -25,7 +25,7 @@ public static class IdleMotion
     public static T Pulsing<T>(this T node, float factor, float seconds = 0.8f)
         where T : Node
     {
-        node.ScaleTo(node.Scale * factor, seconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        node.ScaleTo(node.Scale * factor, seconds).Oscillate();
         return node;
     }
 }

@@ -88,7 +88,7 @@ public sealed class RulesPanel : Node
     private static Sprite Arrow(float side)
     {
         var arrow = new Sprite("rules/arrow") { Position = new(50 * side, 248), FlipX = side < 0 }.FitInto(160);
-        arrow.MoveBy(new(10 * side, -12), 0.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        arrow.MoveBy(new(10 * side, -12), 0.6f).Oscillate();
         return arrow;
     }
 }

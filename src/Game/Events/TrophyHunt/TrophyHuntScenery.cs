@@ -17,7 +17,7 @@ internal static class TrophyHuntScenery
                 new Sprite("cup/balloon"),
             },
         };
-        balloon.RotateTo(2, 2.2f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        balloon.RotateTo(2, 2.2f).Oscillate();
         return balloon;
     }
 
@@ -38,7 +38,7 @@ internal static class TrophyHuntScenery
             Rotation = tilt,
             Children = { Wing(1, scale), Wing(-1, scale), new Sprite("events/token_cup").FitInto(120) },
         };
-        cup.MoveBy(new(0, 22 * scale), 0.7f + scale).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        cup.MoveBy(new(0, 22 * scale), 0.7f + scale).Oscillate();
         return cup;
     }
 
@@ -50,7 +50,7 @@ internal static class TrophyHuntScenery
             UniformScale = 0.85f,
             Rotation = -14,
         };
-        wing.RotateTo(14, 0.14f + 0.16f * cupScale).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        wing.RotateTo(14, 0.14f + 0.16f * cupScale).Oscillate();
         return new Node
         {
             Position = new(42 * side, 12),

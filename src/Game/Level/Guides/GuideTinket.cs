@@ -74,6 +74,6 @@ public sealed class GuideTinket : Node
         pointer.IsActive = true;
         pointer.Position = Vector2.Zero;
         if (pointer != fingerSkeleton)
-            pointer.MoveBy(new(0, Bob), 0.45f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+            pointer.MoveBy(new(0, Bob), 0.45f).Oscillate();
     }
 }

@@ -31,7 +31,7 @@ public sealed class AdRetryItemTweener : Node
         HideMe();
         IsActive = true;
         UniformScale = 1;
-        pulse = this.ScaleTo(PulseScale, PulseSeconds).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        pulse = this.ScaleTo(PulseScale, PulseSeconds).Oscillate();
         ItemID = Stage.Current.Random.Int(itemSprites.Length);
         itemSequence = new Sequence(itemImage);
         itemSequence

@@ -102,7 +102,7 @@ public sealed class CongratsDisplayer : ButtonBase
         skipHint.IsActive = true;
         skipHint.UniformScale = 0;
         await skipHint.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
-        _ = skipHint.FadeTo(0.6f, 0.7f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        _ = skipHint.FadeTo(0.6f, 0.7f).Oscillate();
     }
 
     private async Flow WaitForEnd(ClipRun celebration, CancellationToken cancel)

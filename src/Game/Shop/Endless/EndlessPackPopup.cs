@@ -38,7 +38,7 @@ public sealed class EndlessPackPopup : PopupPage, IStep
             Tint = Theme.GlowGold,
             Blend = Blend.Screen,
         };
-        glow.FadeTo(0.45f, 1.1f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        glow.FadeTo(0.45f, 1.1f).Oscillate();
         boxes.Children.Add([.. endlessPackItems]);
         Children.Add([
             EndlessPackScenery.Sky(chain),

@@ -21,8 +21,8 @@ public static class EndlessPackScenery
                 new Sprite("offers/ship_front") { Y = -215 },
             },
         };
-        ship.RotateTo(1.5f, 2.6f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
-        ship.MoveYTo(ship.Y - 12, 1.9f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        ship.RotateTo(1.5f, 2.6f).Oscillate();
+        ship.MoveYTo(ship.Y - 12, 1.9f).Oscillate();
         return ship;
     }
 

@@ -23,7 +23,7 @@ public abstract class OfferPopup : PopupPage
         this.textKey = textKey;
         Shade = 0.8f;
         price = new PriceButton(new(560, 180), OnClickBuyBtn) { Position = FromTopLeft.OfScreen(540, 1630) };
-        price.ScaleTo(1.04f, 0.8f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        price.ScaleTo(1.04f, 0.8f).Oscillate();
         bundleRoot.Children.Add([price, new CloseButton { Position = FromTopLeft.OfScreen(990, 110) }]);
         if (leftTime is not null)
             bundleRoot.Children.Add(new TimeLeft(leftTime) { Position = FromTopLeft.OfScreen(540, 312) });

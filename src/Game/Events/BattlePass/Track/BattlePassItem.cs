@@ -38,7 +38,7 @@ public class BattlePassItem : Node
         freeReward = new(false, OnClickFreeReward);
         advanceReward = new(true, OnClickAdvanceReward, advanceFigure);
         curTag = new Node { Children = { tagImage1, tagImage2 } };
-        curTag.ScaleTo(1.06f, 0.8f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        curTag.ScaleTo(1.06f, 0.8f).Oscillate();
         var badge = new SimpleButton
         {
             Name = "Tier",

@@ -55,7 +55,7 @@ public sealed class CardViewPopup : PopupPage
         card.UniformScale = CardScale / 2;
         card.Rotation = -2;
         card.ScaleTo(CardScale, 0.3f).Ease(Ease.OutBack);
-        card.RotateTo(2, 2.2f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        card.RotateTo(2, 2.2f).Oscillate();
     }
 
     private sealed class Choice

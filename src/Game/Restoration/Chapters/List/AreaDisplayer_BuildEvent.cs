@@ -68,7 +68,7 @@ public sealed class AreaDisplayer_BuildEvent : ChapterShelf
         book.Children.Insert(0, grayBook);
         book.Children.Add([CompleteArea, startButton, grayButton, helpButton]);
         Children.Add([glow, book]);
-        glow.FadeTo(0.45f, 1.4f).Ease(Ease.InOutSine).Loop(-1, backAndForth: true);
+        glow.FadeTo(0.45f, 1.4f).Oscillate();
     }
 
     public Action? StartButtonAction { get; set; }
