@@ -1,3 +1,5 @@
+using Gemvault.Interface;
+
 namespace Gemvault.Home;
 
 /// <summary>The dog who sits behind the level button.</summary>
@@ -11,7 +13,6 @@ public sealed class HomeDog : Node
         Pivot = new(0.5f, 0);
         Position = new(0, 450);
         Size = new(150, 200);
-        Children.Add(dog);
-        dog.Play("idle", loop: true);
+        Children.Add(dog.Idling());
     }
 }

@@ -1,12 +1,11 @@
+using Gemvault.Interface;
+
 namespace Gemvault.App;
 
 /// <summary>The idle dog that is shown while something loads.</summary>
 public sealed class WaitingDog : Node
 {
-    public WaitingDog()
-    {
-        var dog = new Puppet("character/helper");
-        dog.Play("idle", loop: true);
+    public WaitingDog() =>
         Children.Add([
             new Sprite("fx/glow")
             {
@@ -14,7 +13,6 @@ public sealed class WaitingDog : Node
                 Tint = Color.Hex("#0d3a1e", 0.45f),
                 Y = 8,
             },
-            dog,
+            new Puppet("character/helper").Idling(),
         ]);
-    }
 }

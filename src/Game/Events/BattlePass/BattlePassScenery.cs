@@ -7,10 +7,12 @@ namespace Gemvault.Events;
 /// <summary>The figures that the season pass's pages share.</summary>
 internal static class BattlePassScenery
 {
-    public static Puppet Airship(Vector2 position, float scale) => Idling("pass/airship", position, scale);
+    public static Puppet Airship(Vector2 position, float scale) =>
+        new Puppet("pass/airship") { Position = position, UniformScale = scale }.Idling();
 
     /// <summary>The captain; the position is that of his feet.</summary>
-    public static Puppet Captain(Vector2 position, float scale) => Idling("pass/captain", position, scale);
+    public static Puppet Captain(Vector2 position, float scale) =>
+        new Puppet("pass/captain") { Position = position, UniformScale = scale }.Idling();
 
     public static Sprite Ticket(Vector2 position, float width)
     {
@@ -62,13 +64,6 @@ internal static class BattlePassScenery
         {
             Children = { new LightText(size * 0.5f, null, Hue.Red) { Text = $"{UserDataManager.MaxLifeWithPass}" } },
         }.FitInto(size);
-
-    private static Puppet Idling(string file, Vector2 position, float scale)
-    {
-        var puppet = new Puppet(file) { Position = position, UniformScale = scale };
-        puppet.Play("idle", loop: true);
-        return puppet;
-    }
 }
 
 /// <summary>The player's picture and name in the gold of the paid track, 240 x 240.</summary>

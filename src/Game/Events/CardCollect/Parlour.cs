@@ -18,12 +18,8 @@ public sealed class Parlour : Node
     }
 
     /// <summary>The dog in his top hat, with his feet at a position. He breathes, and waves his wand with <see cref="Cast"/>.</summary>
-    public static Puppet Conjurer(Vector2 position, float scale = 1)
-    {
-        var dog = new Puppet("cards/conjurer") { Position = position, UniformScale = scale };
-        dog.Play("idle", loop: true);
-        return dog;
-    }
+    public static Puppet Conjurer(Vector2 position, float scale = 1) =>
+        new Puppet("cards/conjurer") { Position = position, UniformScale = scale }.Idling();
 
     public static void Cast(Puppet conjurer)
     {

@@ -14,12 +14,7 @@ internal static class CaveVentureScenery
         new() { Position = position, UniformScale = width / AvatarWidth };
 
     /// <summary>The dog in a miner's helmet, standing at a position.</summary>
-    public static Puppet Miner(Vector2 feet, float width, string clip)
-    {
-        var miner = new Puppet("cave/miner") { Position = feet, UniformScale = width / MinerWidth };
-        miner.Play(clip, loop: true);
-        return miner;
-    }
+    public static Puppet Miner(Vector2 feet, float width, string clip) => new Puppet("cave/miner") { Position = feet, UniformScale = width / MinerWidth }.Idling(clip);
 
     public static Sprite Chest(Vector2 position, float width, bool isOpen = false)
     {

@@ -31,18 +31,13 @@ public sealed class ChampionsHall : Node
         room.PunchScale(0.2f, 1, 2).OnEnd(copy.Destroy);
     }
 
-    internal static Puppet Crown(Vector2 position, float scale) => Idling("champions/floating_crown", position, scale);
+    internal static Puppet Crown(Vector2 position, float scale) =>
+        new Puppet("champions/floating_crown") { Position = position, UniformScale = scale }.Idling();
 
-    internal static Puppet Herald(Vector2 position, float scale) => Idling("champions/herald", position, scale);
+    internal static Puppet Herald(Vector2 position, float scale) =>
+        new Puppet("champions/herald") { Position = position, UniformScale = scale }.Idling();
 
     protected override void OnResized() => dais.UniformScale = Height / Screen.ReferenceHeight;
 
     private static Sprite Room() => new("champions/throne_room") { Fill = Vector2.Zero };
-
-    private static Puppet Idling(string file, Vector2 position, float scale)
-    {
-        var puppet = new Puppet(file) { Position = position, UniformScale = scale };
-        puppet.Play("idle", loop: true);
-        return puppet;
-    }
 }

@@ -36,8 +36,7 @@ public sealed class KartRaceBottomCom : EventStrip
         : base("ui/strip_race", Hue.Red, "KartRaceMainPopup_Title", KartRaceDataMgr.Instance.GetLeftTimeStr)
     {
         Y = 24;
-        var mascot = new Puppet("race/kart") { Position = new(-380, 245) };
-        mascot.Play("ani_idle", loop: true);
+        var mascot = new Puppet("race/kart") { Position = new(-380, 245) }.Idling("ani_idle");
         inGameRoot.Children.Add([mascot, .. items]);
         Content.Children.Add([unStartRoot, inGameRoot]);
     }

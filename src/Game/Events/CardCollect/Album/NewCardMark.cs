@@ -9,7 +9,6 @@ public sealed class NewCardMark : Node
     {
         var flag = new Puppet("cards/new_mark");
         flag.Part("flag").Children.Add(new LightText(26, "Common_New_Label", Hue.Red) { MaxWidth = 72 });
-        flag.Play("idle", loop: true);
-        Children.Add(flag);
+        Children.Add(flag.Idling());
     }
 }

@@ -1,6 +1,6 @@
-namespace Gemvault.Events;
+namespace Gemvault.Interface;
 
-/// <summary>The endless small motions of the figures on event pages. Each returns its node, for use in a tree of initialisers.</summary>
+/// <summary>The endless small motions of the figures on a page. Each returns its node, for use in a tree of initialisers.</summary>
 public static class IdleMotion
 {
     /// <summary>Stands a figure on its feet, given in units from its picture's top left, and lets it breathe about them.</summary>
@@ -12,6 +12,13 @@ public static class IdleMotion
         figure.Pivot = pivot;
         figure.ScaleTo(new Vector2(0.99f, 1.02f), 1.3f).Oscillate();
         return figure;
+    }
+
+    /// <summary>Loops one of its clips.</summary>
+    public static Puppet Idling(this Puppet puppet, string clip = "idle")
+    {
+        puppet.Play(clip, loop: true);
+        return puppet;
     }
 
     public static T Floating<T>(this T node, float height = 16, float seconds = 1.6f)
