@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Restoration;
 
@@ -8,6 +9,6 @@ public sealed class RewardChestButton : SimpleButton
     public RewardChestButton(string chest, float size)
     {
         Size = new(size, size);
-        Children.Add([new Sprite(chest).FitInto(size), new Sprite($"{chest}_lid").FitInto(size), new Particles("glint")]);
+        Children.Add([new ClosedChest(size, chest), new Particles("glint")]);
     }
 }

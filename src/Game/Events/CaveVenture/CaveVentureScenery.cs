@@ -14,13 +14,13 @@ internal static class CaveVentureScenery
         new() { Position = position, UniformScale = width / AvatarWidth };
 
     /// <summary>The dog in a miner's helmet, standing at a position.</summary>
-    public static Puppet Miner(Vector2 feet, float width, string clip) => new Puppet("cave/miner") { Position = feet, UniformScale = width / MinerWidth }.Idling(clip);
+    public static Puppet Miner(Vector2 feet, float width, string clip) =>
+        new Puppet("cave/miner") { Position = feet, UniformScale = width / MinerWidth }.Idling(clip);
 
     public static Sprite Chest(Vector2 position, float width, bool isOpen = false)
     {
-        var chest = new Sprite(isOpen ? "chests/chest_royal_open" : "chests/chest_royal") { Position = position }.FitInto(width);
-        if (!isOpen)
-            chest.Children.Add(new Sprite("chests/chest_royal_lid").FitInto(width));
+        var chest = isOpen ? new Sprite("chests/chest_royal_open").FitInto(width) : new ClosedChest(width, "chests/chest_royal");
+        chest.Position = position;
         chest.Children.Add(new Particles("twinkle") { UniformScale = width / 110 });
         return chest;
     }

@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
@@ -10,12 +11,11 @@ public sealed class OneToOneArena : Backdrop
     private readonly OneToOneKnight blue = new("blue", 500) { Position = FromTopLeft.OfScreen(260, 1135) };
     private readonly OneToOneKnight red = new("red", 500) { Position = FromTopLeft.OfScreen(820, 1135) };
     private readonly LightText questionMark = new(190, null, Hue.Red) { Text = "?", Position = FromTopLeft.OfScreen(820, 860) };
-    private readonly Sprite chestPicture = new Sprite("chests/chest_gold").FitInto(260);
+    private readonly ClosedChest chestPicture = new(260, "chests/chest_gold");
 
     public OneToOneArena()
         : base("duel/arena_back")
     {
-        chestPicture.Children.Add(new Sprite("chests/chest_gold_lid").FitInto(260));
         Chest.Children.Add([chestPicture, new Particles("twinkle") { UniformScale = 2.2f }]);
         var cloud = new Node { Position = FromTopLeft.OfScreen(540, 598), Children = { new Sprite("fx/cloud_seat").FitInto(420), Chest } };
         var swords = new Sprite("duel/duel_vs") { Position = FromTopLeft.OfScreen(540, 1130) }.FitInto(250);

@@ -1,17 +1,16 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
 /// <summary>A row of the cup ranking. Tapping its chest shows what is in it.</summary>
 public sealed class TrophyHuntRankItemDisplayer : RankingRow
 {
-    private readonly Sprite boxImage = new() { Size = new(126, 118) };
-    private readonly Sprite lid = new() { Fill = Vector2.Zero };
+    private readonly ClosedChest boxImage = new(126) { Height = 118 };
 
     public TrophyHuntRankItemDisplayer()
         : base("ui/row_cup", "events/token_cup")
     {
-        boxImage.Children.Add(lid);
         Prize.Children.Add(
             new SimpleButton
             {
@@ -27,10 +26,8 @@ public sealed class TrophyHuntRankItemDisplayer : RankingRow
         base.UpdateDisplay(entry);
         string? chest = TrophyHuntDataMgr.Instance.GetBoxSprite(entry.Place);
         Prize.IsActive = chest is not null;
-        if (chest is null)
-            return;
-        boxImage.Picture = chest;
-        lid.Picture = $"{chest}_lid";
+        if (chest is not null)
+            boxImage.Skin = chest;
     }
 
     public void OnClickBoxDetail() =>

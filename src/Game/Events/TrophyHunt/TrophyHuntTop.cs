@@ -1,12 +1,12 @@
 using Gemvault.Interface;
+using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
 /// <summary>The scene above the cup ranking: the trophy while a run goes on, and afterwards the player's place with its chest.</summary>
 internal sealed class TrophyHuntTop : Node
 {
-    private readonly Sprite lid = new() { Fill = Vector2.Zero };
-    private readonly Sprite boxImage = new() { Position = At(620, 470), Size = new(350, 327) };
+    private readonly ClosedChest boxImage = new(350) { Position = At(620, 470), Height = 327 };
     private readonly Sprite platform = new("ui/panel_navy") { Position = At(540, 768) };
     private readonly LightText settleTitle = new(54, "TrophyHuntMainPopup_Settle_Title");
     private readonly LightText successUserRank = new(76, null, Hue.Yellow);
@@ -16,7 +16,7 @@ internal sealed class TrophyHuntTop : Node
 
     public TrophyHuntTop()
     {
-        boxImage.Children.Add([lid, new Particles("twinkle") { UniformScale = 2 }]);
+        boxImage.Children.Add(new Particles("twinkle") { UniformScale = 2 });
         inGameRoot = new Node
         {
             Children =
@@ -62,8 +62,7 @@ internal sealed class TrophyHuntTop : Node
         settleRootTop.IsActive = true;
         noRankTag.IsActive = !hasChest;
         boxImage.IsActive = hasChest;
-        boxImage.Picture = chest;
-        lid.Picture = hasChest ? $"{chest}_lid" : null;
+        boxImage.Skin = chest;
         platform.Size = new(hasChest ? 640 : 900, 124);
         settleTitle.FontSize = hasChest ? 54 : 38;
         settleTitle.MaxWidth = hasChest ? 380 : 220;
