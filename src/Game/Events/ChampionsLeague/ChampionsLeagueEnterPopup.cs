@@ -10,8 +10,12 @@ public sealed class ChampionsLeagueEnterPopup : PopupPage
     private readonly ChampionsLeagueDataMgr model = ChampionsLeagueDataMgr.Instance;
     private readonly Puppet champsTop = new("champions/gate_upper");
     private readonly Puppet champsBot = new("champions/gate_lower");
-    private readonly Puppet herald = ChampionsHall.Herald(At(884, 1222), 0.88f);
-    private readonly Ribbon titleTop = new(Hue.Yellow, "ChampionsLeagueMainPopup_Title") { Position = At(540, 196), Size = new(860, 190) };
+    private readonly Puppet herald = ChampionsHall.Herald(FromTopLeft.OfScreen(884, 1222), 0.88f);
+    private readonly Ribbon titleTop = new(Hue.Yellow, "ChampionsLeagueMainPopup_Title")
+    {
+        Position = FromTopLeft.OfScreen(540, 196),
+        Size = new(860, 190),
+    };
     private readonly Label desTop = Description("ChampionsLeagueEnterPopup_Top_Text", 408);
     private readonly Label desBot = Description("ChampionsLeagueEnterPopup_Bottom_Text", 1472);
     private bool isEntering;
@@ -23,11 +27,11 @@ public sealed class ChampionsLeagueEnterPopup : PopupPage
         Shade = 0;
         var enterButton = new TextButton(Hue.Green, "ChampionsLeagueEnterPopup_Enter_Button")
         {
-            Position = At(540, 1776),
+            Position = FromTopLeft.OfScreen(540, 1776),
             Size = new(560, 190),
             clickEvent = OnClickEnterBtn,
         };
-        champsTop.Part("gate").Children.Add([ChampionsHall.Crown(At(540, 876), 0.91f), titleTop, desTop]);
+        champsTop.Part("gate").Children.Add([ChampionsHall.Crown(FromTopLeft.OfScreen(540, 876), 0.91f), titleTop, desTop]);
         champsBot.Part("gate").Children.Add([desBot, enterButton]);
         champsBot.Part("front").Order = 1;
         champsBot.Part("front").Children.Add(herald);
@@ -59,15 +63,13 @@ public sealed class ChampionsLeagueEnterPopup : PopupPage
         float scale = Math.Max(1, Height / Screen.ReferenceHeight);
         champsTop.UniformScale = scale;
         champsBot.UniformScale = scale;
-        herald.X = At(884, 0).X - Screen.Width / 2 * (1 - 1 / scale);
+        herald.X = FromTopLeft.OfScreen(884, 0).X - Screen.Width / 2 * (1 - 1 / scale);
     }
-
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 
     private static LightText Description(string key, float y) =>
         new(44, key, Hue.Purple)
         {
-            Position = At(540, y),
+            Position = FromTopLeft.OfScreen(540, y),
             Wraps = true,
             MaxWidth = 700,
             MaxHeight = 130,

@@ -46,16 +46,14 @@ public sealed class ChampionsLeagueMainPopup : RankingPage
         }
     }
 
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
-
     private Node[] Hall() =>
         [
-            new Sprite("champions/cushion") { Position = At(540, 586) },
-            ChampionsHall.Crown(At(540, 404), 1),
-            ChampionsHall.Herald(At(200, 566), 0.83f),
-            new Sprite("champions/ledge") { Position = At(540, 790) },
-            new LightText(40, "ChampionsLeagueMainPopup_Text", Hue.Red) { Position = At(540, 782), MaxWidth = 1000 },
-            new TimeLeft(model.GetLeftTimeStr) { Position = At(920, 650) },
+            new Sprite("champions/cushion") { Position = FromTopLeft.OfScreen(540, 586) },
+            ChampionsHall.Crown(FromTopLeft.OfScreen(540, 404), 1),
+            ChampionsHall.Herald(FromTopLeft.OfScreen(200, 566), 0.83f),
+            new Sprite("champions/ledge") { Position = FromTopLeft.OfScreen(540, 790) },
+            new LightText(40, "ChampionsLeagueMainPopup_Text", Hue.Red) { Position = FromTopLeft.OfScreen(540, 782), MaxWidth = 1000 },
+            new TimeLeft(model.GetLeftTimeStr) { Position = FromTopLeft.OfScreen(920, 650) },
         ];
 
     private void OnStateChange()

@@ -23,17 +23,17 @@ public sealed class DailyBonusMainPopup : PopupPage
             Y = BoardY,
             Children =
             {
-                new Sprite("daily/board") { Position = At(540, 1170) },
-                new Sprite("character/helper_gift") { Position = At(250, 478) }
+                new Sprite("daily/board") { Position = FromTopLeft.OfScreen(540, 1170) },
+                new Sprite("character/helper_gift") { Position = FromTopLeft.OfScreen(250, 478) }
                     .FitInto(420)
                     .Breathing(new(170, 332)),
                 Bubble(),
                 glow,
                 new Node { Children = { dayItems } },
-                new Sprite("daily/gifts") { Position = At(950, 1800) }.FitInto(220),
+                new Sprite("daily/gifts") { Position = FromTopLeft.OfScreen(950, 1800) }.FitInto(220),
                 new TextButton(Hue.Green, "Common_Claim_Button")
                 {
-                    Position = At(540, 1775),
+                    Position = FromTopLeft.OfScreen(540, 1775),
                     Size = new(560, 190),
                     clickEvent = () => Flow.Run(OnClickClaimBtn()),
                 },
@@ -54,15 +54,19 @@ public sealed class DailyBonusMainPopup : PopupPage
         canClaimed = true;
     }
 
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
-
     private static DailyBonusDayItem DayCard(int day) =>
-        new(day) { Position = day == DailyBonusDataMgr.Days ? At(540, 1442) : At(240 + (day - 1) % 3 * 300, 862 + (day - 1) / 3 * 290) };
+        new(day)
+        {
+            Position =
+                day == DailyBonusDataMgr.Days
+                    ? FromTopLeft.OfScreen(540, 1442)
+                    : FromTopLeft.OfScreen(240 + (day - 1) % 3 * 300, 862 + (day - 1) / 3 * 290),
+        };
 
     private static Sprite Bubble() =>
         new("ui/bubble")
         {
-            Position = At(730, 335),
+            Position = FromTopLeft.OfScreen(730, 335),
             Size = new(580, 170),
             Children =
             {

@@ -9,7 +9,7 @@ public sealed class SuperRainbowMainPopup : PopupPage
 {
     private readonly SuperRainbowDataMgr model = SuperRainbowDataMgr.Instance;
     private readonly EventPageHeader header = new(Hue.Purple, "SuperRainbowMainPopup_Title", () => Flow.Run(OnClickInfoBtn()));
-    private readonly Sprite rainbow = new Sprite("powerups/superrainbow") { Position = At(540, 638) }
+    private readonly Sprite rainbow = new Sprite("powerups/superrainbow") { Position = FromTopLeft.OfScreen(540, 638) }
         .FitInto(480)
         .Floating();
     private readonly SuperRainbowBar bar = new() { Position = new(-50, 45) };
@@ -27,9 +27,9 @@ public sealed class SuperRainbowMainPopup : PopupPage
             {
                 Children =
                 {
-                    new Rays(14, 520, Color.White.WithAlpha(0.4f)) { Position = At(540, 630) },
+                    new Rays(14, 520, Color.White.WithAlpha(0.4f)) { Position = FromTopLeft.OfScreen(540, 630) },
                     rainbow,
-                    new Particles("twinkle") { Position = At(540, 630), UniformScale = 4 },
+                    new Particles("twinkle") { Position = FromTopLeft.OfScreen(540, 630), UniformScale = 4 },
                     Wizard(),
                 },
             },
@@ -67,8 +67,6 @@ public sealed class SuperRainbowMainPopup : PopupPage
             GuideManager.Instance?.ShowGuide(GuideModelKey.SuperRainbowGuide2, 0, header.Info);
     }
 
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
-
     /// <summary>He keeps clear of the edge that a tall screen crops.</summary>
     private static Node Wizard() =>
         new Node
@@ -76,8 +74,8 @@ public sealed class SuperRainbowMainPopup : PopupPage
             X = Math.Max(0, Stage.Current.Screen.Size.Y - Screen.ReferenceHeight) / 4,
             Children =
             {
-                new Sprite("fx/cloud_seat") { Position = At(185, 1228) }.FitInto(340),
-                new Sprite("character/helper_wizard") { Position = At(185, 1020) }
+                new Sprite("fx/cloud_seat") { Position = FromTopLeft.OfScreen(185, 1228) }.FitInto(340),
+                new Sprite("character/helper_wizard") { Position = FromTopLeft.OfScreen(185, 1020) }
                     .FitInto(370, 420)
                     .Breathing(new(180, 392)),
             },

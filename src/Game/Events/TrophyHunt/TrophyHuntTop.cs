@@ -6,8 +6,8 @@ namespace Gemvault.Events;
 /// <summary>The scene above the cup ranking: the trophy while a run goes on, and afterwards the player's place with its chest.</summary>
 internal sealed class TrophyHuntTop : Node
 {
-    private readonly ClosedChest boxImage = new(350) { Position = At(620, 470), Height = 327 };
-    private readonly Sprite platform = new("ui/panel_navy") { Position = At(540, 768) };
+    private readonly ClosedChest boxImage = new(350) { Position = FromTopLeft.OfScreen(620, 470), Height = 327 };
+    private readonly Sprite platform = new("ui/panel_navy") { Position = FromTopLeft.OfScreen(540, 768) };
     private readonly LightText settleTitle = new(54, "TrophyHuntMainPopup_Settle_Title");
     private readonly LightText successUserRank = new(76, null, Hue.Yellow);
     private readonly Node inGameRoot;
@@ -21,8 +21,8 @@ internal sealed class TrophyHuntTop : Node
         {
             Children =
             {
-                TrophyHuntScenery.Trophy(At(620, 410), 410),
-                new TimeLeft(TrophyHuntDataMgr.Instance.GetLeftTimeStr) { Position = At(920, 660) },
+                TrophyHuntScenery.Trophy(FromTopLeft.OfScreen(620, 410), 410),
+                new TimeLeft(TrophyHuntDataMgr.Instance.GetLeftTimeStr) { Position = FromTopLeft.OfScreen(920, 660) },
                 Caption("TrophyHuntMainPopup_Text", 540, 820),
             },
         };
@@ -30,17 +30,17 @@ internal sealed class TrophyHuntTop : Node
         {
             Children =
             {
-                new Sprite("character/helper_worried") { Position = At(620, 450) }.FitInto(380),
+                new Sprite("character/helper_worried") { Position = FromTopLeft.OfScreen(620, 450) }.FitInto(380),
                 Caption("TrophyHuntMainPopup_NoRank_Text", 735, 460),
             },
         };
         settleRootTop = new Node { Children = { boxImage, noRankTag, settleTitle, successUserRank } };
         Children.Add([
-            new Sprite("cup/cloud_bank") { Position = At(540, 750) },
-            new Sprite("cup/island") { Position = At(620, 668) }.FitInto(420),
-            TrophyHuntScenery.Balloon(At(170, 289), 0.77f),
-            TrophyHuntScenery.FlyingCup(At(935, 290), 0.72f, 12),
-            TrophyHuntScenery.FlyingCup(At(925, 500), 0.92f, -14),
+            new Sprite("cup/cloud_bank") { Position = FromTopLeft.OfScreen(540, 750) },
+            new Sprite("cup/island") { Position = FromTopLeft.OfScreen(620, 668) }.FitInto(420),
+            TrophyHuntScenery.Balloon(FromTopLeft.OfScreen(170, 289), 0.77f),
+            TrophyHuntScenery.FlyingCup(FromTopLeft.OfScreen(935, 290), 0.72f, 12),
+            TrophyHuntScenery.FlyingCup(FromTopLeft.OfScreen(925, 500), 0.92f, -14),
             platform,
             inGameRoot,
             settleRootTop,
@@ -66,18 +66,16 @@ internal sealed class TrophyHuntTop : Node
         platform.Size = new(hasChest ? 640 : 900, 124);
         settleTitle.FontSize = hasChest ? 54 : 38;
         settleTitle.MaxWidth = hasChest ? 380 : 220;
-        settleTitle.Position = At(hasChest ? 450 : 220, 768);
+        settleTitle.Position = FromTopLeft.OfScreen(hasChest ? 450 : 220, 768);
         successUserRank.Text = $"#{place}";
         successUserRank.MaxWidth = 130;
-        successUserRank.Position = At(hasChest ? 740 : 408, 768);
+        successUserRank.Position = FromTopLeft.OfScreen(hasChest ? 740 : 408, 768);
     }
-
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 
     private static LightText Caption(string key, float x, float width) =>
         new(36, key)
         {
-            Position = At(x, 768),
+            Position = FromTopLeft.OfScreen(x, 768),
             Wraps = true,
             MaxWidth = width,
             MaxHeight = 100,

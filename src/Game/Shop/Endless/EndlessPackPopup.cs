@@ -27,8 +27,16 @@ public sealed class EndlessPackPopup : PopupPage, IStep
         enterType = EnterType.None;
         isWide = chain == 2;
         itemPoss = isWide
-            ? [At(540, 910), At(540, 1290), At(540, 1670)]
-            : [At(296, 920), At(784, 920), At(784, 1298), At(296, 1298), At(296, 1676), At(784, 1676)];
+            ? [FromTopLeft.OfScreen(540, 910), FromTopLeft.OfScreen(540, 1290), FromTopLeft.OfScreen(540, 1670)]
+            :
+            [
+                FromTopLeft.OfScreen(296, 920),
+                FromTopLeft.OfScreen(784, 920),
+                FromTopLeft.OfScreen(784, 1298),
+                FromTopLeft.OfScreen(296, 1298),
+                FromTopLeft.OfScreen(296, 1676),
+                FromTopLeft.OfScreen(784, 1676),
+            ];
         startPos = itemPoss[^1] - new Vector2(0, 380);
         endlessPackItems = [.. itemPoss.Select(place => new EndlessPackItem(isWide, OnClaimReward) { Position = place })];
         var glow = new Sprite("fx/glow")
@@ -46,14 +54,14 @@ public sealed class EndlessPackPopup : PopupPage, IStep
             EndlessPackScenery.Ship(chain),
             new Ribbon(isWide ? Hue.Blue : Hue.Purple, isWide ? "EndlessPack2Popup_Title" : "EndlessPackPopup_Title")
             {
-                Position = At(540, 96),
+                Position = FromTopLeft.OfScreen(540, 96),
                 Size = new(740, 160),
             },
-            new TimeLeft(() => EndlessPackEvent.Instance?.GetLeftTimeStr() ?? "") { Position = At(540, 200) },
-            new LightText(34, "EndlessPackPopup_Text") { Position = At(540, 700), MaxWidth = 1000 },
+            new TimeLeft(() => EndlessPackEvent.Instance?.GetLeftTimeStr() ?? "") { Position = FromTopLeft.OfScreen(540, 200) },
+            new LightText(34, "EndlessPackPopup_Text") { Position = FromTopLeft.OfScreen(540, 700), MaxWidth = 1000 },
             .. isWide ? [] : EndlessPackScenery.Arrows(itemPoss),
             boxes,
-            new CloseButton { Position = At(1000, 78), Size = new(96, 96) },
+            new CloseButton { Position = FromTopLeft.OfScreen(1000, 78), Size = new(96, 96) },
         ]);
     }
 
@@ -77,8 +85,6 @@ public sealed class EndlessPackPopup : PopupPage, IStep
     }
 
     public void OnClaimSuccessRefresh() => RefreshItems();
-
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 
     /// <summary>Fills the boxes, and draws the earlier ones over the later ones.</summary>
     private void InitItems()

@@ -15,16 +15,16 @@ public sealed class OfferStall : Node
         Name = name;
         var look = Configs.Get<OfferSettings>().stalls[name];
         Children.Add([
-            new Sprite($"offers/scene_{name}") { Position = At(540, 630) },
-            new Particles(look.weather) { Position = At(540, 300) },
-            new Sprite($"offers/stall_{name}") { Position = At(540, 1360) },
-            new CheeringDog(look.hasHat ? name : null) { Position = At(835, 1079), UniformScale = 1.4f },
-            new Sprite("offers/basket") { Position = At(505, 890), UniformScale = 0.95f },
-            new Sprite($"events/event_{name}") { Position = At(505, 975) }.FitInto(112),
-            new Particles("twinkle") { Position = At(505, 790), UniformScale = 2 },
+            new Sprite($"offers/scene_{name}") { Position = FromTopLeft.OfScreen(540, 630) },
+            new Particles(look.weather) { Position = FromTopLeft.OfScreen(540, 300) },
+            new Sprite($"offers/stall_{name}") { Position = FromTopLeft.OfScreen(540, 1360) },
+            new CheeringDog(look.hasHat ? name : null) { Position = FromTopLeft.OfScreen(835, 1079), UniformScale = 1.4f },
+            new Sprite("offers/basket") { Position = FromTopLeft.OfScreen(505, 890), UniformScale = 0.95f },
+            new Sprite($"events/event_{name}") { Position = FromTopLeft.OfScreen(505, 975) }.FitInto(112),
+            new Particles("twinkle") { Position = FromTopLeft.OfScreen(505, 790), UniformScale = 2 },
             new Sprite("offers/plaque")
             {
-                Position = At(540, 1130),
+                Position = FromTopLeft.OfScreen(540, 1130),
                 Children =
                 {
                     new Sprite("ui/coin") { X = -128 }.FitInto(100),
@@ -38,22 +38,20 @@ public sealed class OfferStall : Node
             },
             new LightText(36, textKey, look.front)
             {
-                Position = At(540, 1262),
+                Position = FromTopLeft.OfScreen(540, 1262),
                 Wraps = true,
                 MaxWidth = 720,
                 MaxHeight = 100,
             },
             Tiles(RewardGrid.Items(product)),
-            new Ribbon(look.ribbon, product.nameLocalKey) { Position = At(540, 200), Size = new(860, 168) },
+            new Ribbon(look.ribbon, product.nameLocalKey) { Position = FromTopLeft.OfScreen(540, 200), Size = new(860, 168) },
         ]);
     }
-
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 
     private static Node Tiles(CommonReward[] rewards)
     {
         float step = MathF.Min(168, 858f / rewards.Length);
-        var tiles = new Node { Position = At(540, 1420) };
+        var tiles = new Node { Position = FromTopLeft.OfScreen(540, 1420) };
         foreach (var (index, reward) in rewards.Index())
         {
             var view = new Rewards.CommonRewardCom(reward) { Y = 22, UniformScale = 0.39f };

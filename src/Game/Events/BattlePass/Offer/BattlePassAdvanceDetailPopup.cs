@@ -13,7 +13,7 @@ public sealed class BattlePassAdvanceDetailPopup : PopupPage
     private readonly BattlePassDataMgr model = BattlePassDataMgr.Instance;
     private readonly PriceButton buyBtn;
     private readonly LightText coinNumTex = new(64) { Y = 14, MaxWidth = 260 };
-    private readonly Sprite adTag = new("pass/no_ads") { Position = At(100, 110) };
+    private readonly Sprite adTag = new("pass/no_ads") { Position = FromTopLeft.OfScreen(100, 110) };
     private readonly Node panelRoot;
     private Action<EProductKey>? action;
     private Action? returnActioin;
@@ -21,7 +21,7 @@ public sealed class BattlePassAdvanceDetailPopup : PopupPage
     public BattlePassAdvanceDetailPopup()
     {
         Fit = Stage.Current.Screen.Size is var size && size.X / size.Y == 0.5f ? BannerFit.Banner : BannerFit.None;
-        buyBtn = new(new(560, 190), OnClickBuyBtn) { Position = At(540, 1750) };
+        buyBtn = new(new(560, 190), OnClickBuyBtn) { Position = FromTopLeft.OfScreen(540, 1750) };
         var coins = new Node { Children = { new Sprite("ui/coin_pile_3") { Y = 116 }.FitInto(230), coinNumTex } };
         var bank = new ClosedChest(120, "chests/chest_bank") { X = 48 };
         var lives = new Node { X = -42, Children = { BattlePassScenery.Heart(112) } };
@@ -38,7 +38,7 @@ public sealed class BattlePassAdvanceDetailPopup : PopupPage
         Children.Add([
             BattlePassScenery.GoldenSky(),
             new BattlePassOfferScene("Product_TravelPass", coins),
-            new TimeLeft(model.GetLeftTimeStr) { Position = At(540, 216) },
+            new TimeLeft(model.GetLeftTimeStr) { Position = FromTopLeft.OfScreen(540, 216) },
             adTag,
             panelRoot,
         ]);
@@ -74,8 +74,6 @@ public sealed class BattlePassAdvanceDetailPopup : PopupPage
 
     /// <summary>Completes the purchase without the store.</summary>
     public void DebugBuy() => Flow.Run(BuySuccess(action));
-
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 
     private void OnClickBuyBtn()
     {

@@ -7,18 +7,20 @@ internal sealed class BattlePassOfferScene : Node
 {
     public BattlePassOfferScene(string titleKey, Node gift) =>
         Children.Add([
-            BattlePassScenery.Ticket(At(600, 462), 620),
-            BattlePassScenery.GoldIsle(At(250, 886), 1.2f, BattlePassScenery.Captain(new(0, 44), 0.88f)).Floating(8, 1.9f),
-            BattlePassScenery.GoldIsle(At(830, 886), 1.2f, gift).Floating(10, 1.5f),
-            new Ribbon(Hue.Yellow, titleKey) { Position = At(540, 100), Size = new(700, 160) },
-            new CloseButton { Position = At(1000, 84) },
+            BattlePassScenery.Ticket(FromTopLeft.OfScreen(600, 462), 620),
+            BattlePassScenery
+                .GoldIsle(FromTopLeft.OfScreen(250, 886), 1.2f, BattlePassScenery.Captain(new(0, 44), 0.88f))
+                .Floating(8, 1.9f),
+            BattlePassScenery.GoldIsle(FromTopLeft.OfScreen(830, 886), 1.2f, gift).Floating(10, 1.5f),
+            new Ribbon(Hue.Yellow, titleKey) { Position = FromTopLeft.OfScreen(540, 100), Size = new(700, 160) },
+            new CloseButton { Position = FromTopLeft.OfScreen(1000, 84) },
         ]);
 
     /// <summary>A cream row with a picture and a text.</summary>
     public static Sprite Row(float y, string textKey, params Node[] picture) =>
         new("ui/panel_gold")
         {
-            Position = At(540, y),
+            Position = FromTopLeft.OfScreen(540, y),
             Size = new(960, 192),
             CornerScale = 0.5f,
             Children =
@@ -35,6 +37,4 @@ internal sealed class BattlePassOfferScene : Node
                 },
             },
         };
-
-    private static Vector2 At(float x, float y) => FromTopLeft.OfScreen(x, y);
 }
