@@ -134,10 +134,7 @@ public partial class PopupPage : Node
     {
         if (!IsActive)
             return;
-        Stage!.Tweens.Kill(this);
-        DrawsWhileHidden = true;
-        IsActive = false;
-        this.FadeTo(0, FadeSeconds).OnEnd(() => DrawsWhileHidden = false);
+        this.FadeOut(FadeSeconds);
         this.ScaleTo(LeavingScale, FadeSeconds);
     }
 }
