@@ -16,5 +16,7 @@ public static class EventTime
     /// <summary>Whether a time lies on an earlier local date.</summary>
     public static bool IsBeforeToday(long time) => Clock.ToLocal(time).Date < Clock.LocalNow.Date;
 
+    public static int DaysSinceMonday(DayOfWeek day) => ((int)day + 6) % 7;
+
     public static bool IsToday(long time) => Clock.ToLocal(time).Date == Clock.LocalNow.Date;
 }

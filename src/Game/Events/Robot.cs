@@ -24,6 +24,9 @@ public abstract class Robot
         return [.. entries.Take(count).Select(Parse<T>)];
     }
 
+    /// <summary>A random number of a range, which includes its start and excludes its end.</summary>
+    public static int Draw((int From, int To) range) => Stage.Current.Random.Int(range.From, range.To);
+
     /// <summary>Creates a robot from an entry of a name list, "name_icon_frame", whose numbers count from 1.</summary>
     public static T Parse<T>(string entry)
         where T : Robot, new()

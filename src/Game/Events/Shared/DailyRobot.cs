@@ -63,8 +63,6 @@ public abstract class DailyRobot : Robot
     /// <summary>For a loaded record: catching up starts at its last change, which must not lie ages before the contest.</summary>
     public void Repair(long startTime) => lastChangeTime = Math.Max(lastChangeTime, startTime);
 
-    protected static int Draw((int From, int To) range) => Stage.Current.Random.Int(range.From, range.To);
-
     /// <summary>Draws its first day, whose rounds begin at a given time.</summary>
     protected void Begin(long startTime, int playerScore)
     {

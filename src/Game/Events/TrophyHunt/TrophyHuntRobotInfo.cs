@@ -27,8 +27,8 @@ public sealed class TrophyHuntRobotInfo : Robot
         index = slot;
         strategyIndex = Strategy.Number;
         todayTargetCup = Strategy.GetTodayTargetCup(run);
-        firstChangeOffsetTime = TrophyHuntStrategy.Draw(Strategy.FirstDelay);
-        lastChangeOffsetTime = TrophyHuntStrategy.Draw(Strategy.LastPause);
+        firstChangeOffsetTime = Draw(Strategy.FirstDelay);
+        lastChangeOffsetTime = Draw(Strategy.LastPause);
         createTime = Clock.Now;
         lastChangeTime = Clock.Now;
         nextChangeTime = Clock.Now;
@@ -86,13 +86,13 @@ public sealed class TrophyHuntRobotInfo : Robot
 
     private void TakeStep()
     {
-        int cups = Math.Min(TrophyHuntStrategy.Draw(Strategy.CupsPerStep), todayTargetCup - todayTotalCup);
+        int cups = Math.Min(Draw(Strategy.CupsPerStep), todayTargetCup - todayTotalCup);
         todayTotalCup += cups;
         winCupCount += cups;
         if (todayTotalCup < todayTargetCup)
         {
             lastChangeTime = nextChangeTime;
-            nextChangeTime += TrophyHuntStrategy.Draw(StepSeconds);
+            nextChangeTime += Draw(StepSeconds);
         }
         else
         {

@@ -34,8 +34,6 @@ public sealed record TrophyHuntStrategy(
             _ => Rare,
         };
 
-    public static int Draw((int From, int To) range) => Stage.Current.Random.Int(range.From, range.To);
-
     /// <summary>Draws the cups that a robot is to win in one day.</summary>
     public int GetTodayTargetCup(TrophyHuntRecord history)
     {
@@ -44,13 +42,13 @@ public sealed record TrophyHuntStrategy(
         {
             1 => isExperienced ? FollowPlayer(history, 0.85f, 1.15f, 12, 40) : ForBeginner(history, 12, 20),
             2 => isExperienced ? FollowPlayer(history, 0.75f, 1, 8, 23) : ForBeginner(history, 8, 12),
-            3 => Draw(isExperienced ? (6, 10) : (4, 8)),
-            _ => Draw(isExperienced ? (1, 7) : (1, 4)),
+            3 => Robot.Draw(isExperienced ? (6, 10) : (4, 8)),
+            _ => Robot.Draw(isExperienced ? (1, 7) : (1, 4)),
         };
     }
 
     private static int ForBeginner(TrophyHuntRecord history, int min, int max) =>
-        Math.Clamp(Draw((min, max)) + 2 * Math.Min(history.winStreak, 0), min, max);
+        Math.Clamp(Robot.Draw((min, max)) + 2 * Math.Min(history.winStreak, 0), min, max);
 
     /// <summary>A share of the player's daily cups in a winning run, less after three or more other results in a row.</summary>
     private static int FollowPlayer(TrophyHuntRecord history, float minShare, float maxShare, int min, int max)

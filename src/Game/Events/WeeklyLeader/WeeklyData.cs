@@ -48,7 +48,7 @@ public sealed class WeeklyData
     public static WeeklyData StartThisWeek(bool isFirst)
     {
         var clock = Stage.Current.Clock;
-        var monday = clock.LocalNow.Date.AddDays(-WeeklyLeaderStrategy.DaysSinceMonday(clock.LocalNow.DayOfWeek));
+        var monday = clock.LocalNow.Date.AddDays(-EventTime.DaysSinceMonday(clock.LocalNow.DayOfWeek));
         var week = new WeeklyData { startTime = clock.ToUnix(monday), endTime = clock.ToUnix(monday.AddDays(7)) };
         week.MakeRobotData(isFirst);
         week.RefreshRank();

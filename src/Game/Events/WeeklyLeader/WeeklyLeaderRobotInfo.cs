@@ -52,7 +52,7 @@ public sealed class WeeklyLeaderRobotInfo : DailyRobot
         var days = Enum.GetValues<DayOfWeek>();
         Stage.Current.Random.Shuffle(days);
         dayOfWeeks = [.. days.Take(Draw(Strategy.RestDays))];
-        int daysPast = WeeklyLeaderStrategy.DaysSinceMonday(Stage.Current.Clock.LocalNow.DayOfWeek);
+        int daysPast = EventTime.DaysSinceMonday(Stage.Current.Clock.LocalNow.DayOfWeek);
         creditPoints = isFirst ? Draw(Strategy.HeadStart[daysPast]) : 0;
     }
 }

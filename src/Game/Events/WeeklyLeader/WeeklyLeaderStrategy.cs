@@ -67,6 +67,4 @@ public sealed record WeeklyLeaderStrategy(
             1 => 2,
             _ => slot < 2 + casualCount ? 3 : 4,
         };
-
-    public static int DaysSinceMonday(DayOfWeek day) => ((int)day + 6) % 7;
 }

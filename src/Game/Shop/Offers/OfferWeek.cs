@@ -1,3 +1,5 @@
+using Gemvault.Events;
+
 namespace Gemvault.Shop;
 
 /// <summary>The two halves of a local week in which offers run, in unix seconds. A week begins on Monday.</summary>
@@ -11,7 +13,7 @@ public static class OfferWeek
 
     private static long At(DateTime day, int days, int hour)
     {
-        var monday = day.Date.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+        var monday = day.Date.AddDays(-EventTime.DaysSinceMonday(day.DayOfWeek));
         return Stage.Current.Clock.ToUnix(monday.AddDays(days).AddHours(hour));
     }
 }
