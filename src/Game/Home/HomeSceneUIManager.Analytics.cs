@@ -62,7 +62,7 @@ public partial class HomeSceneUIManager
             }
         );
 
-    public static void LogLivesGet(string source, int num, string scene) =>
+    public static void LogLivesGet(string source, int num, string? scene) =>
         FirebaseSdk.LogEvent(
             "lives_get",
             new()

@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Foundation;
+using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
@@ -157,15 +158,5 @@ public sealed partial class MainGameUIManager
         );
 
     public static void LogLivesGet(string source, int num) =>
-        FirebaseSdk.LogEvent(
-            "lives_get",
-            new()
-            {
-                ["level"] = $"{UserDataManager.LevelFileID}",
-                ["lives_num"] = UserDataManager.Life,
-                ["lives_get_source"] = source,
-                ["lives_get_num"] = num,
-                ["lives_get_scene"] = UserDataManager.LevelLog.lives_get_scene,
-            }
-        );
+        HomeSceneUIManager.LogLivesGet(source, num, UserDataManager.LevelLog.lives_get_scene);
 }

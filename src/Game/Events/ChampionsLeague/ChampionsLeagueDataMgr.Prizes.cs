@@ -40,7 +40,7 @@ public sealed partial class ChampionsLeagueDataMgr
         {
             if (UserRank == 0)
                 eventData.winCount++;
-            LogPrize();
+            ChampionsLeagueAnalytics.PrizeClaimed(this);
             CloseSeason();
         }
     }

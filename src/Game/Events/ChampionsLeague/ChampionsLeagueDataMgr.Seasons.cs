@@ -126,7 +126,7 @@ public sealed partial class ChampionsLeagueDataMgr
     {
         activityState = UnLock;
         SaveEventData();
-        LogSeason("JC_unlock", eventData.nextChampId, LogEventChampUnlockDurDay());
+        ChampionsLeagueAnalytics.Unlocked(this);
     }
 
     private bool CheckIsFinishedChampionId(int id) => FinishedSeasons.Any(item => item.Split(',')[0] == $"{id}");

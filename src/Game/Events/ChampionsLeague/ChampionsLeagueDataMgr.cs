@@ -119,7 +119,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
         UserDataManager.LoadNextLevel();
         onChampStateChange?.Invoke();
         onChampStart?.Invoke();
-        LogSeason("JC_enter", ChampsId, LogEventChampDurDay());
+        ChampionsLeagueAnalytics.Entered(this);
     }
 
     /// <summary>The time left as a text. Asking for it settles a season whose time is up.</summary>

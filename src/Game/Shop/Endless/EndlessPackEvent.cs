@@ -110,11 +110,7 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
     /// <summary>Moves on from the available step, which has been granted or bought.</summary>
     public void ClaimReward()
     {
-        var parameters = PhaseParameters();
-        parameters["endless_start_time"] = eventData.startCount;
-        parameters["rewards_id"] = eventData.curClaimIndex;
-        parameters["rewards_type"] = Available.type == EndlessRewardType.Advance ? "purchase" : "free";
-        FirebaseSdk.LogEvent("endless_reward_get", parameters);
+        EndlessPackAnalytics.StepClaimed(eventData, isPaid: Available.type == EndlessRewardType.Advance);
         if (eventData.curClaimIndex == 0)
             eventData.startCount++;
         eventData.curClaimIndex = GetItemIndex(1);
@@ -156,17 +152,9 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
             openCount = eventData.openCount + 1,
             startCount = eventData.startCount,
         };
-        FirebaseSdk.LogEvent("endless_refresh", PhaseParameters());
+        EndlessPackAnalytics.PhaseStarted(eventData);
         return true;
     }
-
-    private Dictionary<string, object?> PhaseParameters() =>
-        new()
-        {
-            ["user_level"] = UserDataManager.NextLevelID,
-            ["endless_refresh_time"] = eventData.openCount,
-            ["endless_type"] = eventData.rewardId,
-        };
 
     public sealed class EventData : EventRecord
     {
