@@ -9,7 +9,7 @@ using Gemvault.Powerups;
 
 namespace Gemvault.Testing;
 
-/// <summary>Plays the running level as a player does: waits for the board, looks for a move, and drags one piece onto its neighbour.</summary>
+/// <summary>Plays the running level with the mouse: waits for the board, looks for a move, and drags the piece.</summary>
 /// <param name="driver">A game in which a level runs or is about to.</param>
 /// <param name="seed">Another seed makes other moves.</param>
 public sealed class LevelPlayer(Driver driver, ulong seed = 1)
@@ -65,22 +65,6 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
             Configs.Set(new LevelReorderConfigSO());
         UserDataManager.LoadLevel(level);
         Configs.Set(order);
-    }
-
-    /// <summary>Starts a level with its tutorial. Level 2's board is used for levels that have no file yet.</summary>
-    public static LevelPlayer EnterTutorial(Driver driver, int level, Action<GameLevel>? change = null)
-    {
-        bool isDrawn = driver.Stage.Platform.Assets.ReadText($"levels/u_level{level}.json") is not null;
-        return Enter(
-            driver,
-            isDrawn ? level : 2,
-            record =>
-            {
-                record.level = level;
-                change?.Invoke(record);
-            },
-            withTutorial: true
-        );
     }
 
     /// <summary>Steps until the player may move, following tutorials on the way; false when the level ends instead.</summary>

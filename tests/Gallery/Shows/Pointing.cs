@@ -34,7 +34,7 @@ public static class Pointing
     [Film(8, 6)]
     public static void FirstMove(Driver driver)
     {
-        var player = LevelPlayer.EnterTutorial(driver, 1);
+        var player = LevelPlayer.Enter(driver, 1, withTutorial: true);
         driver.Seconds(2);
         player.FollowTutorial();
     }

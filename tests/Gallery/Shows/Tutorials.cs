@@ -101,7 +101,7 @@ public static class Tutorials
 
     private static void StartTutorial(Driver driver, int level)
     {
-        LevelPlayer.EnterTutorial(driver, level);
+        LevelPlayer.Enter(driver, level, withTutorial: true);
         driver.Until(() => GuideManagerInGame.IsGuiding);
         driver.Seconds(1.1f);
     }

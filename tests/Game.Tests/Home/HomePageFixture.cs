@@ -9,7 +9,7 @@ public abstract class HomePageFixture
 
     protected HomePageFixture() => SampleHome.Open(driver);
 
-    protected static string Top => PopupManager.CurrentPage?.Name ?? "Home";
+    protected static string Top => EventPlayer.Top;
 
     protected PopupPage Open(string page)
     {

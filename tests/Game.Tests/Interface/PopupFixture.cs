@@ -16,7 +16,7 @@ public abstract class PopupFixture
         driver.Step();
     }
 
-    protected static string Top => PopupManager.CurrentPage?.Name ?? "Home";
+    protected static string Top => EventPlayer.Top;
 
     protected void Show(string id, bool jumpTo = false, bool overlap = false)
     {

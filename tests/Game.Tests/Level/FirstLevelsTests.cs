@@ -18,7 +18,7 @@ public class FirstLevelsTests
         for (ulong seed = 1; seed <= 12; seed++)
         {
             var game = new Driver(seed);
-            var player = LevelPlayer.EnterTutorial(game, level);
+            var player = LevelPlayer.Enter(game, level, withTutorial: true);
             game.Until(() => GuideManagerInGame.IsGuiding);
             var gems = Board.slotGrid.Select(slot => slot.currentPiece).OfType<Piece>().Select(gem => (gem, gem.Generation)).ToArray();
             player.FollowTutorial();

@@ -180,7 +180,7 @@ public class TutorialTests
     private LevelPlayer Enter(int level, Action<GameLevel>? change = null) => Enter(game, level, change);
 
     private static LevelPlayer Enter(Driver game, int level, Action<GameLevel>? change = null) =>
-        LevelPlayer.EnterTutorial(game, level, change);
+        LevelPlayer.Enter(game, level, change, withTutorial: true);
 
     private void Press(char how)
     {

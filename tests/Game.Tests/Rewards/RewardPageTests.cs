@@ -183,7 +183,7 @@ public sealed class RewardPageTests
             SampleHome.Open(driver);
     }
 
-    private static string Top => PopupManager.CurrentPage?.Name ?? "Home";
+    private static string Top => EventPlayer.Top;
 
     private void Show(RewardUIType type, Action? claimAction, params CommonReward[] rewards)
     {
