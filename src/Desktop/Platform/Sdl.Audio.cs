@@ -9,6 +9,7 @@ internal static unsafe partial class Sdl
     public const int AudioStopped = 0;
     public const ushort FloatSamples = 0x8120;
 
+    /// <summary>The rate, sample type and buffer size of an audio device, and the callback that feeds it.</summary>
     [StructLayout(LayoutKind.Sequential)]
     public struct AudioFormat
     {

@@ -7,6 +7,7 @@ internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
 
+    /// <summary>An input or window event; its type says which of the overlapping fields hold.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 56)]
     public struct Event
     {
@@ -41,6 +42,7 @@ internal static unsafe partial class Sdl
         public float WheelY;
     }
 
+    /// <summary>The kinds of event that the game reads.</summary>
     public enum EventType : uint
     {
         Window = 0x200,
@@ -53,6 +55,7 @@ internal static unsafe partial class Sdl
         Wheel = 0x403,
     }
 
+    /// <summary>What has happened to the window.</summary>
     public enum WindowChange : byte
     {
         Hidden = 2,
@@ -63,6 +66,7 @@ internal static unsafe partial class Sdl
         FocusLost = 13,
     }
 
+    /// <summary>A rectangle of the desktop, in pixels.</summary>
     [StructLayout(LayoutKind.Sequential)]
     public struct Area
     {

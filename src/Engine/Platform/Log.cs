@@ -1,5 +1,6 @@
 namespace Gemvault.Engine;
 
+/// <summary>How serious a line of the log is.</summary>
 public enum LogLevel
 {
     Info,
@@ -7,6 +8,7 @@ public enum LogLevel
     Error,
 }
 
+/// <summary>One line of the log, with the frame in which it was written.</summary>
 public readonly record struct LogLine(long Frame, LogLevel Level, string Text);
 
 /// <summary>The game's log. Tests read it, and the window writes it to a file.</summary>

@@ -23,6 +23,7 @@ public sealed class BoardSettings
     public static BoardSettings Current => Configs.Get<BoardSettings>();
 }
 
+/// <summary>The intervals and retry limits of the board's update.</summary>
 public sealed class BoardTimingSetting
 {
     /// <summary>Frames between two <see cref="GameBoardManager.SubUpdateCallbacks"/>.</summary>
@@ -32,6 +33,7 @@ public sealed class BoardTimingSetting
     public int autoShuffleMaxAttempt { get; init; } = 200;
 }
 
+/// <summary>The sizes of the board's object pools.</summary>
 public sealed class PoolSetting
 {
     /// <summary>The room that the pool of one kind starts with.</summary>
@@ -41,6 +43,7 @@ public sealed class PoolSetting
     public int maxCount { get; init; } = 120;
 }
 
+/// <summary>When a hint appears, and how it moves.</summary>
 public sealed class HintSetting
 {
     /// <summary>Idle seconds before a hint.</summary>

@@ -20,6 +20,7 @@ public enum PieceLayer
     Upper = 2,
 }
 
+/// <summary>The tags that a kind of piece can carry in its configuration.</summary>
 public enum PieceTags
 {
     Nil = 0,

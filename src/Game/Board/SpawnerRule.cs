@@ -39,6 +39,7 @@ public sealed class SpawnerRule
     }
 }
 
+/// <summary>A piece to spawn: its kind, its hits and its colours.</summary>
 public sealed class CustomSpawnPieceInfo
 {
     public int pieceID { get; set; }

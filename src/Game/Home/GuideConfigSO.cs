@@ -12,6 +12,7 @@ public sealed class GuideConfigSO
         allGuideInfo.TryGetValue(key, out var steps) ? steps[stepIndex] : new();
 }
 
+/// <summary>Whether a tutorial step shows an arrow.</summary>
 public enum GuideType
 {
     ArrowType,

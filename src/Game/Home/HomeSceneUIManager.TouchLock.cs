@@ -7,6 +7,7 @@ public sealed partial class HomeSceneUIManager
 {
     private int lockLevel;
 
+    /// <summary>Hears that a touch lock is taken (true) or released (false).</summary>
     public delegate void LockTouchRaycast(bool isLock);
 
     /// <summary>Raised with true to lock and with false to unlock, always in pairs. Each subscriber keeps its own count.</summary>

@@ -8,6 +8,7 @@ public sealed partial class GameSDKConfig
 {
     private bool initialized;
 
+    /// <summary>The service that supplies the advertisements.</summary>
     public enum ADMediationType
     {
         Admob,

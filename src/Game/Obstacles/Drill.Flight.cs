@@ -6,6 +6,7 @@ namespace Gemvault.Obstacles;
 // The flight. The "boom" clip moves the drill; the cells follow its tip.
 public sealed partial class Drill
 {
+    /// <summary>The steps of a drill's life, in order.</summary>
     public enum DrillState
     {
         waiting,
@@ -13,6 +14,7 @@ public sealed partial class Drill
         complete,
     }
 
+    /// <summary>The direction in which a drill flies.</summary>
     public enum DrillMode
     {
         up,

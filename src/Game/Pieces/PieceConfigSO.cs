@@ -15,6 +15,7 @@ public sealed class PieceConfigSO
             ?.pieceDialogTargetSprite;
 }
 
+/// <summary>One kind of piece: its id, its class and its settings.</summary>
 public sealed class RegisteredPiece
 {
     public int pieceId { get; init; }
@@ -50,6 +51,7 @@ public sealed class PieceTargetReference
     public string? pieceDialogTargetSprite { get; init; }
 }
 
+/// <summary>What a kind of piece is worth in a level's payout.</summary>
 public sealed class PieceRewardReference
 {
     /// <summary>Coins that it pays when it is cleared at the end of a level.</summary>

@@ -54,6 +54,7 @@ public sealed class PropSpritesConfigSO
 
     public string? FindHomeSpriteByID(RewardType id) => propIcons.GetValueOrDefault(id).homeIcon;
 
+    /// <summary>The picture of one kind of reward.</summary>
     public record struct CollectPropIcon(string? homeIcon);
 }
 
@@ -72,5 +73,6 @@ public sealed class PropBaseConfigSO
         return icon;
     }
 
+    /// <summary>The picture of one kind of reward, and that of its coloured bar.</summary>
     public record struct PropIcon(string? icon, string? colorbarIcon);
 }

@@ -5,6 +5,7 @@ public sealed class CardPackReward : CommonReward
 {
     public CardPackSource source { get; set; }
 
+    /// <summary>Where a card pack came from, named as analytics events report it.</summary>
     public enum CardPackSource
     {
         empty,

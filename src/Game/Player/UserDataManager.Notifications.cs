@@ -6,7 +6,11 @@ public sealed partial class UserDataManager
 {
     /// <summary>A notification handler, also used by the events.</summary>
     public delegate void NoneParamVoidCallback();
+
+    /// <summary>Hears that the player's profile has changed.</summary>
     public delegate void UserAvatarInfoChangeDelegate();
+
+    /// <summary>Hears that the double-token time has changed.</summary>
     public delegate void UserDoubleTimeChangeDelegate();
 
     private NoneParamVoidCallback? levelFirstSuccess;

@@ -12,6 +12,7 @@ namespace Gemvault.Powerups;
 /// </summary>
 public sealed class FlybombAction() : BoardEffect("fx/flybomb")
 {
+    /// <summary>The steps of a fly-bomb's flight.</summary>
     public enum FlyBombState
     {
         TakingOff,

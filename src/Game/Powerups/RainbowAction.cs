@@ -11,6 +11,7 @@ namespace Gemvault.Powerups;
 /// </summary>
 public partial class RainbowAction() : BoardEffect("fx/rainbow")
 {
+    /// <summary>The steps of a rainbow's effect.</summary>
     public enum RainbowActionState
     {
         Selecting,

@@ -23,6 +23,8 @@ public abstract class DropItemSupport : BlastOnlySupport
             .Sum(slot => slot.HasUnMovablePiece ? 1 + slot.GetTopPiece()!.ClearNum : 1);
 }
 
+/// <summary>A bird is placed and judged like every drop item.</summary>
 public sealed class BirdSupport : DropItemSupport;
 
+/// <summary>A helicopter is placed and judged like every drop item.</summary>
 public sealed class HelicopterSupport : DropItemSupport;

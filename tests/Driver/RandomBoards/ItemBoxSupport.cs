@@ -26,6 +26,7 @@ public abstract class ItemBoxSupport<TItem> : ObstacleSupport
         [.. Enumerable.Range(0, count).Select(_ => (PieceColors)(1 << random.Int(Constants.BasicPieceIds.Count())))];
 }
 
+/// <summary>A refrigerator with a random number of items.</summary>
 public sealed class RefrigeratorSupport : ItemBoxSupport<Puppet>
 {
     protected override LegendEntry RandomEntry(RandomSource random, int id) =>
@@ -34,6 +35,7 @@ public sealed class RefrigeratorSupport : ItemBoxSupport<Puppet>
     public override bool CountsEachCell(Piece piece) => piece is Refrigerator { Undamaged: false };
 }
 
+/// <summary>A soda cupboard with bottles of random number and colours.</summary>
 public sealed class SodaCupboardSupport : ItemBoxSupport<Puppet>
 {
     protected override LegendEntry RandomEntry(RandomSource random, int id)
@@ -43,12 +45,14 @@ public sealed class SodaCupboardSupport : ItemBoxSupport<Puppet>
     }
 }
 
+/// <summary>A light box with random hits and colours.</summary>
 public sealed class LightBoxSupport : ItemBoxSupport<Puppet>
 {
     protected override LegendEntry RandomEntry(RandomSource random, int id) =>
         new(id) { Hits = random.IntInclusive(1, LightBox.Capacity), Colors = RandomColors(random, random.IntInclusive(1, 4)) };
 }
 
+/// <summary>A bomb box with fuses of random colours.</summary>
 public sealed class BombBoxSupport : ItemBoxSupport<BombBoxSub>
 {
     protected override LegendEntry RandomEntry(RandomSource random, int id) => new(id) { Colors = RandomColors(random, BombBox.Capacity) };

@@ -1,5 +1,6 @@
 namespace Gemvault.Gallery.Shows;
 
+/// <summary>Films of puppet clips and motions.</summary>
 public static class Motions
 {
     [Film(8, 18)]

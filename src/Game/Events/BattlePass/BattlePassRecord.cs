@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Where the player stands in the season pass.</summary>
 public enum EBattlePassActivityState
 {
     Locked,

@@ -2,6 +2,7 @@ using Gemvault.Foundation;
 
 namespace Gemvault.Events;
 
+/// <summary>Whether a run of the cave is going on or can start.</summary>
 public enum CaveVentureState
 {
     /// <summary>Waiting for the time of the next start.</summary>

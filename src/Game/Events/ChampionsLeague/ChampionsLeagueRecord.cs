@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Where the player stands in a season of the champions league.</summary>
 public enum EChampionsLeagueState
 {
     /// <summary>No season is open to the player.</summary>

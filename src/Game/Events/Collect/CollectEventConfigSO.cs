@@ -42,5 +42,6 @@ public sealed class CollectEventConfigSO : EventBaseConfig
 
     public string ChestOf(CollectEventReward box) => boxSprites[(int)box.rewardType - 1];
 
+    /// <summary>The picture of one kind of reward.</summary>
     public record struct CollectPropIcon(string? homeIcon);
 }

@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Where the player stands in a race.</summary>
 public enum EKartRaceActivityState
 {
     Locked,

@@ -37,5 +37,6 @@ public sealed class ChampionsRemoteData
         }
     }
 
+    /// <summary>One entry of a season's metadata.</summary>
     public sealed record metadataSub(string? key, string? value);
 }

@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Whether the super rainbow is locked, being earned or in effect.</summary>
 public enum ESuperRainbowState
 {
     Locked,

@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Where the player stands in a run of the cup event.</summary>
 public enum ETrophyHuntState
 {
     Locked,

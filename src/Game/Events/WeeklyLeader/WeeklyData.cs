@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Whether a week is running, and how it has ended.</summary>
 public enum EWeeklyLeaderState
 {
     InProgress,

@@ -1,5 +1,6 @@
 namespace Gemvault.Events;
 
+/// <summary>Whether the weekly league is open to the player.</summary>
 public enum EActivityState
 {
     Locked,

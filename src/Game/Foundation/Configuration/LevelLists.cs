@@ -5,6 +5,7 @@ public sealed class LevelReorderConfigSO
 {
     public LevelReorderUnit[] ReorderInfo = [];
 
+    /// <summary>A range of level numbers, and the offset from each to the file that it plays.</summary>
     public record struct LevelReorderUnit(int levelVersion, int startLevel, int endLevel, int levelDelta);
 }
 

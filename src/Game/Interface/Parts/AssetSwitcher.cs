@@ -6,6 +6,7 @@ namespace Gemvault.Interface;
 /// <summary>Changes the appearance of part of a page according to a level's difficulty.</summary>
 public abstract class AssetSwitcher : Node
 {
+    /// <summary>The three looks of a level's pages.</summary>
     public enum DifficultyLevel
     {
         Normal,

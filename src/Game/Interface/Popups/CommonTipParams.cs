@@ -2,6 +2,7 @@ using Gemvault.Player;
 
 namespace Gemvault.Interface;
 
+/// <summary>What a tip bubble holds.</summary>
 public enum CommonTipType
 {
     CommonWord,
@@ -10,6 +11,7 @@ public enum CommonTipType
     custom,
 }
 
+/// <summary>On which side of its target a tip bubble opens.</summary>
 public enum CommonTipDir
 {
     Auto,

@@ -1,5 +1,6 @@
 namespace Gemvault.Interface;
 
+/// <summary>The buttons of a confirmation popup.</summary>
 public enum ConfirmType
 {
     TwoBtn,

@@ -20,6 +20,7 @@ public partial class PopupPage : Node
 
     private int showCount;
 
+    /// <summary>The animation with which a page opens.</summary>
     public enum EnterType
     {
         None,

@@ -7,6 +7,7 @@ public sealed class PopupText : Sprite
 
     private readonly LightText label = new(48) { Wraps = true, MaxWidth = 860 };
 
+    /// <summary>The standard messages, each named like its text key.</summary>
     public enum CommonText
     {
         ComingSoon,

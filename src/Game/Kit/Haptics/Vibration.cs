@@ -13,6 +13,7 @@ public sealed partial class Vibration
 
     private double cooldownTime;
 
+    /// <summary>How much is logged about vibrations.</summary>
     public enum logLevel
     {
         Disabled,

@@ -141,4 +141,5 @@ public sealed class ItemPrices
     public ItemPriceInfo[] itemInfoList { get; init; } = [];
 }
 
+/// <summary>A set of boosters or props as it is sold for coins.</summary>
 public sealed record ItemPriceInfo(string name, string sprite, int setSize, string description, int price);

@@ -26,6 +26,8 @@ public abstract class DropItemValidator : PieceValidator
     }
 }
 
+/// <summary>A bird has the rules of every drop item.</summary>
 public sealed class BirdValidator : DropItemValidator;
 
+/// <summary>A helicopter has the rules of every drop item.</summary>
 public sealed class HelicopterValidator : DropItemValidator;

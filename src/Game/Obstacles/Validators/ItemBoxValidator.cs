@@ -8,19 +8,23 @@ public abstract class ItemBoxValidator : PieceValidator
     public override IEnumerable<(int Goal, int Count)> YieldOf(LevelPiece piece) => [(piece.Goal, piece.Hits)];
 }
 
+/// <summary>A refrigerator has the rules of every box.</summary>
 public sealed class RefrigeratorValidator : ItemBoxValidator;
 
+/// <summary>A light box needs at least one colour.</summary>
 public sealed class LightBoxValidator : ItemBoxValidator
 {
     protected override void ValidateKind(LevelPiece piece, LevelLayout layout) => piece.Require(piece.Colors.Length > 0, "needs a colour");
 }
 
+/// <summary>A soda cupboard needs a colour for each bottle.</summary>
 public sealed class SodaCupboardValidator : ItemBoxValidator
 {
     protected override void ValidateKind(LevelPiece piece, LevelLayout layout) =>
         piece.Require(piece.Colors.Length == piece.Hits, $"needs one colour for each of its {piece.Hits} bottles");
 }
 
+/// <summary>A bomb box needs all its fuses, each with a colour.</summary>
 public sealed class BombBoxValidator : ItemBoxValidator
 {
     protected override void ValidateKind(LevelPiece piece, LevelLayout layout) =>

@@ -96,6 +96,7 @@ public sealed partial class BuildAssetBundleManager
         Stage.Current.Platform.Data.Write(cachePath, Json.Write(localCache));
     }
 
+    /// <summary>The address from which bundles are downloaded.</summary>
     [ConfigFile("BuildAssetBundleManager")]
     public sealed class Settings
     {

@@ -16,6 +16,7 @@ public sealed partial class BuildAssetBundleManager
     private bool requestFailFlag;
     private bool statusUpdatedFlag;
 
+    /// <summary>How far an asset pack has been delivered, as the kit reports it.</summary>
     public enum PADAssetStatus
     {
         UNKNOWN,

@@ -3,6 +3,7 @@ namespace Gemvault.Restoration;
 /// <summary>Loads an asset bundle by name from one of four sources. Await each load before starting the next.</summary>
 public sealed partial class BuildAssetBundleManager
 {
+    /// <summary>The sources of a bundle.</summary>
     public enum LoadFrom
     {
         StreamingAsset,

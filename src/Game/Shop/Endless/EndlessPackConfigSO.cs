@@ -13,6 +13,7 @@ public sealed class EndlessPackConfigSO : EventBaseConfig
     public Dictionary<int, CommonReward[]> bundleRewards = [];
 }
 
+/// <summary>Whether a step of the endless pack is free or paid.</summary>
 public enum EndlessRewardType
 {
     Free,

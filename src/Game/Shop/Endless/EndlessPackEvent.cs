@@ -156,6 +156,7 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
         return true;
     }
 
+    /// <summary>The saved record of the endless pack.</summary>
     public sealed class EventData : EventRecord
     {
         /// <summary><see cref="rewardId"/> as text.</summary>

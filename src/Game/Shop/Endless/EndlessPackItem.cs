@@ -48,6 +48,7 @@ public sealed partial class EndlessPackItem : Node
         Children.Add([itemBg, rewardsRoot, claimBtn, lockView, completeTag]);
     }
 
+    /// <summary>Hears which rewards were claimed, and where their card stands.</summary>
     public delegate void ClaimRewardDelegate(Vector2 worldPosition, CommonReward[] rewards);
 
     /// <summary>The index in the chain of the step that it shows.</summary>

@@ -108,6 +108,7 @@ public sealed class FestivalBundleEvent : OfferEvent<FestivalBundleEvent.EventDa
 
     public TextStyle? GetNameFontMat() => festivalConfig?.nameFontMat is { } color ? Theme.Light() with { Fill = Color.Hex(color) } : null;
 
+    /// <summary>The saved record of the festival offer.</summary>
     public sealed class EventData : EventRecord
     {
         public int festivalIndex = -1;

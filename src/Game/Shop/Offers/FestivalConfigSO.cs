@@ -29,6 +29,7 @@ public sealed class FestivalConfigSO
     public FestivalDay[] festivalDays = [];
 }
 
+/// <summary>A local date.</summary>
 public readonly record struct FestivalDay(int year, int month, int day);
 
 /// <summary>All festivals. Saved games remember positions in this list.</summary>

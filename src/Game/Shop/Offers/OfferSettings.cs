@@ -11,6 +11,7 @@ public sealed class OfferSettings
     /// <summary>By the name that the stall's pictures end with.</summary>
     public Dictionary<string, StallLook> stalls = [];
 
+    /// <summary>When an offer opens, and when its popup is due.</summary>
     public sealed class Pacing
     {
         /// <summary>The offer opens when the next level is above this one.</summary>
@@ -20,6 +21,7 @@ public sealed class OfferSettings
         public int nextShowPopupWinTime = 1;
     }
 
+    /// <summary>The colours and decorations of one stall.</summary>
     public sealed class StallLook
     {
         public Hue ribbon;

@@ -64,6 +64,7 @@ public sealed class StarterBundleEvent : OfferEvent<StarterBundleEvent.EventData
         SaveEventData();
     }
 
+    /// <summary>The saved record of the starter offer.</summary>
     public sealed class EventData : EventRecord
     {
         /// <summary>The first check of the current day, in unix seconds.</summary>

@@ -104,6 +104,7 @@ public sealed class WeekendBundleEvent : OfferEvent<WeekendBundleEvent.EventData
 
     private void RefreshRedDot() => displayer?.RefreshIcon(!eventData.bHasShowedPopup || NeedShowFirstPopupInFestivalDay());
 
+    /// <summary>The saved record of the weekend offer.</summary>
     public sealed class EventData : EventRecord
     {
         public int weekIndex = -1;

@@ -4,6 +4,7 @@ using Gemvault.Rewards;
 
 namespace Gemvault.Events;
 
+/// <summary>Whether a reward of the track can be claimed.</summary>
 public enum BattlePassCellState
 {
     /// <summary>The paid track is not bought.</summary>

@@ -46,6 +46,7 @@ public sealed partial class DrawCardPopup : PopupPage
         Children.Add([tapToOpen, tapToClaim, new TapArea(OnClick)]);
     }
 
+    /// <summary>How a pack is presented.</summary>
     public enum DisplayMode
     {
         Standard,
@@ -54,6 +55,7 @@ public sealed partial class DrawCardPopup : PopupPage
         FirstPack,
     }
 
+    /// <summary>The steps of opening a pack, in order.</summary>
     public enum PackAnimationState
     {
         FlyingIn,

@@ -9,6 +9,7 @@ public sealed class AreaLife
 
     public static Area Of(int area) => Configs.Get<AreaLife>().areas.ElementAtOrDefault(area - 1) ?? new();
 
+    /// <summary>The clouds, birds, butterflies and particles of one area.</summary>
     public sealed class Area
     {
         public int clouds = 4;

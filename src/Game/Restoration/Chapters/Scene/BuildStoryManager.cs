@@ -19,6 +19,7 @@ public sealed partial class BuildStoryManager : Node
     private int typingRun;
     private bool isSliding;
 
+    /// <summary>Whether the dialogue is hidden, is typing a line, or shows all of it.</summary>
     public enum BuildStoryState
     {
         hide,
