@@ -5,7 +5,8 @@
 #:property ConcurrentGarbageCollection=false
 
 // Builds levels from their drawings, plays them, and prints the rules that they break. tools/levels/README.md has the options.
-//   dotnet run -c Release tools/play.cs -- [--check | --tune [--aim 80]] [--games 200] [--rows] [--table FILE.md] [--threads 2] [7 30-45 ...]
+//   dotnet run -c Release tools/play.cs -- [--check | --tune [--aim 80]] [--games 200] [--rows]
+//                                          [--table FILE.md] [--threads 2] [7 30-45 ...]
 using System.Diagnostics;
 using Gemvault.Engine;
 using Gemvault.LevelDrawing;

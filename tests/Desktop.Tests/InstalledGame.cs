@@ -35,7 +35,9 @@ public sealed class InstalledGame : IDisposable
     public string Save => Read(Path.Combine(SaveFolder, "UserData"));
     public string Log => Read(Path.Combine(folder, "log.txt"));
 
-    /// <summary>Rewrites a file in a folder of the assets. Links are replaced by copies first, or the change would reach the source.</summary>
+    /// <summary>
+    /// Rewrites a file in a folder of the assets. Links are replaced by copies first, or the change would reach the source.
+    /// </summary>
     public void ChangeAsset(string subfolder, string name, Func<string, string> change)
     {
         string assets = Path.Combine(folder, "game", "assets");

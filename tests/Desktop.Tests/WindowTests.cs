@@ -19,7 +19,9 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The goal of level 1 is cut down to its tutorial's move, so that the win depends on neither timing nor random numbers.</summary>
+    /// <summary>
+    /// The goal of level 1 is cut down to its tutorial's move, so that the win depends on neither timing nor random numbers.
+    /// </summary>
     [LinuxFact]
     public void A_new_player_wins_the_first_level()
     {

@@ -17,7 +17,8 @@ public class PuppetTests
               },
               "clips": {
                 "idle": { "length": 1, "events": { "tick": 0.5 }, "body": { "turn": [[0, 0], [0.5, 10], [1, 0]] } },
-                "throw": { "events": { "up": 0.1, "go": 0.3 }, "hand": { "move": [[0, 0, 0], [0.5, 100, 50, "linear"]] }, "all": { "alpha": 0.5 } },
+                "throw": { "events": { "up": 0.1, "go": 0.3 },
+                       "hand": { "move": [[0, 0, 0], [0.5, 100, 50, "linear"]] }, "all": { "alpha": 0.5 } },
                 "look": { "length": 0.2, "body": { "picture": "pieces/red", "turn": 3 } }
               }
             }

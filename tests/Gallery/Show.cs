@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Gemvault.Gallery;
 
-/// <summary>One gallery entry: a public static method of a class in Shows or Samples, with its number if it has an <see cref="EachAttribute"/>.</summary>
+/// <summary>
+/// One gallery entry: a public static method of a class in Shows or Samples, with its number if it has an <see cref="EachAttribute"/>.
+/// </summary>
 public sealed record Show(MethodInfo Method, int? Number = null)
 {
     public string Name => $"{Method.DeclaringType!.Name}-{Method.Name}{Number:00}".ToLowerInvariant();

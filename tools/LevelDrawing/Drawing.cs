@@ -1,6 +1,8 @@
 namespace Gemvault.LevelDrawing;
 
-/// <summary>The text of a level, sorted into settings, letters, spawn rules and pictures. tools/levels/README.md gives the format.</summary>
+/// <summary>
+/// The text of a level, sorted into settings, letters, spawn rules and pictures. tools/levels/README.md gives the format.
+/// </summary>
 internal sealed class Drawing
 {
     private const int MaxWidth = 9;

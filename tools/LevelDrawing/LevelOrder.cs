@@ -8,7 +8,9 @@ public sealed class LevelOrder(int[] drawn, LevelPlan plan)
 {
     private const int LastNumber = 2500;
 
-    /// <summary>The levels from here to the last come round again. A round is a multiple of 50 long, so each number keeps its type.</summary>
+    /// <summary>
+    /// The levels from here to the last come round again. A round is a multiple of 50 long, so each number keeps its type.
+    /// </summary>
     private const int FirstRepeated = 71;
     private const int RoundLength = LevelPlan.LastLevel - FirstRepeated + 1;
 

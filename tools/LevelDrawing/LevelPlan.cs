@@ -14,7 +14,9 @@ public sealed class LevelPlan
     private const int FirstHardLevel = 25;
     private const int RewardInterval = 50;
 
-    /// <summary>Each kind of obstacle: the text of the tutorial that introduces it, and its pieces. The first piece names the kind.</summary>
+    /// <summary>
+    /// Each kind of obstacle: the text of the tutorial that introduces it, and its pieces. The first piece names the kind.
+    /// </summary>
     private static readonly (string Text, string[] Pieces)[] kinds =
     [
         ("Guide_Crate", ["crate"]),

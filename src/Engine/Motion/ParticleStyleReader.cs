@@ -4,7 +4,9 @@ using System.Text.Json.Serialization;
 
 namespace Gemvault.Engine;
 
-/// <summary>Reads all files of assets/animations/particles into one table of styles. The README of assets/animations describes them.</summary>
+/// <summary>
+/// Reads all files of assets/animations/particles into one table of styles. The README of assets/animations describes them.
+/// </summary>
 internal sealed class ParticleStyleReader(Assets assets)
 {
     private const string Folder = "animations/particles";

@@ -50,7 +50,9 @@ public partial class Node
     /// </summary>
     private protected virtual void OnLifecycleChanged() { }
 
-    /// <summary>Calls <paramref name="subscribe"/> whenever it is shown, and <paramref name="unsubscribe"/> when it is hidden or destroyed.</summary>
+    /// <summary>
+    /// Calls <paramref name="subscribe"/> whenever it is shown, and <paramref name="unsubscribe"/> when it is hidden or destroyed.
+    /// </summary>
     public void WhileShown(Action subscribe, Action unsubscribe)
     {
         whenShown += subscribe;

@@ -9,6 +9,8 @@ public sealed class Platform
     public ISpeaker Speaker { get; init; } = new SilentSpeaker();
     public Device Device { get; init; } = new();
 
-    /// <summary>False when nothing will ever be drawn. Particles are then not emitted and looping clips not posed; play is the same.</summary>
+    /// <summary>
+    /// False when nothing will ever be drawn. Particles are then not emitted and looping clips not posed; play is the same.
+    /// </summary>
     public bool HasDisplay { get; init; } = true;
 }

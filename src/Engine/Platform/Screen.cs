@@ -14,7 +14,9 @@ public sealed class Screen
 
     public event Action? Changed;
 
-    /// <summary>The narrowest screen. It stays just wider than 1:2, from where pages leave space for a banner that a window never has.</summary>
+    /// <summary>
+    /// The narrowest screen. It stays just wider than 1:2, from where pages leave space for a banner that a window never has.
+    /// </summary>
     public float MinAspectRatio { get; set; } = 0.501f;
 
     /// <summary>Size in interface units.</summary>

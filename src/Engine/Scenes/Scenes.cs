@@ -36,7 +36,9 @@ public sealed class Scenes(Stage stage)
         return end;
     }
 
-    /// <summary>Runs a callback from outside as part of the newest scene, which owns the flows that it starts. An exception is logged.</summary>
+    /// <summary>
+    /// Runs a callback from outside as part of the newest scene, which owns the flows that it starts. An exception is logged.
+    /// </summary>
     public void InvokeInNewest(Action callback) => (loadedScenes.LastOrDefault() ?? stage.Root).InvokeSafely(callback);
 
     private SceneLoad Begin(SceneLoad load)

@@ -11,7 +11,9 @@ public sealed partial class UserDataManager
     public static long InfiniteLifeExpireTime => Instance.userData.life.endTime;
     public static bool HaveLife => InfiniteLife || Life > 0;
 
-    /// <summary>Also true for the extra lives of a season pass that has ended, so that no refill is sold that would take them away.</summary>
+    /// <summary>
+    /// Also true for the extra lives of a season pass that has ended, so that no refill is sold that would take them away.
+    /// </summary>
     public static bool FullLife => Life >= MaxLife;
     public static int MaxLife => BattlePassDataMgr.Instance.IsAdvanced ? MaxLifeWithPass : Instance.maxLife;
 

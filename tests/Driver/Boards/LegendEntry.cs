@@ -4,7 +4,9 @@ using Gemvault.Pieces;
 
 namespace Gemvault.Testing;
 
-/// <summary>The piece that a letter of a <see cref="Legend"/> draws. Whatever is left unset comes from <see cref="PieceConfigSO"/>.</summary>
+/// <summary>
+/// The piece that a letter of a <see cref="Legend"/> draws. Whatever is left unset comes from <see cref="PieceConfigSO"/>.
+/// </summary>
 public sealed class LegendEntry
 {
     private readonly Func<RegisteredPiece, bool> matches;

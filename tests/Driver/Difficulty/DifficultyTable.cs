@@ -54,11 +54,13 @@ public static class DifficultyTable
         int right = X(LevelPlan.LastLevel);
         var svg = new StringBuilder();
         Add(
-            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 {right + Margin} {Y(0) + Margin}' font-family='sans-serif' font-size='13'>"
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 {right + Margin} {Y(0) + Margin}' "
+                + "font-family='sans-serif' font-size='13'>"
         );
         Add("<rect width='100%' height='100%' fill='#fff'/>");
         Add(
-            $"<text x='{Margin}' y='24'>Games won by the greedy player (blue normal, orange hard, red super hard) in its band, and by the random player (grey)</text>"
+            $"<text x='{Margin}' y='24'>Games won by the greedy player (blue normal, orange hard, red super hard) "
+                + "in its band, and by the random player (grey)</text>"
         );
         foreach (var level in levels)
             Add($"<path d='M{X(level.Number)} {Y(level.Band.Low)}V{Y(level.Band.High)}' stroke='#dcebdc' stroke-width='{LevelWidth}'/>");
@@ -67,7 +69,8 @@ public static class DifficultyTable
         for (int number = 20; number <= LevelPlan.LastLevel; number += 20)
             Add($"<text x='{X(number)}' y='{Y(0) + 20}' text-anchor='middle'>{number}</text>");
         Add(
-            $"<polyline fill='none' stroke='#8fb0dd' points='{string.Join(' ', levels.Select(level => $"{X(level.Number)},{Y(level.Greedy)}"))}'/>"
+            $"<polyline fill='none' stroke='#8fb0dd' "
+                + $"points='{string.Join(' ', levels.Select(level => $"{X(level.Number)},{Y(level.Greedy)}"))}'/>"
         );
         foreach (var level in levels)
         {

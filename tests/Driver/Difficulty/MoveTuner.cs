@@ -71,6 +71,7 @@ public sealed class MoveTuner(GameBatches batches, int level, Band band, double 
             .OrderBy(needed => needed ?? int.MaxValue)
             .ElementAt(FirstBatch / 2);
         string verdict = Rate.Percent > band.High ? "TOO EASY" : "TOO HARD";
-        return $"{verdict}: {Rate} % with {Moves} moves, band {band}; half the games need {median?.ToString() ?? $"over {FirstLimit}"} moves";
+        return $"{verdict}: {Rate} % with {Moves} moves, band {band}; "
+            + $"half the games need {median?.ToString() ?? $"over {FirstLimit}"} moves";
     }
 }

@@ -269,8 +269,10 @@ public sealed class BoardPlayer
         var busyCells = board
             .slotGrid.Where(slot => slot.HasMoveConstrain || slot.nextPiece is { CurrentState: not Piece.State.Still })
             .Select(slot => $"{slot.GridPosition}: enter {slot.EnterLock}, leave {slot.LeaveLock}, {slot.nextPiece?.CurrentState}");
-        return $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}, matches {board.MatchesToExecute.Count} and {board.MatchesAndDamage.Count}, "
-            + $"actions {board.ActivatedActions.Count}, held empty {board.NewEmptyPositions.Count}, to match {board.PositionsToCheckMatch.Count}\n"
+        return $"after {Moves} moves, frame {Fixture.Stage.Clock.Frame}, "
+            + $"matches {board.MatchesToExecute.Count} and {board.MatchesAndDamage.Count}, "
+            + $"actions {board.ActivatedActions.Count}, held empty {board.NewEmptyPositions.Count}, "
+            + $"to match {board.PositionsToCheckMatch.Count}\n"
             + $"{string.Join('\n', busyCells)}\n{Fixture.Rows}\n{Start}";
     }
 }

@@ -5,7 +5,10 @@ using Gemvault.Shop;
 
 namespace Gemvault.Gallery.Shows;
 
-/// <summary>The festivals' stalls, the offers below the revive popup, and the claims of the endless pack. The samples have the other pages of the shop.</summary>
+/// <summary>
+/// The festivals' stalls, the offers below the revive popup, and the claims of the endless pack. The samples have the other pages of the
+/// shop.
+/// </summary>
 public static class Selling
 {
     [Each(0, 9)]

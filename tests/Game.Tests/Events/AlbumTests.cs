@@ -240,7 +240,7 @@ public sealed class AlbumTests
     [InlineData("{")]
     [InlineData("""{"state": 9, "seasonID": 2}""")]
     [InlineData(
-        """{"state": 2, "seasonID": 1, "ownedCards": [[1, -4], null], "newCardFlag": null, "finishedDeck": [false], "finishedSeasonsID": "x|"}"""
+        """{"state":2,"seasonID":1,"ownedCards":[[1,-4],null],"newCardFlag":null,"finishedDeck":[false],"finishedSeasonsID":"x|"}"""
     )]
     public void A_damaged_record_costs_at_most_the_album(string saved)
     {

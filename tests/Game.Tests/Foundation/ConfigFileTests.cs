@@ -30,7 +30,9 @@ public class ConfigFileTests
         bool IsUnknownToAll(string path) => unknownToEach.All(paths => paths.Any(other => path == other || path.StartsWith($"{other}.")));
     }
 
-    /// <summary>The classes that name the file in their attribute; otherwise the class "Name" for the file "Name" or "Name_Suffix".</summary>
+    /// <summary>
+    /// The classes that name the file in their attribute; otherwise the class "Name" for the file "Name" or "Name_Suffix".
+    /// </summary>
     private static Type[] ReadersOf(string file)
     {
         Type[] declared = [.. GameTypes.Where(type => IsNamed(file, type.GetCustomAttribute<ConfigFileAttribute>()?.Name))];

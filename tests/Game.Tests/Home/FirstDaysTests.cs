@@ -54,7 +54,9 @@ public class FirstDaysTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Handles the build tutorial at level two, the profile tutorial at level ten, the starter offer and the four prop unlock popups.</summary>
+    /// <summary>
+    /// Handles the build tutorial at level two, the profile tutorial at level ten, the starter offer and the four prop unlock popups.
+    /// </summary>
     private void SeeWhatIsNew(int level)
     {
         game.Seconds(1);

@@ -22,7 +22,8 @@ public class LevelAnalyticsTests
 
         var start = Analytics.Log.Last("level_start")!;
         Assert.Equal(
-            "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights SR_effect",
+            "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks "
+                + "level_fail_times level_extra_weights SR_effect",
             Keys(start)
         );
         Assert.Equal("0_0_0", start["level_booster"]);

@@ -81,8 +81,9 @@ public class PropTests
         var logged = Assert.Single(Analytics.Log.Events, logged => logged.Name == "props_use");
         Assert.Equal(name, logged["props_name"]);
         Assert.Equal(
-            "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks level_fail_times level_extra_weights props_name "
-                + "level_goal_steps_remain level_goal1_remain level_goal2_remain level_goal3_remain level_goal4_remain level_relive_times user_type",
+            "level level_name level_type start_type level_booster level_booster_ad level_start_bagoftricks "
+                + "level_fail_times level_extra_weights props_name level_goal_steps_remain "
+                + "level_goal1_remain level_goal2_remain level_goal3_remain level_goal4_remain level_relive_times user_type",
             string.Join(' ', logged.Parameters.Select(parameter => parameter.Key))
         );
         Assert.Empty(game.Errors);
