@@ -16,8 +16,6 @@ public partial class ArchitectureTests
     private static readonly string[] Allowed =
     [
         "Events/BattlePass -> Events/CardCollect",
-        "Events/WeeklyLeader -> Events/BattlePass",
-        "Events/Collect -> Events/BattlePass",
         "Events/SuperRainbow -> Events/ChampionsLeague",
         "Foundation/LocalizationUtil.cs -> Player",
         "Foundation/MainClock.cs -> Home",

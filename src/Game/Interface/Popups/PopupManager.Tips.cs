@@ -1,4 +1,3 @@
-using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Kit;
 

@@ -1,6 +1,4 @@
-using Gemvault.Interface;
-
-namespace Gemvault.Events;
+namespace Gemvault.Interface;
 
 /// <summary>The text bubble for something at the side of a page: it opens towards the middle.</summary>
 public sealed class BattlePassTip : CollectEventMainLockTip

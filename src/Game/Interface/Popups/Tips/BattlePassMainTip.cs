@@ -1,6 +1,4 @@
-using Gemvault.Interface;
-
-namespace Gemvault.Events;
+namespace Gemvault.Interface;
 
 /// <summary>The large bubble that lists the contents of a chest, in one or two rows with a plus between the rewards.</summary>
 public sealed class BattlePassMainTip : CollectEventMainTipBase
