@@ -34,7 +34,7 @@ public sealed class ShopCompleteBuyPopupDisplayer : PopupPage
                 },
                 text,
                 new Node(),
-                new TextButton(Hue.Green, "Continue_Button") { Size = new(560, 190), clickEvent = OnClickContinueBtn },
+                new TextButton(Hue.Green, "Continue_Button") { Size = TextButton.MainSize, clickEvent = OnClickContinueBtn },
             },
         };
         new PeekingDog(panel).SetMood("cheer");

@@ -18,7 +18,7 @@ public sealed class ShopFailedBuyPopupDisplayer : PopupPage
                 new Sprite("ui/icon_shop").FitInto(220),
                 failDes,
                 new Node(),
-                new TextButton(Hue.Green, "Continue_Button") { Size = new(560, 190), clickEvent = OnClickContinueBtn },
+                new TextButton(Hue.Green, "Continue_Button") { Size = TextButton.MainSize, clickEvent = OnClickContinueBtn },
             },
         };
         title = panel.Ribbon.Title;

@@ -28,7 +28,7 @@ public sealed class EUDealPopupDisplayer : PopupPage
             },
             new TextButton(Hue.Green, "EUDealPopup_Accept_Button")
             {
-                Size = new(560, 190),
+                Size = TextButton.MainSize,
                 Y = -250,
                 clickEvent = OnClickAcceptBtn,
             },

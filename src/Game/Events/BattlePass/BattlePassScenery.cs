@@ -41,7 +41,7 @@ internal static class BattlePassScenery
                     },
                 },
                 new Node { Size = new(800, 200), Children = { text } },
-                new TextButton(Hue.Green, "Continue_Button") { Size = new(560, 190), clickEvent = goOn },
+                new TextButton(Hue.Green, "Continue_Button") { Size = TextButton.MainSize, clickEvent = goOn },
             },
         };
 

@@ -8,8 +8,8 @@ public sealed class CaveVentureNewEventPopup : PopupPage
 {
     private readonly CaveVentureDataMgr model = CaveVentureDataMgr.Instance;
     private readonly TimeLeft cdTimeTrans = new(CaveVentureDataMgr.Instance.GetLeftTimeStr) { Y = -336, Size = new(270, 64) };
-    private readonly TextButton startBtn = new(Hue.Green, "OneToOne_Start") { Size = new(560, 190) };
-    private readonly TextButton startGreyBtn = new(Hue.Grey, "OneToOne_Start") { Size = new(560, 190), IsTouchable = false };
+    private readonly TextButton startBtn = new(Hue.Green, "OneToOne_Start") { Size = TextButton.MainSize };
+    private readonly TextButton startGreyBtn = new(Hue.Grey, "OneToOne_Start") { Size = TextButton.MainSize, IsTouchable = false };
     private readonly LightText desTipTex = new(50, null, Hue.Purple)
     {
         Wraps = true,

@@ -31,7 +31,7 @@ public sealed class ChampionsLeagueAreaPopup : PopupPage
                     new Node(),
                     new TextButton(Hue.Green, "Continue_Button")
                     {
-                        Size = new(560, 190),
+                        Size = TextButton.MainSize,
                         clickEvent = () => Flow.Run(OnClickContinueBtn()),
                     },
                 },

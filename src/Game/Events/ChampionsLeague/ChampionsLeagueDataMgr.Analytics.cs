@@ -1,5 +1,3 @@
-using Gemvault.Kit;
-
 namespace Gemvault.Events;
 
 // The league's values that analytics events carry.

@@ -28,7 +28,7 @@ public sealed class ChampionsLeagueEnterPopup : PopupPage
         var enterButton = new TextButton(Hue.Green, "ChampionsLeagueEnterPopup_Enter_Button")
         {
             Position = FromTopLeft.OfScreen(540, 1776),
-            Size = new(560, 190),
+            Size = TextButton.MainSize,
             clickEvent = OnClickEnterBtn,
         };
         champsTop.Part("gate").Children.Add([ChampionsHall.Crown(FromTopLeft.OfScreen(540, 876), 0.91f), titleTop, desTop]);

@@ -34,7 +34,7 @@ public sealed class CollectNewEventPopup : PopupPage
                 new TextButton(Hue.Green, "Common_Play_Button")
                 {
                     Position = At(540, 1520),
-                    Size = new(560, 190),
+                    Size = TextButton.MainSize,
                     clickEvent = OnClickPlayBtn,
                 },
             },

@@ -34,7 +34,7 @@ public sealed class DailyBonusMainPopup : PopupPage
                 new TextButton(Hue.Green, "Common_Claim_Button")
                 {
                     Position = FromTopLeft.OfScreen(540, 1775),
-                    Size = new(560, 190),
+                    Size = TextButton.MainSize,
                     clickEvent = () => Flow.Run(OnClickClaimBtn()),
                 },
             },

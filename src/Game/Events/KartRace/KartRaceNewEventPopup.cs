@@ -7,8 +7,12 @@ public sealed class KartRaceNewEventPopup : PopupPage
 {
     private readonly KartRaceDataMgr model = KartRaceDataMgr.Instance;
     private readonly TimeLeft time = new(KartRaceDataMgr.Instance.GetLeftTimeStr) { Y = -250 };
-    private readonly TextButton startButton = new(Hue.Green, "OneToOne_Start") { Size = new(560, 190), clickEvent = OnClickStartBtn };
-    private readonly TextButton playButton = new(Hue.Green, "Common_Play_Button") { Size = new(560, 190), clickEvent = OnClickPlayBtn };
+    private readonly TextButton startButton = new(Hue.Green, "OneToOne_Start") { Size = TextButton.MainSize, clickEvent = OnClickStartBtn };
+    private readonly TextButton playButton = new(Hue.Green, "Common_Play_Button")
+    {
+        Size = TextButton.MainSize,
+        clickEvent = OnClickPlayBtn,
+    };
 
     public KartRaceNewEventPopup() =>
         Children.Add(

@@ -87,7 +87,7 @@ public sealed class OneToOneEventMainPopup : PopupPage
             base.OnClickCloseBtn();
     }
 
-    private static TextButton MainButton(string key) => new(Hue.Green, key) { Y = 145, Size = new(560, 190) };
+    private static TextButton MainButton(string key) => new(Hue.Green, key) { Y = 145, Size = TextButton.MainSize };
 
     private static void OnClickInfoBtn() => PopupManager.Show(OneToOnePages.Rules, overlap: true);
 

@@ -44,7 +44,7 @@ public sealed class SuperRainbowMainPopup : PopupPage
             {
                 Anchor = new(0.5f, 0),
                 Y = 145,
-                Size = new(560, 190),
+                Size = TextButton.MainSize,
                 clickEvent = OnClickPlayBtn,
             },
             header,

@@ -15,7 +15,7 @@ public sealed class TrophyHuntNewEventPopup : PopupPage
                     Picture(),
                     new Heading("TrophyHuntNewEventPopup_Text", 40) { MaxHeight = 156 },
                     new Row { Spacing = 40, Children = { CupsOnCloud(1, Hue.Blue), CupsOnCloud(3, Hue.Purple), CupsOnCloud(5, Hue.Red) } },
-                    new TextButton(Hue.Green, "Common_Play_Button") { Size = new(560, 190), clickEvent = OnClickPlayBtn },
+                    new TextButton(Hue.Green, "Common_Play_Button") { Size = TextButton.MainSize, clickEvent = OnClickPlayBtn },
                 },
             }
         );

@@ -41,7 +41,7 @@ public sealed class PropUnlockPopupDisplayer : PopupPage
                     nameText,
                     descriptionText,
                     new Node(),
-                    new TextButton(Hue.Green, "Common_Claim_Button") { Size = new(560, 190), clickEvent = OnClickCloseBtn },
+                    new TextButton(Hue.Green, "Common_Claim_Button") { Size = TextButton.MainSize, clickEvent = OnClickCloseBtn },
                 },
             }
         );

@@ -2,7 +2,7 @@ namespace Gemvault.Interface;
 
 /// <summary>
 /// The standard button: a caption with an optional icon before it and an optional coin price after it.
-/// Its content scales with its size: 560 x 190 for the main action, 130 to 136 high for all others.
+/// Its content scales with its size: <see cref="MainSize"/> for the main action, 130 to 136 high for all others.
 /// </summary>
 public class TextButton : SimpleButton
 {
@@ -14,6 +14,9 @@ public class TextButton : SimpleButton
     private const float IconGap = 0.28f;
     private const float ContentOffsetY = 5;
     private const float Padding = 70;
+
+    /// <summary>The size of the one main action of a page.</summary>
+    public static readonly Vector2 MainSize = new(560, 190);
 
     private readonly Sprite body = new();
     private readonly Sprite icon = new();

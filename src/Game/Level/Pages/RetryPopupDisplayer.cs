@@ -31,7 +31,7 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
             new Node { Height = 20 },
             new TextButton(Hue.Green, "RetryPopup_Retry_Button")
             {
-                Size = new(560, 190),
+                Size = TextButton.MainSize,
                 popup_module_name = "retry",
                 clickEvent = ReStartLevel,
             },

@@ -22,7 +22,7 @@ public sealed class StarHintDisplayer : PopupPage
                     new Node(),
                     new TextButton(Hue.Green, "Common_Play_Button")
                     {
-                        Size = new(560, 190),
+                        Size = TextButton.MainSize,
                         TextSize = 96,
                         clickEvent = OnClickContinueBtn,
                     },

@@ -58,7 +58,7 @@ public sealed class StartPopupDisplayer : LevelEntryPage, IStep
             new Node { Height = 30 },
             new TextButton(Hue.Green, "Common_Play_Button")
             {
-                Size = new(560, 190),
+                Size = TextButton.MainSize,
                 TextSize = 96,
                 clickEvent = StartLevel,
                 popup_module_name = "play",

@@ -25,7 +25,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private readonly LevelGains gains;
     private readonly TextButton continueButton = new(Hue.Green, "Continue_Button")
     {
-        Size = new(560, 190),
+        Size = TextButton.MainSize,
         Position = FromTopLeft.OfScreen(540, 1591),
     };
     private readonly Confetti confetti = new();

@@ -3,7 +3,6 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
-using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Shop;

@@ -21,7 +21,7 @@ public sealed class BattlePassAdvanceDetailPopup : PopupPage
     public BattlePassAdvanceDetailPopup()
     {
         Fit = Stage.Current.Screen.Size is var size && size.X / size.Y == 0.5f ? BannerFit.Banner : BannerFit.None;
-        buyBtn = new(new(560, 190), OnClickBuyBtn) { Position = FromTopLeft.OfScreen(540, 1750) };
+        buyBtn = new(TextButton.MainSize, OnClickBuyBtn) { Position = FromTopLeft.OfScreen(540, 1750) };
         var coins = new Node { Children = { new Sprite("ui/coin_pile_3") { Y = 116 }.FitInto(230), coinNumTex } };
         var bank = new ClosedChest(120, "chests/chest_bank") { X = 48 };
         var lives = new Node { X = -42, Children = { BattlePassScenery.Heart(112) } };

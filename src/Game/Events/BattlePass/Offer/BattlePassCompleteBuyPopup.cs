@@ -17,7 +17,7 @@ public sealed class BattlePassCompleteBuyPopup : PopupPage
             new TextButton(Hue.Green, "Continue_Button")
             {
                 Position = FromTopLeft.OfScreen(540, 1560),
-                Size = new(560, 190),
+                Size = TextButton.MainSize,
                 clickEvent = OnClickCloseBtn,
             },
             new Confetti(),

@@ -29,7 +29,7 @@ public sealed class CardCollectNewFramePopup : PopupPage
             new TextButton(Hue.Green, "CardCollectNewFramePopup_Wear_Button")
             {
                 Position = FromTopLeft.OfScreen(540, 1750),
-                Size = new(560, 190),
+                Size = TextButton.MainSize,
                 clickEvent = SaveButton,
             },
             new CloseButton { Position = FromTopLeft.OfScreen(1000, 110) },

@@ -20,7 +20,7 @@ public abstract class CardSeasonPopup : PopupPage
                 new DarkText(58, headingKey) { MaxWidth = 780 },
                 text,
                 new Node { Height = 4 },
-                new TextButton(Hue.Green, buttonKey) { Size = new(560, 190), clickEvent = OnClickCloseBtn },
+                new TextButton(Hue.Green, buttonKey) { Size = TextButton.MainSize, clickEvent = OnClickCloseBtn },
             },
         };
         Children.Add(panel);
