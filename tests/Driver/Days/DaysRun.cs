@@ -221,6 +221,7 @@ public sealed class DaysRun
 
     private void Fault(string what) =>
         Faults.Add(
-            $"Seed {Seed}, day {Day} at {Game.Stage.Clock.LocalNow:HH:mm}, level {UserDataManager.NextLevelID}: {what}\n  Clicks: {Sights.RecentClicks}"
+            $"Seed {Seed}, day {Day} at {Game.Stage.Clock.LocalNow:HH:mm}, level {UserDataManager.NextLevelID}: {what}"
+                + $"\n  Clicks: {Sights.RecentClicks}"
         );
 }

@@ -91,7 +91,8 @@ public sealed class Ledger
         string? fault =
             differences.Length == 0
                 ? null
-                : $"The books are off by {string.Join(", ", differences)} after: {string.Join(", ", sinceCheck.Select(booked => booked.Entry))}";
+                : $"The books are off by {string.Join(", ", differences)} "
+                    + $"after: {string.Join(", ", sinceCheck.Select(booked => booked.Entry))}";
         Open();
         return fault;
     }
