@@ -64,6 +64,17 @@ public sealed class CollectEventTests
     }
 
     [Fact]
+    public void A_bar_that_is_hidden_while_it_fills_falls_silent()
+    {
+        var game = AfterWin(0, 25).Game;
+        game.Until(() => game.Vibrator.IsRunning && game.Speaker.Loops.Contains("c_progress_plus"));
+        game.Find<CollectEventHomeDisplayer>()!.IsActive = false;
+        game.Step();
+        Assert.Empty(game.Speaker.Loops);
+        Assert.False(game.Vibrator.IsRunning);
+    }
+
+    [Fact]
     public void Several_reached_boxes_are_paid_in_one_popup()
     {
         int coins = 0;

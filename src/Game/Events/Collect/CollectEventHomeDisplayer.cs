@@ -26,6 +26,7 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
     };
     private readonly Vector2 rightRewardPos;
     private float shownProgress;
+    private bool isFilling;
 
     /// <summary>The last animation has filled the bar, so the next starts from an empty one.</summary>
     private bool fullFlag;
@@ -107,6 +108,14 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         return rewardCom.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        StopFillFeedback();
+        Stage?.Tweens.Kill(targetEffect);
+        targetEffect.Alpha = 0;
+    }
+
     private async Flow ShowRedHat(CollectFlyingObject piece, Node targetPos, int getNum, Vector2 start)
     {
         using var touchLock = new TouchLock();
@@ -148,6 +157,7 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         fullFlag = progress == totProgress;
         bar.Slider.Init(0, totProgress);
         ShowProgress(start);
+        isFilling = true;
         AudioManager.PlayLoopAudio(FillSound);
         if (fullFlag)
             Vibration.SimpleLongVibrate(false, false);
@@ -157,12 +167,21 @@ public sealed partial class CollectEventHomeDisplayer : SimpleButton
         }
         finally
         {
-            AudioManager.StopLoopAudio(FillSound);
-            if (fullFlag)
-                Vibration.Cancel();
+            StopFillFeedback();
         }
         if (!fullFlag)
             await Flow.Delay(0.5f);
+    }
+
+    /// <summary>Stops only what this bar has started: the looping sound is shared with other pages.</summary>
+    private void StopFillFeedback()
+    {
+        if (!isFilling)
+            return;
+        isFilling = false;
+        AudioManager.StopLoopAudio(FillSound);
+        if (fullFlag)
+            Vibration.Cancel();
     }
 
     private void ShowProgress(float progress)
