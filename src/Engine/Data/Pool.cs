@@ -20,9 +20,6 @@ public sealed class Pool<T>(
     private readonly Stack<T> free = new(initialCapacity);
     private readonly HashSet<T> freeSet = new(initialCapacity, ReferenceEqualityComparer.Instance);
 
-    /// <summary>The number of idle instances.</summary>
-    public int FreeCount => free.Count;
-
     public T Take()
     {
         if (free.TryPop(out var item))

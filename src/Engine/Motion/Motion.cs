@@ -20,8 +20,7 @@ public static class Motion
     /// <summary>The reaction to damage: a squash with a flash.</summary>
     public const string Hit = "hit";
 
-    /// <summary>A squash on landing.</summary>
-    public const string Land = "land";
+    /// <summary>A short gleam.</summary>
     public const string Shine = "shine";
 
     /// <summary>Appears by scaling up.</summary>

@@ -154,7 +154,7 @@ public sealed class OneToOneEventMainPopup : PopupPage
         scoreBoard.Refresh();
         shuffle.FadeOut();
         await Flow.Delay(0.2f);
-        _ = startBtn.PlayMotion("shine");
+        _ = startBtn.PlayMotion(Motion.Shine);
         AudioManager.PlayAudio("e_pve_lightning");
         arena.ShowStart();
         await Flow.Delay(0.5f);
