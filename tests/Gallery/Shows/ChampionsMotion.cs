@@ -38,7 +38,7 @@ public static class ChampionsMotion
     {
         Configs.Get<EventOrder>().events = [EventType.ChampionsLeague];
         Testing.Samples.Champions.Season(driver);
-        var level = LevelPlayer.Enter(driver, UserDataManager.NextLevelID - 1);
+        var level = LevelPlayer.Enter(driver, 2);
         level.Wait();
         level.Win(movesLeft: 0);
         driver.Until(() => EventPlayer.Top == "SuccessChampPopup");

@@ -162,6 +162,13 @@ public static class Parts
 
     public static void Offline(Driver driver) => Open(driver, () => Flow.Run(PopupManager.ShowPopPageAsync("NoNetConnectionPopup")));
 
+    /// <summary>The band for an advertising banner, below a popup.</summary>
+    public static void BannerBand(Driver driver)
+    {
+        Offline(driver);
+        PopupManager.ShowBannerADPopup();
+    }
+
     public static void Tip(Driver driver) =>
         Open(
             driver,
