@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Interface;
+using Gemvault.Kit;
 using Gemvault.Player;
 
 namespace Gemvault.Home.Tests;
@@ -84,6 +85,8 @@ public sealed class ProfileTests : HomePageFixture
         Tap("Close");
         Assert.Equal("CommonConfirmPopup", Top);
         Tap(answer);
+        var click = Analytics.Log.Last("popup_module_click")!;
+        Assert.Equal(answer == "Yes" ? "save" : "quit", click["popup_module_name"]);
         Assert.Equal(("ProfilePopup", (0, 0, theme)), (Top, Appearance));
     }
 

@@ -23,6 +23,7 @@ public sealed partial class BuyLifePopupDisplayer
             HomeSceneUIManager.LogCoinUse("refill", "refill", lives, Price);
     }
 
+    // The counts of this event and the next are 64-bit integers, which FirebaseSdk leaves out.
     private void LogView() =>
         FirebaseSdk.LogEvent(
             "popup_lives_view",
