@@ -2,7 +2,6 @@ using Gemvault.Events;
 using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Interface;
-using Gemvault.Player;
 
 namespace Gemvault.Gallery.Shows;
 

@@ -51,6 +51,28 @@ public class BoardServiceTests
         Assert.Empty(board.PositionBottomDamagedCallbacks);
     }
 
+    [Theory]
+    [InlineData(1, 1, true, true)]
+    [InlineData(1, 0, false, false)]
+    [InlineData(2, 1, false, false)]
+    [InlineData(2, 2, false, true)]
+    [InlineData(3, 1, false, true)]
+    public void Every_cell_but_the_four_neighbours_counts_as_diagonal(int x, int y, bool isSame, bool isDiagonal) =>
+        Assert.Equal(
+            (isSame, isDiagonal),
+            (GameBoardManager.IsSlotSame(center, new(x, y)), GameBoardManager.IsSlotDiagonal(center, new(x, y)))
+        );
+
+    [Fact]
+    public void A_piece_that_is_disappearing_takes_no_part_in_a_swap()
+    {
+        var board = new BoardFixture("RGRR\nGBYB");
+        board[0, 0].nextPiece!.StartDestroy();
+        board.Board.QueueSwap(new(0, 0), new(1, 0));
+        board.Seconds(1);
+        Assert.Equal("RGRR\nGBYB", board.Rows);
+    }
+
     [Fact]
     public void The_sub_update_runs_at_its_interval()
     {

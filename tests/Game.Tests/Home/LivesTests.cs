@@ -54,6 +54,18 @@ public sealed class LivesTests : HomePageFixture
     }
 
     [Fact]
+    public void The_developers_video_button_pays_lives()
+    {
+        var kit = driver.AttachKit();
+        kit.LoadAds();
+        Open(livesLost: 5, coins: 0);
+        ((BuyLifePopupDisplayer)PopupManager.CurrentPage!).Watch_Ad_Test();
+        kit.WatchVideo();
+        driver.Until(() => UserDataManager.Life > 0);
+        Assert.Equal("ad_buy", Analytics.Log.Last("lives_get")!["lives_get_source"]);
+    }
+
+    [Fact]
     public void Too_few_coins_buy_nothing()
     {
         Open(livesLost: 5, coins: 899);

@@ -33,6 +33,34 @@ public sealed class SpareWidgetTests : PopupFixture
     }
 
     [Fact]
+    public void A_font_switcher_gives_its_labels_the_font_of_the_difficulty()
+    {
+        var label = new Label();
+        var hard = new Font(label.Font.Data);
+        new FontSwitcher { texts = [label], fonts = [label.Font, hard] }.SetDifficultyLevel(AssetSwitcher.DifficultyLevel.Hard);
+        Assert.Same(hard, label.Font);
+    }
+
+    [Fact]
+    public void A_slide_follows_its_own_curve_after_its_delay()
+    {
+        var slide = Add(
+            new SimpleSlideTweener
+            {
+                fromPos = new(100, 0),
+                tweenTime = 1,
+                delayTime = 0.5f,
+            }
+        );
+        driver.Step();
+        var flow = slide.TweenInCurve();
+        driver.Seconds(1);
+        Assert.InRange(slide.X, 40, 60);
+        driver.Await(flow);
+        Assert.Equal(0, slide.X, 0.01f);
+    }
+
+    [Fact]
     public void The_banner_band_is_made_once_and_is_no_popup()
     {
         PopupManager.ShowBannerADPopup();

@@ -1,7 +1,5 @@
 using Gemvault.Events;
-using Gemvault.Foundation;
 using Gemvault.Interface;
-using Gemvault.Level;
 using Gemvault.Player;
 using Samples = Gemvault.Testing.Samples;
 

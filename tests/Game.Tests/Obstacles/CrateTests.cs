@@ -16,6 +16,16 @@ public class CrateTests
     public void Only_some_damage_counts(string kind, int hits, string script, int left) =>
         ObstacleAssert.HitsLeft(new(kind) { Hits = hits }, script, left);
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void The_idle_picture_is_the_one_that_it_shows(int hits)
+    {
+        var board = new BoardFixture("c", legend: new() { ['c'] = new(nameof(Crate)) { Hits = hits } });
+        var crate = (Crate)board[0, 0].nextPiece!;
+        Assert.Contains(board.Driver.Shown().OfType<Sprite>(), sprite => sprite.Picture == crate.GetIdleAnimation());
+    }
+
     [Fact]
     public void A_match_takes_one_layer_of_a_crate_that_lies_beside_several_of_its_pieces()
     {

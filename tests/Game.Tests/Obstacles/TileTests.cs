@@ -29,6 +29,20 @@ public class TileTests
     }
 
     [Fact]
+    public void One_tile_can_be_redrawn_alone()
+    {
+        Open("RYB", upper: "bb.");
+        var butter = (Butter)board[0, 0].upperPiece!;
+        string[] joined = [.. Pictures(butter)];
+        butter.SelfAndDescendants().OfType<TileView>().Single().Show(butter.GridPosition, (_, _) => false);
+        Assert.NotEqual(joined, Pictures(butter));
+
+        Butter.CheckAndUpdatePos(new(2, 0));
+        Butter.CheckAndUpdatePos(new(0, 0));
+        Assert.Equal(joined, Pictures(butter));
+    }
+
+    [Fact]
     public void Each_cup_counts_at_once_but_the_tray_stays_until_the_last()
     {
         Open("ccC\nc##", bottom: "g..\n...");
