@@ -35,7 +35,7 @@ public abstract class EventModel<TRecord>(EventType type)
     {
         var saved = Read(UserDataManager.LoadEventData((int)type));
         eventData = saved ?? new();
-        eventData.ClearImpossibleTimes();
+        EventRecord.ClearImpossibleNumbers(eventData);
         eventData.Repair();
         return saved is not null;
     }
