@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gemvault.Home;
 using Gemvault.Kit;
 using Gemvault.Level;
@@ -209,11 +210,39 @@ public sealed class ChampionsTests
         UserDataManager.SaveToFile();
         player.Restart();
         player.CloseAllPopups();
+        // A season that the kit doesn't know is given a minute.
+        player.SkipDays(0.01);
+        player.Game.Seconds(1.5f);
         if (League.IsSettled)
             OpenPage(player, Ranking);
         player.CloseAllPopups();
         Enter(player);
         Assert.Empty(player.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData("champsEndTime", 4)]
+    [InlineData("champsStartTime", 90_000_000_000)]
+    [InlineData("state", -1)]
+    [InlineData("state", (long)Reward)]
+    public void Damage_does_not_end_a_running_season(string member, long value)
+    {
+        var player = InSeason();
+        long end = League.EndTime;
+        RestartWithDamage(player, member, value);
+        Assert.Equal((InActivity, end), (League.activityState, League.EndTime));
+    }
+
+    [Fact]
+    public void A_damaged_season_id_does_not_shut_the_player_out_of_later_seasons()
+    {
+        var player = InSeason();
+        RestartWithDamage(player, "champId", 1_000_000);
+        player.Restart(daysLater: 15);
+        player.CloseAllPopups();
+        OpenPage(player, Ranking);
+        player.CloseAllPopups();
+        Enter(player);
     }
 
     /// <summary>A player in the last area, on the first day of a season or some days later.</summary>
@@ -267,6 +296,16 @@ public sealed class ChampionsTests
         var player = AtLevel(321, daysLate: daysLate);
         Enter(player);
         return player;
+    }
+
+    private static void RestartWithDamage(EventPlayer player, string member, long value)
+    {
+        var record = JsonNode.Parse(Json.Write(League.eventData))!;
+        record[member] = value;
+        UserDataManager.SaveEventData((int)EventType.ChampionsLeague, record.ToJsonString());
+        UserDataManager.SaveToFile();
+        player.Restart();
+        player.CloseAllPopups();
     }
 
     private static void OpenPage(EventPlayer player, string page)

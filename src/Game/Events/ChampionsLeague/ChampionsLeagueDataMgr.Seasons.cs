@@ -87,13 +87,16 @@ public sealed partial class ChampionsLeagueDataMgr
             return;
         if (season.Id == ChampsId)
             UpdateEnteredSeason(season, entry.isEnable);
-        else if (season.Id < ChampsId || !entry.isEnable || Now >= season.End)
+        else if (IsBeforeEnteredSeason(season) || !entry.isEnable || Now >= season.End)
             SetFinishedChampionshipIdAndRequestLv(season.Id, season.Level);
         else if (ChampsId < 1 || !isFinished)
             Announce(season);
 
         int Number(string key) => int.Parse(entry.Value(key) ?? "0");
     }
+
+    /// <summary>The id alone does not decide, or one that is damaged could shut the player out of all seasons to come.</summary>
+    private bool IsBeforeEnteredSeason(Season season) => season.Id < ChampsId && season.Start <= eventData.playerEnterTime;
 
     /// <summary>A disabled season loses its window, so that the next refresh settles it.</summary>
     private void UpdateEnteredSeason(Season season, bool isEnabled)
@@ -129,7 +132,7 @@ public sealed partial class ChampionsLeagueDataMgr
         ChampionsLeagueAnalytics.Unlocked(this);
     }
 
-    private bool CheckIsFinishedChampionId(int id) => FinishedSeasons.Any(item => item.Split(',')[0] == $"{id}");
+    private bool CheckIsFinishedChampionId(int id) => eventData.IsFinished(id);
 
     private void SetFinishedChampionshipIdAndRequestLv(int id, int level)
     {

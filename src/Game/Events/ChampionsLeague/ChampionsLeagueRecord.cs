@@ -76,11 +76,16 @@ public sealed class ChampionsLeagueRecord : EventRecord
     public int totalStar;
     public bool isHasJoinedChamps;
 
+    /// <summary>Whether a season is among the <see cref="finishedChamps"/>.</summary>
+    public bool IsFinished(int id) => (finishedChamps ?? "").Split('|').Any(item => item.Split(',')[0] == $"{id}");
+
     public override void Repair()
     {
         int season = state == EChampionsLeagueState.UnLock ? nextChampId : champId;
         if (!Enum.IsDefined(state) || season < 1)
             state = EChampionsLeagueState.Normal;
+        if (champId >= 1 && !IsFinished(champId))
+            KeepSeasonRunning(Stage.Current.Clock.Now);
         roundCount = Math.Max(0, roundCount);
         startType = Math.Clamp(startType, 0, 1);
         userRank = Math.Clamp(userRank, 0, RobotCount);
@@ -88,4 +93,16 @@ public sealed class ChampionsLeagueRecord : EventRecord
         foreach (var robot in robotInfos)
             robot.Repair(Math.Max(champsStartTime, playerEnterTime));
     }
+
+    /// <summary>Damage must not end a season early: until the next one, the player would have no level to play.</summary>
+    private void KeepSeasonRunning(long now)
+    {
+        // A window that holds neither the entry nor the present is wrong. The kit's next answer brings the true one.
+        if (!IsInWindow(playerEnterTime) && !IsInWindow(now))
+            (champsStartTime, champsEndTime) = (now, now + TimeSpan.SecondsPerMinute);
+        if (IsInWindow(now))
+            state = EChampionsLeagueState.InActivity;
+    }
+
+    private bool IsInWindow(long time) => champsStartTime <= time && time < champsEndTime;
 }
