@@ -70,12 +70,15 @@ public sealed class KartRaceRecord : EventRecord
     {
         robotInfos.RemoveAll(robot => robot is null);
         winLevelCount = Math.Clamp(winLevelCount, 0, KartRaceDataMgr.MaxLevels);
-        lastShowLevelCount = Math.Clamp(lastShowLevelCount, 0, winLevelCount);
         bool hasRace = state is EKartRaceActivityState.InGaming or EKartRaceActivityState.Complete or EKartRaceActivityState.Finished;
         if (!hasRace || robotInfos.Count != RobotCount)
             state = EKartRaceActivityState.UnStart;
         if (state == EKartRaceActivityState.Complete)
             winLevelCount = KartRaceDataMgr.MaxLevels;
+        // At the finish line, the track would offer a prize that can't be claimed.
+        else if (state != EKartRaceActivityState.UnStart)
+            winLevelCount = Math.Min(winLevelCount, KartRaceDataMgr.MaxLevels - 1);
+        lastShowLevelCount = Math.Clamp(lastShowLevelCount, 0, winLevelCount);
     }
 
     private bool IsPlayerAhead(KartRaceRobotInfo robot) => winLevelCount > 0 && winLevelCount >= robot.curWinLevelCount;
