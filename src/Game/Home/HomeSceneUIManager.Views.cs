@@ -41,10 +41,10 @@ public sealed partial class HomeSceneUIManager
         }
     }
 
-    /// <summary>Opens the screen on which buildings are restored.</summary>
+    /// <summary>Opens the screen on which buildings are restored, unless the home page is sliding away.</summary>
     public static void EnterBuildView()
     {
-        if (Instance is { } home)
+        if (Instance is { pageManager.CurrentPage: PageManager.HomePage } home)
             Flow.Run(home.OpenBuildView());
     }
 

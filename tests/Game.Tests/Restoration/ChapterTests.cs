@@ -49,6 +49,37 @@ public sealed class ChapterTests
     }
 
     [Fact]
+    public void A_dialogue_that_comes_due_on_another_page_waits_for_the_return()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 2);
+        Visit();
+        Game.Tap("Stage0");
+        var home = HomeSceneUIManager.Instance!;
+        HomeSceneUIManager.EnablePageSlider();
+        // While the pager scrolls, every page runs on.
+        for (int turn = 0; turn < 20; turn++)
+        {
+            home.Tabs.SetPage(PageManager.RankingPage + turn % 2, false);
+            Game.Seconds(0.5f);
+        }
+        Game.Seconds(1);
+        Game.Tap("Home_Story_Tab");
+        Assert.Equal(PageManager.StoryPage, home.Pages.CurrentPage);
+        Skip();
+    }
+
+    [Fact]
+    public void The_build_view_does_not_open_over_the_story_page()
+    {
+        StartAt(chapter: 0, built: 0);
+        Game.Seconds(0.5f);
+        Game.Tap("Home_Story_Tab");
+        HomeSceneUIManager.EnterBuildView();
+        Game.Seconds(2);
+        Assert.Null(Game.Find<BuildUIManager>());
+    }
+
+    [Fact]
     public void The_dot_goes_out_when_the_dialogue_is_told_and_nothing_can_be_paid()
     {
         StartAt(chapter: 0, built: 0, tokens: 2);

@@ -58,6 +58,9 @@ public sealed partial class BuildScene2
     /// <summary>Goes on with whatever is due: a dialogue, or the end of the chapter.</summary>
     private void ResumeStory()
     {
+        // Both lock the pager, which would hold the player on another page for good. They wait for the return to this one.
+        if (pageManager is BuildEventPageManager { IsInFront: false })
+            return;
         if (Record.activeDialog != None)
             EnterStoryMode();
         else if (model.CheckAreaFinish())
