@@ -17,9 +17,10 @@ public sealed class TapHint : LightText
 
     public void PopOut(float growSeconds = 0.05f, float shrinkSeconds = 0.15f)
     {
+        // A hint that is still waiting to pop in must not do so afterwards.
+        Stage!.Tweens.Kill(this);
         if (UniformScale == 0)
             return;
-        Stage!.Tweens.Kill(this);
         new Sequence(this).Append(this.ScaleTo(1.2f, growSeconds)).Append(this.ScaleTo(0, shrinkSeconds));
     }
 
