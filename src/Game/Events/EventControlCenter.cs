@@ -44,6 +44,9 @@ public sealed class EventControlCenter : Node
     public async Flow EventStartCheck(bool needWait)
     {
         using var touchLock = needWait ? new TouchLock() : null;
+        // What runs alone is presented on the home page, which the player must not leave in the intervals before it.
+        var lastAlone = events.FindLast(RunsAlone);
+        using var pageLock = lastAlone is null ? null : new TouchLock();
         List<Flow> pending = [];
         // The cave's arrival work has already run, before anything else was shown.
         foreach (var liveEvent in events.Where(liveEvent => liveEvent.EventID != EventType.CaveVenture))
@@ -52,6 +55,8 @@ public sealed class EventControlCenter : Node
             if (RunsAlone(liveEvent))
             {
                 await work;
+                if (liveEvent == lastAlone)
+                    pageLock?.Dispose();
                 continue;
             }
             pending.Add(work);

@@ -70,6 +70,35 @@ public sealed class EventControlCenterTests
         Assert.False(UserDataManager.InfiniteLife);
     }
 
+    [Fact]
+    public void A_gift_that_is_taken_at_once_never_shows_its_hint()
+    {
+        var game = new Driver();
+        SampleHome.Open(game);
+        UserDataManager.Instance.SetEventStartReward(new(RewardType.lifeTime, 15));
+        PopupManager.Show(CommonEventStartWithLifeTimePopup.Id);
+        game.Seconds(0.45f);
+        var hint = game.Find<Rewards.TapHint>()!;
+        game.Tap(Vector2.Zero);
+        game.Seconds(0.7f);
+        Assert.Equal(0, hint.UniformScale);
+    }
+
+    [Fact]
+    public void The_home_page_can_not_be_left_before_the_event_that_runs_alone()
+    {
+        var player = Arrive((EventType.DailyBonus, () => Flow.Done), (EventType.Collect, Work));
+        player.Game.Until(() => EventPlayer.CanClick && HomeSceneUIManager.Instance!.Tabs.IsShown);
+        Assert.Contains("Collect done", calls);
+
+        async Flow Work()
+        {
+            using var touchLock = new TouchLock();
+            await Flow.Delay(1);
+            calls.Add("Collect done");
+        }
+    }
+
     private static async Flow ShowLocked(string popup)
     {
         using var touchLock = new TouchLock();
