@@ -23,15 +23,15 @@ public sealed class HomePresser
     /// <param name="seed">Another seed plays another game; the same one plays the same again.</param>
     /// <param name="level">The level to start at; level 1 begins without the home screen.</param>
     public HomePresser(ulong seed, int level = 1)
+        : this(Start(seed, level), seed) { }
+
+    /// <summary>Takes over a game that has been started.</summary>
+    public HomePresser(Driver game, ulong seed)
     {
-        Game = new Driver(seed, CreateSave(level));
-        if (seed % 2 == 0)
-            Game.AttachKit();
-        Boot.Start(Game.Stage);
-        if (seed % 2 == 0)
-            UnlockEverything();
+        Game = game;
         player = new LevelPlayer(Game, seed);
-        Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play };
+        // One win can pass every box of the collect event, at more than a second each.
+        Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play, LongestWait = 45 };
     }
 
     /// <summary>The number of level files.</summary>
@@ -50,7 +50,7 @@ public sealed class HomePresser
             && ButtonBase.CanClick()
             && (PopupManager.IsOpen || player.CanMove || LevelPlayer.IsTutorialOrPropActive || IsHome)
         || DeviceBridge.IsKitInFront
-        || Game.Find("Level_Skip_Label") is not null;
+        || Game.Stage.Find<Level.GameManager>() is { IsEnding: true } && Game.Find("Level_Skip_Label") is not null;
 
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
 
@@ -93,7 +93,8 @@ public sealed class HomePresser
         switch (random.Int(4))
         {
             case 0:
-                float hours = random.Float(-3, 60);
+                // Mostly short, or no event would last until its next win.
+                float hours = random.Chance(0.3f) ? random.Float(-3, 60) : random.Float(0, 1);
                 Game.Stage.Pause();
                 Game.Clock.Skip(TimeSpan.FromHours(hours));
                 Game.Stage.Resume();
@@ -122,6 +123,17 @@ public sealed class HomePresser
             HomeVisits++;
         wasHome = HomeSceneUIManager.Exist;
         LevelsWon = UserDataManager.Instance.curSessionWinTimes;
+    }
+
+    private static Driver Start(ulong seed, int level)
+    {
+        var game = new Driver(seed, CreateSave(level));
+        if (seed % 2 == 0)
+            game.AttachKit();
+        Boot.Start(game.Stage);
+        if (seed % 2 == 0)
+            UnlockEverything();
+        return game;
     }
 
     /// <summary>Unlocks the late features.</summary>

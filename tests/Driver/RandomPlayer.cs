@@ -13,13 +13,15 @@ public sealed class RandomPlayer(Driver driver, Func<bool> canGoOn, ulong seed =
 {
     private const int RecentPressCount = 25;
     private const int CheckEvery = 20;
-    private const float LongestWait = 20;
 
     private readonly RandomSource random = new(seed);
     private readonly Queue<string> recentPresses = new();
 
     /// <summary>Called before every press with the player's random source; it returns what it did, for the failure message.</summary>
     public Func<RandomSource, string?>? Before { get; init; }
+
+    /// <summary>The seconds for which the game may take no input.</summary>
+    public float LongestWait { get; init; } = 20;
 
     /// <summary>Presses so many times; on a failure it throws with the latest presses in the message.</summary>
     public void Play(int presses)

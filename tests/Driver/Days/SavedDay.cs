@@ -1,4 +1,6 @@
 using System.Globalization;
+using Gemvault.App;
+using Gemvault.Kit;
 
 namespace Gemvault.Testing.Days;
 
@@ -23,5 +25,14 @@ public static class SavedDay
             disk.Write(Path.GetFileName(file), File.ReadAllText(file));
         var time = DateTimeOffset.Parse(File.ReadAllText(Path.Combine(folder, TimeFile)), CultureInfo.InvariantCulture);
         return (disk, new DeviceClock(time.ToUniversalTime(), DaysRun.Zone));
+    }
+
+    /// <summary>Starts the game from these files, with the kit and without a display.</summary>
+    public static Driver Start(ulong seed, MemoryFolder disk, DeviceClock clock)
+    {
+        var game = new Driver(seed, disk, clock, hasDisplay: false);
+        DeviceBridge.Attach(new DesktopKit());
+        Boot.Start(game.Stage);
+        return game;
     }
 }

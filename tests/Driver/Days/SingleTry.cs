@@ -1,0 +1,46 @@
+using Gemvault.Interface;
+
+namespace Gemvault.Testing.Days;
+
+/// <summary>A <see cref="Person"/> who gets through the arrival at home, plays one level and comes home again.</summary>
+public static class SingleTry
+{
+    private const int LongestSitting = 20 * 60 * Stage.StepsPerSecond;
+
+    /// <summary>Throws if an error is logged, if no level is reached, or if home does not come to rest.</summary>
+    public static void Play(Driver game, ulong seed)
+    {
+        var sights = new Sights();
+        var person = NewPerson(game, seed, sights);
+        bool hasPlayed = false;
+        person.LevelStarted += () => hasPlayed = true;
+        person.SitDown(1);
+        for (long end = game.Stage.Clock.Frame + LongestSitting; !person.IsDone && game.Stage.Clock.Frame < end; )
+        {
+            person.Act();
+            if (game.Stage.Log.Errors > 0)
+                throw Failure("An error was logged");
+        }
+        if (!hasPlayed)
+            throw Failure("No level is reached");
+        if (!person.IsDone)
+            throw Failure("Home does not come to rest");
+
+        InvalidOperationException Failure(string what) =>
+            new(
+                $"""
+                {what}; {ButtonBase.LockLevel} locks are up.
+                {game.Errors.FirstOrDefault()}
+                Clicks: {sights.RecentClicks}
+                On the screen: {string.Join(" | ", game.Texts)}
+                """
+            );
+    }
+
+    /// <summary>A person whose books nobody checks.</summary>
+    public static Person NewPerson(Driver game, ulong seed, Sights sights)
+    {
+        var ledger = new Ledger();
+        return new Person(game, Habits.Of(seed), new RandomSource(seed), ledger, new LifeBook(ledger), sights);
+    }
+}
