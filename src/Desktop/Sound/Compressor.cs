@@ -5,8 +5,8 @@ namespace Gemvault.Desktop;
 /// <summary>Turns the effects down while many sound for a long time, as in the payout. It is too slow to touch a single match.</summary>
 public sealed class Compressor
 {
-    /// <summary>-20 dBFS, as mean power.</summary>
-    private const float Threshold = 0.01f;
+    /// <summary>-21.5 dBFS, as mean power.</summary>
+    private const float Threshold = 0.007f;
 
     /// <summary>Of every dB above the threshold, this part is taken off.</summary>
     private const float Strength = 0.8f;

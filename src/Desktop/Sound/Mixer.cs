@@ -12,8 +12,8 @@ public sealed class Mixer
     public const int Rate = 44100;
 
     private const int MaxEffects = 40;
-    private const float MusicGain = 1.4f;
-    private const float EffectGain = 2.2f;
+    private const float MusicGain = 1.3f;
+    private const float EffectGain = 1.9f;
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
