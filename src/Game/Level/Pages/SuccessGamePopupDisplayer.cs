@@ -123,7 +123,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
 
         _ = dog.MoveTo(feet, 0.5f).Ease(Ease.OutBack, 1.2f);
         _ = ribbon.ScaleTo(Vector2.One, 0.4f).Delay(0.3f).Ease(Ease.OutBack);
-        _ = continueButton.ScaleTo(1, 0.35f).Delay(0.45f).Ease(Ease.OutBack);
+        _ = continueButton.ScaleTo(1, 0.3f).Delay(0.15f).Ease(Ease.OutBack);
         _ = confetti.FadeTo(1, 0.8f).Delay(0.5f);
         await gains.ScaleTo(1, 0.35f).Delay(0.25f).Ease(Ease.OutBack);
         Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 50))));
