@@ -15,7 +15,7 @@ public partial class PopupPage : Node
     private const float StartAlpha = 0.2f;
     private const float LeavingScale = 0.95f;
     private const float CoveredScale = 0.8f;
-    private const float CoveredAlpha = 0.14f;
+    private const float CoveredAlpha = 0.07f;
     private const float StepBackSeconds = 0.18f;
 
     private int showCount;

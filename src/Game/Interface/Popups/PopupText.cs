@@ -24,9 +24,9 @@ public sealed class PopupText : Sprite
         Children.Add(label);
     }
 
-    /// <summary>Its start position in its parent: above the centre, where a text field would be hidden.</summary>
-    public Vector2 startPos { get; set; } = new(0, 160);
-    public Vector2 endPos { get; set; } = new(0, 380);
+    /// <summary>Its start position in its parent: above a small page, so that its question and its field stay readable.</summary>
+    public Vector2 startPos { get; set; } = new(0, 500);
+    public Vector2 endPos { get; set; } = new(0, 640);
     public float showTime { get; set; } = 0.25f;
     public float flyTime { get; set; } = 1.4f;
     public float fadeTime { get; set; } = 0.35f;
