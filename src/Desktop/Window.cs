@@ -39,7 +39,7 @@ public sealed class Window : Game
     private int drawnFrames;
     private int badFrames;
     private bool isBad;
-    private bool showsHand;
+    private MouseCursor? cursor;
     private volatile bool isExitRequested;
 
     public Window(LaunchOptions options)
@@ -193,17 +193,23 @@ public sealed class Window : Game
         {
             OnFrameError(session, error);
         }
-        ShowHand(session.Stage.Input.Hover.Target is not null);
+        ShowCursorFor(session.Stage.Input.Hover.Target);
         if (scene != session.Stage.Scenes.Active)
             OnSceneChanged(session.Stage.Scenes.Active);
         stepMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    private void ShowHand(bool show)
+    private void ShowCursorFor(Node? target)
     {
-        if (show != showsHand)
-            Mouse.SetCursor(show ? MouseCursor.Hand : MouseCursor.Arrow);
-        showsHand = show;
+        var wanted = target switch
+        {
+            null => MouseCursor.Arrow,
+            TextField => MouseCursor.IBeam,
+            _ => MouseCursor.Hand,
+        };
+        if (wanted != cursor)
+            Mouse.SetCursor(wanted);
+        cursor = wanted;
     }
 
     /// <summary>Collects the old scene's garbage during the transition, so that it causes no hitch in the next level.</summary>

@@ -165,6 +165,8 @@ public class TextField : Node, IStep
         FocusLost?.Invoke();
     }
 
+    protected internal override Node? HoverTarget(Vector2 position) => this;
+
     protected internal override void OnPointerDown(Pointer pointer)
     {
         selectionSprite.IsActive = SelectsOnClick && !IsFocused;

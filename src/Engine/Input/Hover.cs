@@ -2,7 +2,7 @@ namespace Gemvault.Engine;
 
 /// <summary>
 /// Lights up what the mouse points at. The node under the pointer names it in <see cref="Node.HoverTarget"/>; the window shows a
-/// hand while there is one.
+/// hand while there is one, or a text cursor if it is a <see cref="TextField"/>.
 /// </summary>
 public sealed class Hover
 {

@@ -84,7 +84,8 @@ public sealed partial class GameManager : IStep
     {
         if (lifted is not null || !isSubscribed || !Board.IsPointerOnBoard(worldPoint, out var cell))
             return lifted;
-        bool answers = CurrentProp == UsingProp.None ? Board.IsSlotDragable(cell) : Board.IsSlotSelectable(cell);
+        bool isAllowed = !GuideManagerInGame.IsGuiding || Guide.GuideDownCheck(cell);
+        bool answers = CurrentProp == UsingProp.None ? isAllowed && Board.IsSlotDragable(cell) : Board.IsSlotSelectable(cell);
         return answers ? Board.slotGrid[cell].currentPiece : null;
     }
 

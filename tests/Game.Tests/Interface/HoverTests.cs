@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Level;
 
 namespace Gemvault.Interface.Tests;
 
@@ -43,6 +44,29 @@ public class HoverTests
         Input.Send(new(InputKind.Up, gem.WorldPosition));
         game.Seconds(1);
         Assert.Equal(1, picture.Scale.X, 3);
+    }
+
+    [Fact]
+    public void In_a_lesson_only_the_gem_to_be_moved_lights_up()
+    {
+        LevelPlayer.Enter(game, 1, withTutorial: true);
+        game.Seconds(2);
+        var slots = GameBoardManager.instance.slotGrid;
+        var taught = slots[GuideManagerInGame.Instance.curGuideData!.guideMoves[0].fromPos].currentPiece!;
+        PointAt(taught.WorldPosition);
+        Assert.Same(taught, Input.Hover.Target);
+
+        PointAt(slots.First(slot => slot.currentPiece is not null).WorldPosition);
+        Assert.Null(Input.Hover.Target);
+    }
+
+    [Fact]
+    public void A_text_field_answers_the_mouse()
+    {
+        var field = new InputField();
+        game.Stage.Root.Children.Add(field);
+        PointAt(Vector2.Zero);
+        Assert.Same(field, Input.Hover.Target);
     }
 
     private void PointAt(Vector2 position)
