@@ -56,6 +56,19 @@ public sealed class LevelRulesTests : IDisposable
         Assert.All(files.Values.Chunk(20), neighbours => Assert.Distinct(neighbours));
     }
 
+    /// <summary>An order that was written before a level was drawn hides that level behind another board.</summary>
+    [Fact]
+    public void The_shipped_order_and_league_lists_are_written_for_all_levels()
+    {
+        var order = new LevelOrder([.. Enumerable.Range(1, LevelPlan.LastLevel)], new LevelPlan(assets));
+        Assert.Equal(order.ToReorderConfig(), assets.ReadText("config/LevelReorderConfigSO.json"), ignoreLineEndingDifferences: true);
+        Assert.Equal(
+            order.ToChampionsConfig(),
+            assets.ReadText("config/ChampionsLeagueLevelListSO.json"),
+            ignoreLineEndingDifferences: true
+        );
+    }
+
     private void Draw(int number, string lines) =>
         File.WriteAllText(Path.Combine(drawings.FullName, $"{number}.txt"), lines.Replace(';', '\n'));
 }
