@@ -120,7 +120,7 @@ public sealed partial class Person
         );
     }
 
-    /// <summary>Goes on when the goal is near: for a video, or with coins to spare.</summary>
+    /// <summary>Goes on when the goal is near, which a rich player judges generously: for a video, or for coins.</summary>
     private bool ConsiderRevive(PopupPage page)
     {
         if (!isReviveWanted)

@@ -119,10 +119,14 @@ public sealed partial class Person
     private bool WatchVideo()
     {
         bool isForLives = PopupManager.CurrentPage is BuyLifePopupDisplayer;
+        bool watchesAll = random.Chance(0.9f);
+        game.Seconds(0.5f);
+        if (!watchesAll)
+            game.Tap("Kit_Cancel_Button");
         game.Until(() => !DeviceBridge.IsKitInFront, 10);
         game.Step(2);
         sights.Count("videos");
-        if (isForLives)
+        if (isForLives && watchesAll)
             lives.Refill("video");
         return true;
     }

@@ -39,7 +39,7 @@ public sealed partial class Person
         if (page is LevelEntryPage entry)
             entryPage = entry;
         if (page is RevivePopupDisplayer)
-            isReviveWanted = GoalsLeft <= 8 && random.Chance(0.7f);
+            isReviveWanted = GoalsLeft <= 8 + UserDataManager.Coin / 500 && random.Chance(0.7f);
         if (page.IsOnTop && random.Chance(0.02f))
             curiosity = random.Int(1, 4);
     }
