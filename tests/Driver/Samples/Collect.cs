@@ -21,7 +21,7 @@ public static class Collect
 
     public static void Trail(Driver driver) => Open(driver, box: 6, pieces: 64);
 
-    public static void Top(Driver driver) => Open(driver, box: 23, pieces: 150);
+    public static void Top(Driver driver) => Open(driver, box: 23, pieces: 590);
 
     public static void Tip(Driver driver)
     {
@@ -32,9 +32,9 @@ public static class Collect
 
     public static void Single(Driver driver) => Arrive(driver, box: 1, won: 50, seconds: 4.5f);
 
-    public static void Chest(Driver driver) => Arrive(driver, box: 24, won: 250, seconds: 5.5f);
+    public static void Chest(Driver driver) => Arrive(driver, box: 24, won: 990, seconds: 5.5f);
 
-    public static void CardChest(Driver driver) => Arrive(driver, box: 14, won: 140, seconds: 5.5f, hasAlbum: true);
+    public static void CardChest(Driver driver) => Arrive(driver, box: 14, won: 380, seconds: 5.5f, hasAlbum: true);
 
     /// <summary>The beginning of an arrival that passes four boxes; film it to see the bar fill.</summary>
     public static void Batch(Driver driver) => Arrive(driver, box: 0, won: 200, seconds: 0.5f);

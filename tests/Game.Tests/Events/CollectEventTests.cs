@@ -44,8 +44,8 @@ public sealed class CollectEventTests
     [Theory]
     [InlineData(0, 25, 25, "5/40")]
     [InlineData(1, 40, 0, "0/60")]
-    [InlineData(2, 129, 25, "69/70")]
-    [InlineData(3, 71, 0, "1/80")]
+    [InlineData(2, 139, 25, "79/80")]
+    [InlineData(3, 81, 0, "1/100")]
     public void One_reached_box_waits_for_a_click(int box, int won, int coins, string bar)
     {
         var player = AfterWin(box, won);
@@ -84,7 +84,7 @@ public sealed class CollectEventTests
         Assert.Equal([RewardPopup], player.CloseAllPopups());
         Assert.Equal((3, coins + 50), (Model.eventData.paidBoxes, UserDataManager.Coin));
         Assert.Equal(2, Analytics.Log.Last("event_collectevent_reward_get")!["collectevent_rewardid"]);
-        Assert.Contains("5/70", player.Game.Texts);
+        Assert.Contains("5/80", player.Game.Texts);
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class CollectEventTests
     [Fact]
     public void The_card_packs_of_a_batch_are_all_opened()
     {
-        var player = AfterWin(7, 340, () => CardSeason.Start());
+        var player = AfterWin(7, 630, () => CardSeason.Start());
         CardCollectDataMgr.PackQueue.Clear();
         player.WaitFor(RewardPopup);
         Assert.Equal(2, CardCollectDataMgr.PackQueue.Count);
@@ -127,7 +127,7 @@ public sealed class CollectEventTests
     [InlineData(22, 0)]
     public void The_last_box_starts_the_next_run_with_the_other_piece(int box, int clicks)
     {
-        var player = AfterWin(box, 2000);
+        var player = AfterWin(box, 3000);
         for (int i = 0; i < clicks; i++)
         {
             WaitForBox(player);
@@ -174,7 +174,7 @@ public sealed class CollectEventTests
     [Theory, Trait("Speed", "Slow")]
     [InlineData(0, 125, 50, 125)]
     [InlineData(2, 60, 25, 120)]
-    [InlineData(22, 700, 575, 0)]
+    [InlineData(22, 2500, 575, 0)]
     public void Whenever_the_game_is_closed_the_win_counts_once_and_its_boxes_are_paid_once(int box, int won, int prize, int progress)
     {
         int coins = 0;

@@ -53,7 +53,7 @@ public class AreaTests
         game.Seconds(0.5f);
         Tap("NewAreaPopup_Unlock_Button", 1);
 
-        Assert.Equal((2, 0, Coins + 300), (UserDataManager.CurrentSceneID, UserDataManager.totBuildStage, UserDataManager.Coin));
+        Assert.Equal((2, 0, Coins + 200), (UserDataManager.CurrentSceneID, UserDataManager.totBuildStage, UserDataManager.Coin));
         Assert.Equal(
             ["build_finish", "build_finish", "build_area_finish", "build_reward_get", "build_area_unlock"],
             Analytics.Log.Events.Select(entry => entry.Name).Where(name => name.StartsWith("build_"))
@@ -95,7 +95,7 @@ public class AreaTests
         game.Tap("Build4");
         game.Step(steps);
         Restart();
-        Assert.Equal((15, 0, Coins + 300), (UserDataManager.totBuildStage, UserDataManager.Stars, UserDataManager.Coin));
+        Assert.Equal((15, 0, Coins + 200), (UserDataManager.totBuildStage, UserDataManager.Stars, UserDataManager.Coin));
     }
 
     [Fact]
@@ -280,7 +280,7 @@ public class AreaTests
         Start(area: 1, [0, 0, 0, 0, 0]);
         PopupManager.ShowCommonRewardPopup(new() { type = type, rewards = BuildManager.AreaCompleteRewards() });
         game.Seconds(2.5f);
-        Assert.Contains("300", game.Texts);
+        Assert.Contains("200", game.Texts);
         game.Tap(Vector2.Zero);
         game.Until(() => !PopupManager.IsOpen && ButtonBase.CanClick());
         Assert.Empty(game.Errors);
