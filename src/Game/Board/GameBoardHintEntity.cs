@@ -134,6 +134,9 @@ public sealed class GameBoardHintEntity : Node, IStep
         foreach (var piece in animated)
             if (piece.CurrentState == Piece.State.Still)
                 piece.PlayIdleAnimation();
+        // A later hint without glows would show these again, at its own position.
+        foreach (var glow in glows)
+            glow.IsActive = false;
         nudged.Clear();
         animated.Clear();
         IsHinting = false;
@@ -148,11 +151,9 @@ public sealed class GameBoardHintEntity : Node, IStep
             glows.Add(new Puppet("board/hint"));
             Children.Add(glows[^1]);
         }
-        for (int i = 0; i < glows.Count; i++)
+        for (int i = 0; i < cells.Count; i++)
         {
-            glows[i].IsActive = i < cells.Count;
-            if (!glows[i].IsActive)
-                continue;
+            glows[i].IsActive = true;
             glows[i].WorldPosition = Board.GetGridPositionWorldPosition(cells[i]);
             glows[i].PlayReusing(animation);
         }

@@ -39,6 +39,8 @@ public class HintTests
             );
             Assert.Equal(cells, hint.Children.Count(glow => glow.IsActive));
         }
+        hint.DisplayHint(new() { ContainPosition = [new(0, 0), new(1, 0), new(2, 0)] });
+        Assert.DoesNotContain(hint.Children, glow => glow.IsActive);
     }
 
     [Fact]
