@@ -7,6 +7,9 @@ namespace Gemvault.Level;
 public sealed class ExpressionController : Node, IStep
 {
     private const float HelperScale = 232f / 300;
+
+    /// <summary>Smaller, so that the jumps stay below the window's upper edge.</summary>
+    private const float CheeringScale = 0.84f * HelperScale;
     private const int Idle = 0;
     private const int Worried = 1;
     private const int Sad = 2;
@@ -41,6 +44,7 @@ public sealed class ExpressionController : Node, IStep
         winkUpdateFlag = true;
         phase = Idle;
         helper.Stop();
+        helper.UniformScale = HelperScale;
         ShowMood();
         ScheduleNextWink();
     }
@@ -64,6 +68,7 @@ public sealed class ExpressionController : Node, IStep
     {
         winkUpdateFlag = false;
         helper.Stop(GestureTrack);
+        helper.ScaleTo(CheeringScale, 0.15f);
         helper.Play("hooray");
         helper.Queue("cheer", loop: true);
     }
