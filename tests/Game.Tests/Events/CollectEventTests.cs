@@ -41,6 +41,15 @@ public sealed class CollectEventTests
         Assert.Empty(player.Game.Errors);
     }
 
+    [Fact]
+    public void The_home_page_can_not_be_left_in_the_interval_before_its_turn()
+    {
+        var player = AfterWin(box: 0, pieces: 25, () => Configs.Get<EventOrder>().events = [EventType.ChampionsLeague, EventType.Collect]);
+        player.Game.Until(() => !HomeSceneUIManager.Instance!.CanClick());
+        player.Game.Until(() => HomeSceneUIManager.Instance!.CanClick());
+        Assert.True(IsBoxShown(player));
+    }
+
     [Theory]
     [InlineData(0, 25, 25, "5/40")]
     [InlineData(1, 40, 0, "0/60")]

@@ -84,21 +84,6 @@ public sealed class EventControlCenterTests
         Assert.Equal(0, hint.UniformScale);
     }
 
-    [Fact]
-    public void The_home_page_can_not_be_left_before_the_event_that_runs_alone()
-    {
-        var player = Arrive((EventType.DailyBonus, () => Flow.Done), (EventType.Collect, Work));
-        player.Game.Until(() => EventPlayer.CanClick && HomeSceneUIManager.Instance!.Tabs.IsShown);
-        Assert.Contains("Collect done", calls);
-
-        async Flow Work()
-        {
-            using var touchLock = new TouchLock();
-            await Flow.Delay(1);
-            calls.Add("Collect done");
-        }
-    }
-
     private static async Flow ShowLocked(string popup)
     {
         using var touchLock = new TouchLock();
