@@ -57,6 +57,9 @@ public sealed class GuideManager : Node, IStep
     /// <summary>True while a tutorial runs, even between its steps.</summary>
     public static bool IsGuiding => Instance is { bIsGuiding: true };
 
+    /// <summary>True while a step is on the screen, and its mask leaves only the target to click.</summary>
+    public static bool IsPointing => Instance is { target: not null };
+
     /// <summary>True when any input ends the current step.</summary>
     public static bool IsLeakGuide => Instance is { curGuideData.isLeakGuide: true };
 

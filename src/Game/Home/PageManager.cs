@@ -161,8 +161,8 @@ public sealed class PageManager : Node
     protected override void OnDragBegin(Pointer pointer)
     {
         scrollTween?.Complete();
-        // The page just reached may have locked the pager.
-        if (!IsDraggable)
+        // The page just reached may have locked the pager, or begun a tutorial step whose target must stay in reach.
+        if (!IsDraggable || GuideManager.IsPointing)
             return;
         isHeld = true;
         IsDraging = true;

@@ -41,6 +41,24 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void A_drag_does_not_carry_the_album_away_under_its_tutorial()
+    {
+        var player = NewPlayer(51);
+        player.CloseAllPopups();
+        player.Win();
+        player.WaitFor(Start);
+        player.CloseAllPopups();
+        player.Game.Seconds(1);
+        player.Game.Tap("Home_Cards_Tab");
+        player.Game.Seconds(0.4f);
+        player.Game.Drag(new(-400, 0), new(400, 0));
+        player.Game.Seconds(1);
+        Assert.NotNull(player.Game.Find("Guide_Cards1"));
+        player.Game.Tap("Info");
+        player.WaitFor(Rules);
+    }
+
+    [Fact]
     public void Without_a_kit_the_album_asks_for_the_network()
     {
         var player = new EventPlayer(60, prepare: _ => Configs.Get<EventOrder>().events = []);
