@@ -20,7 +20,8 @@ public static class Motion
     /// <summary>The reaction to damage: a squash with a flash.</summary>
     public const string Hit = "hit";
 
-    /// <summary>A short gleam.</summary>
+    /// <summary>A squash on landing.</summary>
+    public const string Land = "land";
     public const string Shine = "shine";
 
     /// <summary>Appears by scaling up.</summary>
