@@ -234,6 +234,16 @@ public sealed class ChampionsTests
     }
 
     [Fact]
+    public void A_damaged_state_does_not_put_the_league_before_the_main_levels()
+    {
+        var player = AtLevel(226);
+        RestartWithDamage(player, "state", (long)UnLock);
+        player.Game.Seconds(0.5f);
+        player.Game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor("StartPopup");
+    }
+
+    [Fact]
     public void A_damaged_season_id_does_not_shut_the_player_out_of_later_seasons()
     {
         var player = InSeason();

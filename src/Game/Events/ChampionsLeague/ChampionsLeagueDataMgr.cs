@@ -75,7 +75,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
                 $"Champions: {eventData.state}, season {ChampsId} after level {ChampsRequestLevel}, "
                     + $"next {eventData.nextChampId} after level {NextChampsRequestLevel}"
             );
-        activityState = eventData.state == UnLock && NextEndTime < Now ? Normal : eventData.state;
+        activityState = eventData.state == UnLock && (NextEndTime < Now || !IsQualified) ? Normal : eventData.state;
         showRoundIndex = eventData.roundCount;
         if (BIsInChampionState() && AllRobotInfo.Count != ChampionsLeagueRecord.RobotCount)
             eventData.robotInfos = ChampionsRobotInfo.MakeRobotData(WinPropCount);
