@@ -20,6 +20,9 @@ public sealed class LifeBook(Ledger ledger)
 
     public void Regenerate()
     {
+        // The extra lives of a pass that has ended go when the next life would be due.
+        if (ledger[Account.Lives] > UserDataManager.MaxLife && UserDataManager.Life == UserDataManager.MaxLife)
+            ledger.Book("end of the pass", Account.Lives, UserDataManager.MaxLife - ledger[Account.Lives]);
         for (; Missing > 0 && Now > nextLife; nextLife += Interval)
         {
             ledger.Book("time", Account.Lives, 1);
