@@ -146,7 +146,11 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
             return;
         bool bNeedSave = false;
         foreach (var robot in AllRobotInfo)
-            bNeedSave |= robot.RefreshRobotInfoByStrategy(eventData.playerEnterTime, EndTime, WinPropCount);
+        {
+            int score = robot.Score;
+            // A robot that plays notes the time every second, which alone is not worth a save.
+            bNeedSave |= robot.RefreshRobotInfoByStrategy(eventData.playerEnterTime, EndTime, WinPropCount) && robot.Score != score;
+        }
         if (IsOutsideSeason)
             GameOverSettleRank();
         else if (bNeedSave)
