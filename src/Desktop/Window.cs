@@ -16,12 +16,14 @@ public sealed class Window : Game
     private static readonly string[] loadingFolders = ["logo", "helper"];
 
     /// <summary>Art folders preloaded at startup, because a level needs them without delay.</summary>
-    private static readonly string[] preloadedFolders = ["pieces", "board", "ui", "powerups", "fx", "debris"];
+    public static readonly string[] PreloadedFolders = ["pieces", "board", "ui", "powerups", "fx", "debris"];
     private const int MaxBadFrames = 60;
     private const int FirstFrames = 2;
     private const double SlowFrameMilliseconds = 50;
     private static readonly TimeSpan splashTimeout = TimeSpan.FromSeconds(1);
-    private static readonly TimeSpan frameTimeout = TimeSpan.FromMilliseconds(30);
+
+    /// <summary>How long a frame waits for a new picture: a late frame is noticed less than a hole.</summary>
+    public static readonly TimeSpan FrameTimeout = TimeSpan.FromMilliseconds(250);
 
     private readonly LaunchOptions options;
     private readonly Assets assets = Assets.Open();
@@ -159,7 +161,7 @@ public sealed class Window : Game
         opened.Stage.Log.Info($"First frame after {splashMilliseconds:0} ms, game started after {MillisecondsSinceStart:0} ms.");
         WindowFrame.LimitSize(base.Window.Handle);
         WindowFrame.SetIcon(base.Window.Handle, assets);
-        pictures.Preload(preloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.ReferenceHeight);
+        pictures.Preload(PreloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.ReferenceHeight);
         lastUpdate = Stopwatch.GetTimestamp();
         return opened;
     }
@@ -212,11 +214,11 @@ public sealed class Window : Game
         cursor = wanted;
     }
 
-    /// <summary>Collects the old scene's garbage during the transition, so that it causes no hitch in the next level.</summary>
     private void OnSceneChanged(Scene? next)
     {
         scene = next;
-        GC.Collect(1);
+        Garbage.Collect();
+        Garbage.Trim();
     }
 
     /// <summary>Skips drawing a frame in which no step ran.</summary>
@@ -233,7 +235,7 @@ public sealed class Window : Game
         lastDraw = start;
         try
         {
-            painter!.Draw(session.Stage, frameTimeout);
+            painter!.Draw(session.Stage, FrameTimeout);
         }
         catch (Exception error)
         {

@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Gemvault.Desktop.Tests;
 
 [Collection(nameof(StudioThread))]
@@ -43,8 +41,7 @@ public class AtlasTests(StudioThread thread)
             string[] names = ["areas/area_01_b1_0", "areas/area_02_b1_0"];
             foreach (string name in names)
                 cache.Prepare(name, new(42, 38));
-            while (cache.PendingCount > 0)
-                cache.Receive(atlas, Timeout.InfiniteTimeSpan);
+            cache.WaitForAll(atlas);
             var regions = names.Select(name => cache.Get(name)!.Find(42, 38, out _)!).ToArray();
             cache.Free(new AssetBundle { pictures = ["areas/area_01_b"] }, atlas);
             return regions.Select(region => region.IsFreed).ToArray();
@@ -57,6 +54,6 @@ public class AtlasTests(StudioThread thread)
         // Small ones are the most frequent.
         float side = 20 + 380 * MathF.Pow(random.Float(), 2);
         var (width, height) = ((int)(side * scale * random.Float(0.5f, 3)), (int)(side * scale));
-        return atlas.Put(new Raster(ArrayPool<uint>.Shared.Rent(width * height), width, height, AtlasPage.Margin));
+        return atlas.Put(new Raster(width, height, AtlasPage.Margin));
     }
 }

@@ -8,9 +8,8 @@ namespace Gemvault.Gallery;
 /// <summary>Renders stages to bitmaps without a window. Use it only on the thread that created it.</summary>
 public sealed class Studio : IDisposable
 {
-    private static readonly Assets assets = Assets.Open();
     private readonly HeadlessGame game;
-    private readonly PictureCache pictures = new(assets);
+    private readonly PictureCache pictures = new(Assets);
     private readonly Painter painter;
 
     public Studio()
@@ -26,8 +25,11 @@ public sealed class Studio : IDisposable
         painter = new Painter(game.GraphicsDevice, pictures) { ClearColor = new Gpu.Color(91, 127, 184) };
     }
 
+    public static Assets Assets { get; } = Assets.Open();
+
     public GraphicsDevice Device => game.GraphicsDevice;
     public Painter Painter => painter;
+    public PictureCache Pictures => pictures;
 
     /// <summary>Draws a show, and returns it with the warnings and errors that its stage logged.</summary>
     public (SKBitmap Picture, IReadOnlyList<string> Problems) Draw(
@@ -97,6 +99,8 @@ public sealed class Studio : IDisposable
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];
         target.GetData(pixels);
+        // Disposed textures are deleted only when a frame is presented.
+        device.Present();
         return pixels;
     }
 
@@ -117,6 +121,7 @@ public sealed class Studio : IDisposable
                 GraphicsProfile = GraphicsProfile.HiDef,
                 PreferredBackBufferWidth = 64,
                 PreferredBackBufferHeight = 64,
+                SynchronizeWithVerticalRetrace = false,
             };
     }
 }

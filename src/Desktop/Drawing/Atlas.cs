@@ -9,6 +9,9 @@ public sealed class AtlasRegion(Texture2D texture, Rectangle area)
     public Texture2D Texture => texture;
     public Rectangle Area => area;
 
+    /// <summary>Nothing shows through it, so it can be drawn without blending.</summary>
+    public bool IsOpaque { get; init; }
+
     public long LastUsedFrame { get; set; }
 
     /// <summary>A pinned region is not evicted, however long it goes unused.</summary>
@@ -23,17 +26,24 @@ public sealed class AtlasRegion(Texture2D texture, Rectangle area)
 public sealed class Atlas(GraphicsDevice device) : IDisposable
 {
     private const int PageWidth = 2048;
-    private const int PageHeight = 4096;
+    private const int FirstPageHeight = 4096;
+
+    /// <summary>Smaller, because it is made in the midst of play, and often for a few images only.</summary>
+    private const int LaterPageHeight = 1024;
     private const int BigArea = 512 * 512;
     private const int BigHeight = 300;
     private const int TextureFrames = 600;
 
+    /// <summary>The pages count as full when images cover this share of them.</summary>
+    private const float FullShare = 0.7f;
+
     /// <summary>Unused frames after which a region may be evicted. The second value applies only if the first frees too little.</summary>
     private static readonly int[] evictionAges = [1800, 300];
 
-    private readonly List<AtlasPage> pages = [];
-    private readonly List<AtlasRegion> shared = [];
+    private readonly List<AtlasPage> pages = [new(device, PageWidth, FirstPageHeight)];
+    private readonly HashSet<AtlasRegion> shared = [];
     private readonly List<AtlasRegion> standalone = [];
+    private int evictionsInFrame;
 
     /// <summary>Whether an image of this size goes on a shared page. Tall ones would waste a whole shelf.</summary>
     public static bool IsSmall(int width, int height) => width * height <= BigArea && height <= BigHeight && width <= PageWidth;
@@ -42,28 +52,32 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
 
     public int PageCount => pages.Count;
 
+    public IEnumerable<Texture2D> Textures => pages.Select(page => page.Texture).Concat(standalone.Select(region => region.Texture));
+
+    private float CoveredShare =>
+        shared.Sum(region => (float)region.Area.Width * region.Area.Height) / pages.Sum(page => PageWidth * page.Texture.Height);
+
     public void NextFrame()
     {
         Frame++;
+        evictionsInFrame = 0;
+        if (pages.Count > 1 && pages[^1].IsEmpty)
+        {
+            pages[^1].Dispose();
+            pages.RemoveAt(pages.Count - 1);
+        }
         for (int i = standalone.Count - 1; i >= 0; i--)
-            if (Frame - standalone[i].LastUsedFrame > TextureFrames)
+            if (!standalone[i].IsPinned && Frame - standalone[i].LastUsedFrame > TextureFrames)
                 Free(standalone[i]);
     }
 
-    /// <summary>Unpins everything, evicts all but the regions in use, and releases empty pages.</summary>
+    /// <summary>Unpins everything, and evicts all but the regions in use.</summary>
     public void Trim()
     {
         const int justNow = 10;
-        foreach (var region in shared)
+        foreach (var region in shared.Concat(standalone))
             region.IsPinned = false;
         FreeUnseen(justNow);
-        for (int i = pages.Count - 1; i > 0; i--)
-        {
-            if (shared.Exists(region => region.Texture == pages[i].Texture))
-                continue;
-            pages[i].Dispose();
-            pages.RemoveAt(i);
-        }
     }
 
     /// <summary>A white region for plain rectangles, on the given texture if possible so that the batch is not split.</summary>
@@ -72,19 +86,17 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         foreach (var page in pages)
             if (page.Texture == beside)
                 return page.White;
-        if (pages.Count == 0)
-            pages.Add(new AtlasPage(device, PageWidth, PageHeight));
         return pages[0].White;
     }
 
     /// <summary>
-    /// Uploads a raster and returns its array to the pool. One without a margin gets its own texture, so that it can be tiled.
+    /// Uploads a raster and disposes of it. One without a margin gets its own texture, so that it can be tiled.
     /// </summary>
     public AtlasRegion Put(Raster raster)
     {
-        var (pixels, width, height, margin) = raster;
-        var region = margin > 0 && IsSmall(width, height) ? PutOnPage(pixels, width, height) : PutStandalone(raster);
-        raster.Return();
+        bool canShare = raster.Margin > 0 && IsSmall(raster.Width, raster.Height);
+        var region = (canShare ? PutOnPage(raster) : null) ?? PutStandalone(raster);
+        raster.Dispose();
         region.LastUsedFrame = Frame;
         return region;
     }
@@ -94,13 +106,13 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         if (region.IsFreed)
             return;
         region.IsFreed = true;
-        if (standalone.Remove(region))
+        if (shared.Remove(region))
         {
-            region.Texture.Dispose();
+            pages.Find(page => page.Texture == region.Texture)!.Free(region.Area);
             return;
         }
-        shared.Remove(region);
-        pages.Find(page => page.Texture == region.Texture)!.Free(region.Area);
+        standalone.Remove(region);
+        region.Texture.Dispose();
     }
 
     public void Dispose()
@@ -113,42 +125,46 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
 
     private AtlasRegion PutStandalone(Raster raster)
     {
-        var (pixels, width, height, margin) = raster;
+        var (width, height, margin) = (raster.Width, raster.Height, raster.Margin);
         var texture = new Texture2D(device, width, height);
-        texture.SetData(pixels, 0, width * height);
-        standalone.Add(new AtlasRegion(texture, new Rectangle(margin, margin, width - 2 * margin, height - 2 * margin)));
+        raster.CopyTo(texture, Point.Zero);
+        var area = new Rectangle(margin, margin, width - 2 * margin, height - 2 * margin);
+        standalone.Add(new AtlasRegion(texture, area) { IsOpaque = raster.IsOpaque });
         return standalone[^1];
     }
 
-    private AtlasRegion PutOnPage(uint[] pixels, int width, int height)
+    /// <summary>Null if the pages have room, only not in this shape: that is not worth the memory of another page.</summary>
+    private AtlasRegion? PutOnPage(Raster raster)
     {
-        var region = TryPut();
-        for (int i = 0; region is null && i < evictionAges.Length; i++)
+        var region = PutOnFirstPage(raster);
+        for (int i = 1; region is null && i < pages.Count; i++)
+            region = pages[i].Put(raster);
+        if (region is null && CoveredShare >= FullShare)
         {
-            FreeUnseen(evictionAges[i]);
-            region = TryPut();
+            pages.Add(new AtlasPage(device, PageWidth, LaterPageHeight));
+            region = pages[^1].Put(raster);
         }
-        if (region is null)
-        {
-            pages.Add(new AtlasPage(device, PageWidth, PageHeight));
-            region = TryPut()!;
-        }
-        shared.Add(region);
+        if (region is not null)
+            shared.Add(region);
         return region;
+    }
 
-        AtlasRegion? TryPut()
+    /// <summary>Evicts before it gives up, because a scene whose images lie on several pages takes many more draw calls.</summary>
+    private AtlasRegion? PutOnFirstPage(Raster raster)
+    {
+        var region = pages[0].Put(raster);
+        for (; region is null && evictionsInFrame < evictionAges.Length; evictionsInFrame++)
         {
-            foreach (var page in pages)
-                if (page.Put(pixels, width, height) is { } put)
-                    return put;
-            return null;
+            FreeUnseen(evictionAges[evictionsInFrame]);
+            region = pages[0].Put(raster);
         }
+        return region;
     }
 
     private void FreeUnseen(int frames)
     {
-        for (int i = shared.Count - 1; i >= 0; i--)
-            if (!shared[i].IsPinned && Frame - shared[i].LastUsedFrame > frames)
-                Free(shared[i]);
+        foreach (var region in shared)
+            if (!region.IsPinned && Frame - region.LastUsedFrame > frames)
+                Free(region);
     }
 }

@@ -11,14 +11,15 @@ public sealed class AtlasPage : IDisposable
     private const int ShelfStep = 8;
 
     private readonly List<Shelf> shelves;
+    private int count;
 
     public AtlasPage(GraphicsDevice device, int width, int height)
     {
         Texture = new Texture2D(device, width, height);
         shelves = [new Shelf(0, height, width)];
-        var white = new uint[16];
-        Array.Fill(white, uint.MaxValue);
-        White = Put(white, 4, 4)!;
+        using var white = new Raster(4, 4, Margin);
+        white.Pixels.Fill(uint.MaxValue);
+        White = Put(white)!;
     }
 
     public Texture2D Texture { get; }
@@ -26,17 +27,23 @@ public sealed class AtlasPage : IDisposable
     /// <summary>A few white pixels for plain rectangles.</summary>
     public AtlasRegion White { get; }
 
-    /// <summary>Uploads pixels that include their margin; null when the page is full.</summary>
-    public AtlasRegion? Put(uint[] pixels, int width, int height)
+    /// <summary>True when it holds nothing but <see cref="White"/>.</summary>
+    public bool IsEmpty => count == 1;
+
+    /// <summary>Uploads a raster that has a margin; null when the page is full.</summary>
+    public AtlasRegion? Put(Raster raster)
     {
+        var (width, height) = (raster.Width, raster.Height);
         if (Allocate(width, height) is not { } position)
             return null;
-        Texture.SetData(0, new Rectangle(position.X, position.Y, width, height), pixels, 0, width * height);
+        count++;
+        raster.CopyTo(Texture, position);
         return new AtlasRegion(Texture, new Rectangle(position.X + Margin, position.Y + Margin, width - 2 * Margin, height - 2 * Margin));
     }
 
     public void Free(Rectangle area)
     {
+        count--;
         int index = shelves.FindIndex(shelf => shelf.Y == area.Y - Margin);
         shelves[index].Free(area.X - Margin, area.Width + 2 * Margin);
         JoinEmpty(index);

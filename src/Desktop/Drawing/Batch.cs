@@ -60,14 +60,15 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         in Corner b,
         in Corner c,
         in Corner d,
-        bool repeats = false
+        bool repeats = false,
+        bool isOpaque = false
     )
     {
         var blendState = blend switch
         {
             Blend.Screen => screen,
             Blend.Multiply => multiply,
-            _ => plain,
+            _ => isOpaque ? BlendState.Opaque : plain,
         };
         Begin(texture, blendState, repeats);
         if (
@@ -98,8 +99,6 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     {
         if (groupCount == MaxGroups)
             return false;
-        if (groupCount == groupTargets.Count)
-            groupTargets.Add(new RenderTarget2D(device, width, height));
         groupCount++;
         group = groupCount;
         groupStart = count;
@@ -108,7 +107,6 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
 
     public void EndGroup(float alpha)
     {
-        var texture = groupTargets[group - 1];
         var (min, max) = (new Vector2(width, height), Vector2.Zero);
         for (int i = groupStart; i < count; i++)
         {
@@ -118,7 +116,13 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         (min, max) = (Vector2.Max(min, Vector2.Zero), Vector2.Min(max, new Vector2(width, height)));
         group = 0;
         if (min.X >= max.X || min.Y >= max.Y)
+        {
+            DropGroup();
             return;
+        }
+        if (groupCount > groupTargets.Count)
+            groupTargets.Add(new RenderTarget2D(device, width, height));
+        var texture = groupTargets[groupCount - 1];
         var color = new Gpu.Color(alpha, alpha, alpha, alpha);
         Add(texture, Blend.Normal, null, At(min), At(max with { Y = min.Y }), At(max), At(min with { Y = max.Y }));
 
@@ -167,6 +171,15 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         effect.Dispose();
     }
 
+    /// <summary>Forgets the last group, which has nothing in the window, so that it uses up no target.</summary>
+    private void DropGroup()
+    {
+        while (runs.Count > 0 && runs[^1].Group == groupCount)
+            runs.RemoveAt(runs.Count - 1);
+        count = groupStart;
+        groupCount--;
+    }
+
     private void Begin(Texture2D texture, BlendState blend, bool repeats)
     {
         var run = new Run(texture, blend, repeats, group, count);
@@ -180,6 +193,7 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     private void Draw(int group, Gpu.Color background)
     {
         device.Clear(background);
+        effect.CurrentTechnique.Passes[0].Apply();
         for (int i = 0; i < runs.Count; i++)
             if (runs[i].Group == group)
                 Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
@@ -189,7 +203,6 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     {
         device.BlendState = run.Blend;
         device.SamplerStates[0] = run.Repeats ? SamplerState.LinearWrap : SamplerState.LinearClamp;
-        effect.CurrentTechnique.Passes[0].Apply();
         device.Textures[0] = run.Texture;
         for (int first = run.First; first < end; first += QuadsPerCall * 4)
         {

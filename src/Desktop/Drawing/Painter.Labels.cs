@@ -10,6 +10,13 @@ public partial class Painter
     private const float ShadowDrop = 0.07f;
     private const float CapitalsHeight = 0.72f;
 
+    /// <summary>Font sizes this close differ only by rounding errors.</summary>
+    private const float SameSize = 1e-3f;
+
+    private readonly Queue<(CachedLine Line, Task<LineRasters> Rasters)> newLines = [];
+
+    private readonly record struct LineRasters(TextRaster? Fill, TextRaster? Outline);
+
     /// <summary>The rasterized images of one line of a label.</summary>
     private sealed class CachedLine
     {
@@ -27,9 +34,11 @@ public partial class Painter
     {
         var state = StateOf(label, out var rect);
         float scale = rect.Width / MathF.Max(1e-3f, label.Width);
-        if (label.FittedFontSize * scale < 1)
+        float size = label.FittedFontSize * scale;
+        // Outlines and accents reach beyond the label's rectangle.
+        if (size < 1 || !rect.Touches(clip ?? window, margin: size))
             return;
-        Write(label, state, label.FittedFontSize * scale);
+        Write(label, state, size);
 
         // Shadows and outlines are drawn before any fill, so that they never cover another line.
         var style = label.Style;
@@ -46,7 +55,7 @@ public partial class Painter
             pen.Put(i, state.Lines[i], state.Lines[i].Fill, style.Fill, style.GradientBottom, 0);
     }
 
-    /// <summary>Rasterizes those lines of a label that are not cached at a suitable size.</summary>
+    /// <summary>Has those lines of a label that are not cached at a suitable size rasterized.</summary>
     private void Write(Label label, NodeState state, float size)
     {
         var lines = label.Lines;
@@ -56,7 +65,7 @@ public partial class Painter
             if (state.Lines.Count == i)
                 state.Lines.Add(new CachedLine());
             var cached = state.Lines[i];
-            bool fits = cached.Size == size || !state.IsShapeStill && cached.Size >= size * PictureCache.MinResolution;
+            bool fits = MathF.Abs(cached.Size - size) < SameSize || !state.IsShapeStill && cached.Size >= size * PictureCache.MinResolution;
             if (!fits || cached.Text != lines[i].Text || cached.Font != label.Font || cached.OutlineWidth != outline || cached.IsLost)
             {
                 Free(cached);
@@ -66,9 +75,7 @@ public partial class Painter
                 cached.Text = lines[i].Text;
                 cached.OutlineWidth = outline;
                 cached.Font = label.Font;
-                var textRasterizer = RasterizerOf(label.Font);
-                cached.Fill = textRasterizer.Write(atlas, cached.Text, cached.Size, 0);
-                cached.Outline = outline > 0 ? textRasterizer.Write(atlas, cached.Text, cached.Size, outline) : default;
+                BeginRasterizing(cached, RasterizerOf(label.Font));
             }
             if (cached.Fill.AtlasRegion is { } region)
                 region.LastUsedFrame = atlas.Frame;
@@ -80,6 +87,34 @@ public partial class Painter
             Free(state.Lines[^1]);
             state.Lines.RemoveAt(state.Lines.Count - 1);
         }
+    }
+
+    /// <summary>A counter that changes is written on the spot; the many lines of a new page are written side by side.</summary>
+    private void BeginRasterizing(CachedLine line, TextRasterizer rasterizer)
+    {
+        var (text, size, outline) = (line.Text, line.Size, line.OutlineWidth);
+        var task = new Task<LineRasters>(() =>
+            new(rasterizer.Write(text, size, 0), outline > 0 ? rasterizer.Write(text, size, outline) : null)
+        );
+        if (newLines.Count == 0)
+            task.RunSynchronously();
+        else
+            task.Start();
+        newLines.Enqueue((line, task));
+    }
+
+    /// <summary>Waits for the lines that this frame lacks and uploads them; false if it lacks none.</summary>
+    private bool UploadNewLines()
+    {
+        bool hasAny = newLines.Count > 0;
+        while (newLines.TryDequeue(out var next))
+        {
+            next.Line.Fill = Upload(next.Rasters.Result.Fill);
+            next.Line.Outline = Upload(next.Rasters.Result.Outline);
+        }
+        return hasAny;
+
+        TextImage Upload(TextRaster? text) => text is var (raster, offset) ? new(atlas.Put(raster), offset) : default;
     }
 
     private TextRasterizer RasterizerOf(Font font)
@@ -95,6 +130,8 @@ public partial class Painter
             atlas.Free(region);
         if (cached.Outline.AtlasRegion is { } behind)
             atlas.Free(behind);
+        cached.Fill = default;
+        cached.Outline = default;
     }
 
     /// <summary>Adds the quads of a label's cached lines to the batch.</summary>

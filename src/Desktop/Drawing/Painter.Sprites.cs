@@ -26,10 +26,12 @@ public partial class Painter
         if (rect.Width < 0.01f || rect.Height < 0.01f)
             return;
 
-        Paint(new Brush(batch, rect, Premultiply(tint, alpha, sprite.Blend == Blend.Add), sprite, clip), sprite, picture, state);
+        bool isInView = rect.Touches(clip ?? window);
+        var color = Premultiply(tint, alpha, sprite.Blend == Blend.Add);
+        Paint(new Brush(batch, rect, color, sprite, clip, isInView), sprite, picture, state);
         if (light > 0 && sprite.Blend == Blend.Normal)
             Paint(
-                new Brush(batch, rect, Premultiply(tint, alpha * light * HoverBrightness, adds: true), sprite, clip),
+                new Brush(batch, rect, Premultiply(tint, alpha * light * HoverBrightness, adds: true), sprite, clip, isInView),
                 sprite,
                 picture,
                 state
@@ -45,14 +47,14 @@ public partial class Painter
             Repeat(brush, sprite, picture);
         else if (picture.Info.Corners is { } corners)
             Stretch(brush, sprite, picture, corners, state);
-        else if (Find(picture, new Vector2(rect.Width, rect.Height), sprite.Size * pixelsPerUnit, state.IsShapeStill) is { } region)
+        else if (Find(picture, new Vector2(rect.Width, rect.Height), sprite.Size * pixelsPerUnit, state.IsShapeStill, brush.IsInView) is { } region)
             brush.Fill(region);
     }
 
     private void Repeat(Brush brush, Sprite sprite, Picture picture)
     {
         var size = picture.Info.Size;
-        if (Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true) is not { } tile)
+        if (Find(picture, size * pixelsPerUnit, size * pixelsPerUnit, true, brush.IsInView) is not { } tile)
             return;
         var start = new Vector2(-sprite.Offset.X, sprite.Offset.Y - sprite.Height) / size;
         brush.Part(tile, Vector2.Zero, Vector2.One, start, start + sprite.Size / size, repeats: true);
@@ -64,7 +66,7 @@ public partial class Painter
         var rect = brush.Rect;
         float scale = sprite.CornerScale * state.Rect.Width / sprite.Width;
         var size = picture.Info.Size;
-        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, state.IsShapeStill) is not { } region)
+        if (Find(picture, size * scale, size * sprite.CornerScale * pixelsPerUnit, state.IsShapeStill, brush.IsInView) is not { } region)
             return;
         var across = Cuts(corners.X, corners.Z, rect.Width, region.Area.Width, size.X);
         var down = Cuts(corners.Y, corners.W, rect.Height, region.Area.Height, size.Y);
@@ -100,9 +102,10 @@ public partial class Painter
     }
 
     /// <summary>Adds a sprite's quads to the batch, applying its fill amount and flips.</summary>
-    private readonly struct Brush(Batch batch, ScreenRect rect, Gpu.Color color, Sprite sprite, Box? clip)
+    private readonly struct Brush(Batch batch, ScreenRect rect, Gpu.Color color, Sprite sprite, Box? clip, bool isInView)
     {
         public ScreenRect Rect => rect;
+        public bool IsInView => isInView;
 
         public void Fill(AtlasRegion region)
         {
@@ -116,7 +119,7 @@ public partial class Painter
         {
             var (shownFrom, shownTo) = Shown();
             var (start, end) = (Vector2.Max(from, shownFrom), Vector2.Min(to, shownTo));
-            if (start.X >= end.X || start.Y >= end.Y)
+            if (!isInView || start.X >= end.X || start.Y >= end.Y)
                 return;
             var texturePerUnit = (textureTo - textureFrom) / (to - from);
             (textureFrom, textureTo) = (textureFrom + (start - from) * texturePerUnit, textureFrom + (end - from) * texturePerUnit);
@@ -128,7 +131,8 @@ public partial class Painter
                 Corner(region, new(end.X, start.Y), new(textureTo.X, textureFrom.Y)),
                 Corner(region, end, textureTo),
                 Corner(region, new(start.X, end.Y), new(textureFrom.X, textureTo.Y)),
-                repeats
+                repeats,
+                isOpaque: region.IsOpaque && color.A == byte.MaxValue
             );
         }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Gemvault.Engine;
 using Microsoft.Xna.Framework.Graphics;
@@ -21,6 +20,7 @@ public sealed partial class Painter : IDisposable
     private Matrix3x2 toPixels;
     private Matrix3x2 toWindow;
     private float pixelsPerUnit;
+    private Box window;
 
     public Painter(GraphicsDevice device, PictureCache pictures)
     {
@@ -31,6 +31,9 @@ public sealed partial class Painter : IDisposable
 
     /// <summary>The clear colour.</summary>
     public Gpu.Color ClearColor { get; init; } = Gpu.Color.Black;
+
+    /// <summary>What pictures and text take up on the graphics card.</summary>
+    public long TextureBytes => atlas.Textures.Sum(texture => (long)texture.Width * texture.Height * sizeof(uint));
 
     /// <summary>
     /// Draws a frame, waiting up to <paramref name="timeout"/> for newly shown pictures. Slower ones appear in a later frame.
@@ -46,28 +49,19 @@ public sealed partial class Painter : IDisposable
     {
         pixelsPerUnit = screen.PixelsPerUnit;
         toPixels = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit) * Matrix3x2.CreateTranslation(screen.Window / 2);
+        window = new Box(Vector2.Zero, screen.Window);
         atlas.NextFrame();
         pictures.NextFrame(atlas, pixelsPerUnit);
-        pictures.Receive(atlas, TimeSpan.Zero);
         var items = drawList.Collect(root);
-        long start = Stopwatch.GetTimestamp();
         FillBatch(items, screen);
-        while (pictures.HasMisses)
-        {
-            var left = timeout - Stopwatch.GetElapsedTime(start);
-            if (left <= TimeSpan.Zero || !pictures.Receive(atlas, left))
-                break;
+        bool hasNewLines = UploadNewLines();
+        if (pictures.WaitForMissing(atlas, timeout) || hasNewLines)
             FillBatch(items, screen);
-        }
         batch.Flush(ClearColor);
     }
 
     /// <summary>Blocks until all requested pictures are rasterized.</summary>
-    public void WaitForPictures()
-    {
-        while (pictures.PendingCount > 0)
-            pictures.Receive(atlas, Timeout.InfiniteTimeSpan);
-    }
+    public void WaitForPictures() => pictures.WaitForAll(atlas);
 
     /// <summary>Takes the pictures of an unloaded bundle off the graphics card.</summary>
     public void Free(AssetBundle bundle) => pictures.Free(bundle, atlas);
@@ -149,9 +143,9 @@ public sealed partial class Painter : IDisposable
             Draw(cloud, alpha, clip);
     }
 
-    private AtlasRegion? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
+    private AtlasRegion? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill, bool isInView = true)
     {
-        var found = pictures.Find(picture, size, restingSize, isStill);
+        var found = pictures.Find(picture, size, restingSize, isStill, isInView);
         if (found is not null)
             found.LastUsedFrame = atlas.Frame;
         return found;

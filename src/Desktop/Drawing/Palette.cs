@@ -15,7 +15,7 @@ public static class Palette
     /// </summary>
     public static Vector3[] Of(Picture picture)
     {
-        var raster = picture.Draw(Width, Height);
+        using var raster = picture.Draw(Width, Height);
         var sums = new Vector4[Bands];
         int count = raster.Width * raster.Height;
         for (int i = 0; i < count; i++)
@@ -25,7 +25,6 @@ public static class Palette
             float chroma = MathF.Max(color.X, MathF.Max(color.Y, color.Z)) - MathF.Min(color.X, MathF.Min(color.Y, color.Z));
             sums[i * Bands / count] += new Vector4(color, 1) * (MathF.Pow(chroma, 4) + 1e-5f);
         }
-        raster.Return();
         return [.. sums.Select(sum => sum.AsVector3() / sum.W)];
     }
 }

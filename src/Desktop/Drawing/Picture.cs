@@ -13,7 +13,7 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
         new SKSvg().Load(file) ?? throw new InvalidDataException($"{file} has nothing to draw.")
     );
     private readonly List<AtlasRegion> regions = [];
-    private readonly List<(int Width, int Height)> pending = [];
+    private readonly Dictionary<(int Width, int Height), bool> pendingUrgency = [];
     private (int Width, int Height) pinnedSize;
     private long? missedSince;
 
@@ -73,27 +73,27 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
     /// <summary>Records a cache miss, and returns the frame of the first one since the last upload.</summary>
     public long MissedSince(long frame) => missedSince ??= frame;
 
-    /// <summary>Marks a size as pending; false if it already is or the file is broken.</summary>
-    public bool MarkPending(int width, int height)
+    /// <summary>Marks a size as pending; false if it already is, as urgently, or the file is broken.</summary>
+    public bool MarkPending(int width, int height, bool isUrgent)
     {
-        if (!IsValid || pending.Contains((width, height)))
+        if (!IsValid || pendingUrgency.TryGetValue((width, height), out bool wasUrgent) && (wasUrgent || !isUrgent))
             return false;
-        pending.Add((width, height));
+        pendingUrgency[(width, height)] = isUrgent;
         return true;
     }
 
     /// <summary>Uploads a finished raster, unless an urgent job has delivered the same size already.</summary>
     public void Receive(RasterJob job, Raster? raster, Atlas atlas)
     {
-        pending.Remove((job.Width, job.Height));
+        pendingUrgency.Remove((job.Width, job.Height));
         missedSince = null;
         Find(job.Width, job.Height, out bool isThere);
-        if (raster is not { } pixels)
+        if (raster is null)
             IsValid = false;
         else if (isThere)
-            pixels.Return();
+            raster.Dispose();
         else
-            regions.Add(atlas.Put(pixels));
+            regions.Add(atlas.Put(raster));
         foreach (var region in regions)
             region.IsPinned = (region.Area.Width, region.Area.Height) == pinnedSize;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Gemvault.Engine;
 
@@ -11,24 +12,24 @@ public sealed class PictureCache(Assets assets) : IDisposable
     private const int BigArea = 512 * 512;
     private const int PreviewDivisor = 6;
     private const int FramesToSettle = 30;
+    private const int UploadedPixelsPerFrame = 256 * 256;
 
     /// <summary>An image may be stretched while it has at least this fraction of the pixels needed along each side.</summary>
     internal const float MinResolution = 0.8f;
 
     private readonly Dictionary<(string Name, bool Repeats), Picture?> pictures = [];
     private readonly RasterWorkers workers = new();
+
+    /// <summary>Finished jobs that wait for their upload.</summary>
+    private readonly List<(RasterJob Job, Raster? Raster)> finished = [];
+
+    /// <summary>What this frame should show and has in no size. Each picture is waited for in one frame only.</summary>
+    private readonly HashSet<Picture> missing = [];
     private string[] preloadedFolders = [];
     private float scale;
     private long frame;
     private long settled;
-
-    /// <summary>
-    /// True when a picture first needed in this frame is not rasterized yet. Each picture is waited for in one frame only.
-    /// </summary>
-    public bool HasMisses { get; private set; }
-
-    /// <summary>The number of unfinished raster jobs.</summary>
-    public int PendingCount { get; private set; }
+    private int pendingCount;
 
     /// <summary>Looks a picture up by name; null if there is no such file. Tiled pictures are cached separately.</summary>
     public Picture? Get(string name, bool repeats = false)
@@ -43,9 +44,9 @@ public sealed class PictureCache(Assets assets) : IDisposable
 
     /// <summary>
     /// Returns the best cached region, and requests a better one if needed: the exact size for a still picture, the unscaled size
-    /// for one that is being scaled.
+    /// for one that is being scaled. One that is not in view is rasterized when the workers have nothing else to do.
     /// </summary>
-    public AtlasRegion? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill)
+    public AtlasRegion? Find(Picture picture, Vector2 size, Vector2 restingSize, bool isStill, bool isInView)
     {
         isStill &= !picture.IsSoft;
         // An effect scaled far beyond its usual size does not need full resolution.
@@ -58,12 +59,12 @@ public sealed class PictureCache(Assets assets) : IDisposable
             if (!isStill)
                 (width, height) = ToPixels(IsEnough(restingSize, size) ? restingSize : RoundUpGrowth(restingSize, size));
             // A large picture takes a while, so a small preview is rasterized first.
-            if (found is null && width * height > BigArea)
+            if (found is null && isInView && width * height > BigArea)
                 Draw(picture, width / PreviewDivisor, height / PreviewDivisor);
-            Draw(picture, width, height);
+            Draw(picture, width, height, isUrgent: isInView);
         }
-        if (found is null)
-            HasMisses |= picture.IsValid && picture.MissedSince(frame) == frame;
+        if (found is null && isInView && picture.IsValid && picture.MissedSince(frame) == frame)
+            missing.Add(picture);
         return found;
     }
 
@@ -88,6 +89,8 @@ public sealed class PictureCache(Assets assets) : IDisposable
     public void NextFrame(Atlas atlas, float pixelsPerUnit)
     {
         frame++;
+        missing.Clear();
+        UploadSome(atlas);
         if (MathF.Abs(pixelsPerUnit - scale) > 1e-4f)
         {
             scale = pixelsPerUnit;
@@ -99,18 +102,41 @@ public sealed class PictureCache(Assets assets) : IDisposable
         Preload(preloadedFolders, scale);
     }
 
-    /// <summary>Uploads finished pictures, waiting up to <paramref name="timeout"/> for the first; false if there was none.</summary>
-    public bool Receive(Atlas atlas, TimeSpan timeout)
+    /// <summary>Waits up to <paramref name="timeout"/> for the pictures that this frame lacks; false if it lacks none.</summary>
+    public bool WaitForMissing(Atlas atlas, TimeSpan timeout)
     {
-        HasMisses = false;
-        bool hasAny = false;
-        while (workers.TryTake(hasAny ? TimeSpan.Zero : timeout, out var done))
+        if (missing.Count == 0)
+            return false;
+        long start = Stopwatch.GetTimestamp();
+        for (int next = 0; missing.Count > 0; )
         {
-            done.Job.Picture.Receive(done.Job, done.Raster, atlas);
-            PendingCount--;
-            hasAny = true;
+            if (next == finished.Count && !TakeFinished(timeout - Stopwatch.GetElapsedTime(start)))
+                break;
+            if (missing.Remove(finished[next].Job.Picture))
+                Upload(next, atlas);
+            else
+                next++;
         }
-        return hasAny;
+        return true;
+
+        bool TakeFinished(TimeSpan left)
+        {
+            if (!workers.TryTake(left > TimeSpan.Zero ? left : TimeSpan.Zero, out var done))
+                return false;
+            finished.Add(done);
+            return true;
+        }
+    }
+
+    /// <summary>Blocks until all requested pictures are uploaded.</summary>
+    public void WaitForAll(Atlas atlas)
+    {
+        while (pendingCount > 0)
+        {
+            if (finished.Count == 0 && workers.TryTake(Timeout.InfiniteTimeSpan, out var done))
+                finished.Add(done);
+            Upload(0, atlas);
+        }
     }
 
     /// <summary>Frees the pictures of a bundle that has been unloaded.</summary>
@@ -136,17 +162,37 @@ public sealed class PictureCache(Assets assets) : IDisposable
             if (!Atlas.IsSmall(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin))
                 continue;
             picture.Preload(width, height);
-            PendingCount++;
+            pendingCount++;
             workers.Add(new RasterJob(picture, width, height), isUrgent: false);
         }
     }
 
-    private void Draw(Picture picture, int width, int height)
+    /// <summary>Uploads a frame's share of the finished pictures, so that many at once cause no hitch.</summary>
+    private void UploadSome(Atlas atlas)
     {
-        if (!picture.MarkPending(width, height))
+        while (workers.TryTake(TimeSpan.Zero, out var done))
+            finished.Add(done);
+        for (int pixels = 0; finished.Count > 0 && pixels < UploadedPixelsPerFrame; )
+        {
+            pixels += finished[0].Job.Width * finished[0].Job.Height;
+            Upload(0, atlas);
+        }
+    }
+
+    private void Upload(int index, Atlas atlas)
+    {
+        var (job, raster) = finished[index];
+        finished.RemoveAt(index);
+        pendingCount--;
+        job.Picture.Receive(job, raster, atlas);
+    }
+
+    private void Draw(Picture picture, int width, int height, bool isUrgent = true)
+    {
+        if (!picture.MarkPending(width, height, isUrgent))
             return;
-        PendingCount++;
-        workers.Add(new RasterJob(picture, width, height));
+        pendingCount++;
+        workers.Add(new RasterJob(picture, width, height), isUrgent);
     }
 
     /// <summary>Rounds a growing size up in steps of 1.5, so that it is not rasterized again in every frame.</summary>

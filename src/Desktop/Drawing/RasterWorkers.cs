@@ -11,7 +11,7 @@ public sealed class RasterWorkers : IDisposable
     private readonly ConcurrentQueue<RasterJob> urgent = new();
     private readonly ConcurrentQueue<RasterJob> later = new();
     private readonly SemaphoreSlim waiting = new(0);
-    private readonly BlockingCollection<(RasterJob, Raster?)> finished = [];
+    private readonly Queue<(RasterJob, Raster?)> finished = [];
     private readonly Thread[] workers = new Thread[Math.Clamp(Environment.ProcessorCount - 1, 1, 4)];
     private volatile bool isClosed;
 
@@ -36,7 +36,16 @@ public sealed class RasterWorkers : IDisposable
     }
 
     /// <summary>Takes one finished job, waiting up to <paramref name="timeout"/>. A failed job has no raster.</summary>
-    public bool TryTake(TimeSpan timeout, out (RasterJob Job, Raster? Raster) done) => finished.TryTake(out done, timeout);
+    public bool TryTake(TimeSpan timeout, out (RasterJob Job, Raster? Raster) done)
+    {
+        // A monitor sleeps where a blocking collection would spin, and so leaves its core to the workers.
+        lock (finished)
+        {
+            if (finished.Count == 0 && timeout != TimeSpan.Zero)
+                Monitor.Wait(finished, timeout);
+            return finished.TryDequeue(out done);
+        }
+    }
 
     public void Dispose()
     {
@@ -54,7 +63,16 @@ public sealed class RasterWorkers : IDisposable
             if (isClosed)
                 return;
             if (urgent.TryDequeue(out var job) || later.TryDequeue(out job))
-                finished.Add((job, Draw(job)));
+                Finish(job, Draw(job));
+        }
+    }
+
+    private void Finish(RasterJob job, Raster? raster)
+    {
+        lock (finished)
+        {
+            finished.Enqueue((job, raster));
+            Monitor.Pulse(finished);
         }
     }
 

@@ -13,6 +13,13 @@ public readonly record struct ScreenRect(Vector2 Origin, Vector2 Right, Vector2 
     /// <summary>The point at relative coordinates: 0,0 is the top left corner, 1,1 the bottom right.</summary>
     public Vector2 At(float x, float y) => Origin + x * Right + y * Down;
 
+    /// <summary>Whether its bounding box comes within <paramref name="margin"/> of another.</summary>
+    public bool Touches(Engine.Box box, float margin = 0)
+    {
+        var reach = (Vector2.Abs(Right) + Vector2.Abs(Down) + box.Size) / 2 + new Vector2(margin);
+        return Vector2.LessThanOrEqualAll(Vector2.Abs(At(0.5f, 0.5f) - box.Center), reach);
+    }
+
     public static ScreenRect Of(Engine.Box box, in Matrix3x2 toPixels)
     {
         var corner = Vector2.Transform(box.Min with { Y = box.Max.Y }, toPixels);

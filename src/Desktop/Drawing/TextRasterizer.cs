@@ -7,7 +7,10 @@ namespace Gemvault.Desktop;
 /// <summary>Rasterized text in the atlas, and its offset in pixels from the start of the baseline.</summary>
 public readonly record struct TextImage(AtlasRegion? AtlasRegion, Vector2 Offset);
 
-/// <summary>Rasterizes a line of text in one font: either its glyphs or the outline behind them.</summary>
+/// <summary>A <see cref="TextImage"/> before its upload.</summary>
+public readonly record struct TextRaster(Raster Raster, Vector2 Offset);
+
+/// <summary>Rasterizes a line of text in one font: either its glyphs or the outline behind them. Thread-safe.</summary>
 public sealed class TextRasterizer(Font font) : IDisposable
 {
     private const float PathSize = 100;
@@ -18,14 +21,12 @@ public sealed class TextRasterizer(Font font) : IDisposable
         LinearMetrics = true,
     };
     private readonly Dictionary<char, SKPath?> paths = [];
-
-    public TextImage Write(Atlas atlas, string text, float size, float outline) =>
-        Write(text, size, outline) is var (raster, offset) ? new TextImage(atlas.Put(raster), offset) : default;
+    private readonly Lock gate = new();
 
     /// <summary>
     /// Rasterizes in white; null for blank text. <paramref name="outline"/> is a fraction of the size, or 0 for the glyphs.
     /// </summary>
-    public (Raster Raster, Vector2 Offset)? Write(string text, float size, float outline)
+    public TextRaster? Write(string text, float size, float outline)
     {
         float scale = size / PathSize;
         float grow = outline * PathSize;
@@ -57,13 +58,14 @@ public sealed class TextRasterizer(Font font) : IDisposable
                 canvas.DrawPath(line, paint);
             }
         );
-        return (raster, new Vector2(left - 1, top - 1));
+        return new(raster, new Vector2(left - 1, top - 1));
     }
 
     public void Dispose() => glyphs.Dispose();
 
     private SKPath PathOf(string text)
     {
+        using var scope = gate.EnterScope();
         using var builder = new SKPathBuilder();
         float x = 0;
         foreach (char letter in text)

@@ -48,13 +48,12 @@ internal static unsafe class WindowFrame
         const string name = "logo/logo_gem";
         if (assets.Picture(name) is not { } info)
             return;
-        var raster = new Picture(assets.PathOf($"art/{name}.svg"), info, repeats: true).Draw(IconSize, IconSize);
+        using var raster = new Picture(assets.PathOf($"art/{name}.svg"), info, repeats: true).Draw(IconSize, IconSize);
         fixed (uint* pixels = raster.Pixels)
         {
             nint surface = Sdl.CreateSurface(pixels, IconSize, IconSize, 32, IconSize * 4, RedGreenBlueAlpha);
             Sdl.SetWindowIcon(window, surface);
             Sdl.FreeSurface(surface);
         }
-        raster.Return();
     }
 }
