@@ -1,4 +1,3 @@
-using Gemvault.Testing;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Gemvault.Desktop.Tests;

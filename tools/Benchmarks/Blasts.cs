@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Gemvault.Gallery;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -39,21 +38,14 @@ public static class Blasts
                 start(board);
                 for (int i = 0; i < Frames; i++)
                 {
-                    steps[i] = Math.Min(steps[i], Time(() => driver.Step()));
-                    drawings[i] = Math.Min(drawings[i], Time(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero)));
+                    steps[i] = Math.Min(steps[i], Cost.OnThread(() => driver.Step()));
+                    drawings[i] = Math.Min(drawings[i], Cost.OnThread(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero)));
                     if (round == 0)
                         area = Math.Max(area, AreaOf(driver.Stage));
                 }
             }
             Console.WriteLine($"{name, -26} {steps.Max(), 7:0.00} ms {drawings.Max(), 7:0.00} ms {area, 6:0.0} screens");
         }
-    }
-
-    internal static double Time(Action action)
-    {
-        long start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     /// <summary>Overdraw: the total sprite area in screens.</summary>

@@ -1,100 +1,120 @@
-using System.Diagnostics;
-using Gemvault.Gallery;
+using Gemvault.Events;
+using Gemvault.Interface;
 using Microsoft.Xna.Framework.Graphics;
 using Gpu = Microsoft.Xna.Framework;
 
 namespace Gemvault.Benchmarks;
 
-/// <summary>Measures drawing a level, compared with a plain <see cref="SpriteBatch"/> drawing the same rectangles.</summary>
+/// <summary>Measures frames at rest: their cost against a plain <see cref="SpriteBatch"/> with the same rectangles, and their garbage.</summary>
 public static class Frames
 {
-    public static void MeasureAll(Studio studio)
+    private const int Rounds = 61;
+    private const int RestingFrames = 600;
+
+    public static void MeasureAll(LateGame game, IEnumerable<Pages.Opening> openings)
     {
-        const int width = 1080;
-        const int height = 1920;
-        const int rounds = 30;
-        const int frames = 20;
+        Console.WriteLine($"{"A frame at rest", -34} sprites    step  times the bare batch (at most 1.25)  garbage in 10 s");
+        Measure(game, "home");
 
+        string page = openings.Where(opening => IsOfEvent(opening.Page)).MaxBy(opening => opening.Sprites)!.Page;
+        PopupManager.Show(page);
+        Measure(game, page);
+
+        int level = BusiestLevel();
+        game.Driver.Stage.MakeCurrent();
+        game.EnterLevel(level);
+        Measure(game, $"level {level} of {HomePresser.LevelCount}");
+        game.GoHome();
+    }
+
+    /// <summary>What a stage shows, as rectangles. An outlined label is drawn three times: shadow, outline and fill.</summary>
+    public static IEnumerable<Box> Quads(Stage stage) =>
+        from item in new DrawList().Collect(stage.Root)
+        let box = item.Node.Bounds.Transform(item.Node.World)
+        let shown = box.Intersect(item.Clip ?? stage.Root.Bounds)
+        where shown.Size.X > 0 && shown.Size.Y > 0
+        let count = item.Node switch
+        {
+            Sprite { Picture: not null } => 1,
+            Label label => label.Style.Outline is null ? 1 : 3,
+            _ => 0,
+        }
+        from quad in Enumerable.Repeat(shown, count)
+        select quad;
+
+    private static bool IsOfEvent(string page) => PopupPages.Instance.Make(page).GetType().Namespace == typeof(EventBase).Namespace;
+
+    private static int BusiestLevel()
+    {
         var driver = new Driver();
-        driver.Stage.Screen.Resize(width, height);
-        Show.All.First(show => show.Name == "levels-start").Build(driver);
-        using var target = new RenderTarget2D(studio.Device, width, height);
-        studio.Device.SetRenderTarget(target);
+        return Enumerable
+            .Range(1, HomePresser.LevelCount)
+            .MaxBy(level =>
+            {
+                LevelPlayer.Enter(driver, level);
+                driver.Step(5);
+                return new DrawList().Collect(driver.Stage.Root).Count;
+            });
+    }
 
-        var rectangles = new DrawList()
-            .Collect(driver.Stage.Root)
-            .Select(item => item.Node)
-            .SelectMany(node => Enumerable.Repeat(node, QuadCount(node)))
-            .Select(node => node.Bounds.Transform(node.World))
+    private static void Measure(LateGame game, string name)
+    {
+        for (int i = 0; i < RestingFrames; i++)
+            game.Frame();
+        game.Studio.Painter.WaitForPictures();
+        Action frame = game.Frame;
+        long[] garbage = [.. Enumerable.Range(0, RestingFrames).Select(_ => Cost.Garbage(frame))];
+        double step = Enumerable.Range(0, Rounds).Select(_ => Cost.OnThread(() => game.Driver.Step())).Median();
+        var (sprites, ratio) = CompareWithBareBatch(game);
+        Console.WriteLine(
+            $"  {name, -32} {sprites, 7} {step, 4:0.00} ms {ratio, 5:0.00} {garbage.Sum(), 37} bytes in {garbage.Count(bytes => bytes > 0)} frames"
+        );
+    }
+
+    private static (int Sprites, double Ratio) CompareWithBareBatch(LateGame game)
+    {
+        var device = game.Studio.Device;
+        var stage = game.Driver.Stage;
+        float scale = stage.Screen.PixelsPerUnit;
+        var rectangles = Quads(stage)
             .Select(box => new Gpu.Rectangle(
-                (int)(box.Min.X + width / 2f),
-                (int)(height / 2f - box.Max.Y),
-                (int)box.Size.X,
-                (int)box.Size.Y
+                (int)(LateGame.Width / 2f + box.Min.X * scale),
+                (int)(LateGame.Height / 2f - box.Max.Y * scale),
+                (int)(box.Size.X * scale),
+                (int)(box.Size.Y * scale)
             ))
             .ToArray();
-        using var plain = new Texture2D(studio.Device, 128, 128);
+        using var target = new RenderTarget2D(device, LateGame.Width, LateGame.Height);
+        device.SetRenderTarget(target);
+        using var plain = new Texture2D(device, 128, 128);
         plain.SetData(Enumerable.Repeat(uint.MaxValue / 2, 128 * 128).ToArray());
-        using var spriteBatch = new SpriteBatch(studio.Device);
-
+        using var spriteBatch = new SpriteBatch(device);
         var pixel = new uint[1];
-        double step = double.MaxValue;
-        for (int round = 0; round < rounds; round++)
-            step = Math.Min(step, Measure(() => driver.Step()));
-        double painted = double.MaxValue;
-        double bare = double.MaxValue;
+
         // Alternating, so that both see the same machine load.
-        for (int round = 0; round < rounds; round++)
-        {
-            painted = Math.Min(painted, Measure(() => studio.Painter.Draw(driver.Stage, TimeSpan.FromSeconds(9))));
-            bare = Math.Min(bare, Measure(DrawBare));
-        }
-        long stepGarbage = Garbage(() => driver.Step());
-        long drawGarbage = Garbage(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero));
+        return (rectangles.Length, Enumerable.Range(0, Rounds).Select(_ => Time(PlayFrame) / Time(DrawBare)).Median());
 
-        Console.WriteLine($"A level, {rectangles.Length} sprites at {width} x {height}:");
-        Console.WriteLine($"  step     {step, 7:0.000} ms");
-        Console.WriteLine($"  drawing  {painted, 7:0.000} ms, {painted / bare:0.00} times the bare sprite batch ({bare:0.000} ms)");
-        Console.WriteLine($"  garbage  {stepGarbage} bytes a step, {drawGarbage} bytes a drawing");
-
-        long Garbage(Action action)
+        void PlayFrame()
         {
-            long least = long.MaxValue;
-            for (int round = 0; round < 5; round++)
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread();
-                for (int i = 0; i < frames; i++)
-                    action();
-                least = Math.Min(least, (GC.GetAllocatedBytesForCurrentThread() - before) / frames);
-            }
-            return least;
+            stage.Step();
+            game.Studio.Painter.Draw(stage, TimeSpan.Zero);
         }
 
         void DrawBare()
         {
+            device.Clear(Gpu.Color.Black);
             spriteBatch.Begin();
             foreach (var rectangle in rectangles)
                 spriteBatch.Draw(plain, rectangle, Gpu.Color.White);
             spriteBatch.End();
         }
 
-        double Measure(Action action)
-        {
-            long start = Stopwatch.GetTimestamp();
-            for (int i = 0; i < frames; i++)
-                action();
-            // Reading a pixel waits until everything is drawn.
-            target.GetData(0, new Gpu.Rectangle(0, 0, 1, 1), pixel, 0, 1);
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
-        }
+        double Time(Action draw) =>
+            Cost.OnAllThreads(() =>
+            {
+                draw();
+                // Reading a pixel waits until everything is drawn.
+                target.GetData(0, new Gpu.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            });
     }
-
-    /// <summary>An outlined label is drawn three times: shadow, outline and fill.</summary>
-    private static int QuadCount(Node node) =>
-        node switch
-        {
-            Sprite { Picture: not null } => 1,
-            Label label => label.Style.Outline is null ? 1 : 3,
-            _ => 0,
-        };
 }

@@ -36,8 +36,8 @@ public static class Lists
                 for (int i = 0; i < Frames; i++)
                 {
                     driver.Stage.Input.Send(inputAt(i));
-                    steps[i] = Math.Min(steps[i], Blasts.Time(() => driver.Step()));
-                    drawings[i] = Math.Min(drawings[i], Blasts.Time(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero)));
+                    steps[i] = Math.Min(steps[i], Cost.OnThread(() => driver.Step()));
+                    drawings[i] = Math.Min(drawings[i], Cost.OnThread(() => studio.Painter.Draw(driver.Stage, TimeSpan.Zero)));
                 }
                 scrolled = driver.Stage.Root.Find<Events.RankingList>()!.Rows.Progress;
             }

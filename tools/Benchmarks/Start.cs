@@ -1,28 +1,41 @@
 using System.Diagnostics;
+using Gemvault.Desktop;
+using Gemvault.Gallery;
+using Gemvault.Home;
 
 namespace Gemvault.Benchmarks;
 
-/// <summary>Measures the time from process start to the first frame and to the start of the game.</summary>
+/// <summary>Measures the game's thread from the start of a new process until home is laid out and drawn.</summary>
 public static class Start
 {
-    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(30);
+    public const string Option = "--start";
 
-    public static void Measure()
+    private const int Rounds = 3;
+
+    public static void MeasureAll()
     {
-        string folder = Directory.CreateTempSubdirectory("gemvault").FullName;
-        string log = Path.Combine(folder, "log.txt");
-        var start = new ProcessStartInfo("dotnet", [typeof(Desktop.Window).Assembly.Location, "--data", folder])
+        foreach (int daysAway in new[] { 0, 30 })
         {
-            RedirectStandardError = true,
-        };
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null)
-            start.Environment["SDL_VIDEODRIVER"] = "offscreen";
-        using var game = Process.Start(start)!;
-        game.BeginErrorReadLine();
-        SpinWait.SpinUntil(() => File.Exists(log) && new FileInfo(log).Length > 0, timeout);
-        game.Kill();
-        game.WaitForExit();
-        Console.WriteLine(File.ReadLines(log).First());
-        Directory.Delete(folder, true);
+            double time = Enumerable.Range(0, Rounds).Select(_ => InNewProcess(daysAway)).Median();
+            Console.WriteLine($"From the start to home, {daysAway, 2} days away: {time:0} ms of the game's thread (at most 1500)");
+        }
+    }
+
+    /// <summary>What the new process does. The frames of the splash screen count too.</summary>
+    public static void Run(int daysAway)
+    {
+        JitWarmUp.Start(Studio.Assets);
+        using var studio = new Studio();
+        var game = new LateGame(studio, daysAway);
+        while (game.Driver.Stage.Scenes.Loaded.Any(scene => scene.Name != HomeScene.SceneName) || !HomeSceneUIManager.Exist)
+            game.Frame();
+        Console.WriteLine(Cost.ThreadTime);
+    }
+
+    private static double InNewProcess(int daysAway)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [Option, $"{daysAway}"]) { RedirectStandardOutput = true };
+        using var process = Process.Start(start)!;
+        return double.Parse(process.StandardOutput.ReadToEnd());
     }
 }

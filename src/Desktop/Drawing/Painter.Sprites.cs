@@ -47,7 +47,10 @@ public partial class Painter
             Repeat(brush, sprite, picture);
         else if (picture.Info.Corners is { } corners)
             Stretch(brush, sprite, picture, corners, state);
-        else if (Find(picture, new Vector2(rect.Width, rect.Height), sprite.Size * pixelsPerUnit, state.IsShapeStill, brush.IsInView) is { } region)
+        else if (
+            Find(picture, new Vector2(rect.Width, rect.Height), sprite.Size * pixelsPerUnit, state.IsShapeStill, brush.IsInView) is
+            { } region
+        )
             brush.Fill(region);
     }
 

@@ -1,0 +1,89 @@
+using Gemvault.App;
+using Gemvault.Desktop;
+using Gemvault.Events;
+using Gemvault.Gallery;
+using Gemvault.Home;
+using Gemvault.Interface;
+using Gemvault.Kit;
+using Gemvault.Testing.Days;
+
+namespace Gemvault.Benchmarks;
+
+/// <summary>The game with the save of day 40 of a <see cref="DaysRun"/>, drawn by the real painter.</summary>
+public sealed class LateGame
+{
+    /// <summary>The size of the window on a screen of 1920 x 1080.</summary>
+    public const int Width = 576;
+    public const int Height = 1024;
+
+    public LateGame(Studio studio, int daysAway = 0)
+    {
+        Studio = studio;
+        var (disk, clock) = SavedDay.Read(Path.Combine(AppContext.BaseDirectory, "Day40"));
+        // The next morning, when cave and duel are open again.
+        clock.Skip(TimeSpan.FromDays(daysAway + 0.5));
+        Driver = new Driver(data: disk, clock: clock, assets: Studio.Assets);
+        Driver.Stage.Screen.Resize(Width, Height);
+        Driver.Stage.Get<AssetBundles>().Unloaded += studio.Painter.Free;
+        DesktopKit.Attach();
+        Boot.Start(Driver.Stage);
+        studio.Pictures.Preload(Window.PreloadedFolders, Driver.Stage.Screen.PixelsPerUnit);
+    }
+
+    public Studio Studio { get; }
+    public Driver Driver { get; }
+
+    /// <summary>Draws the whole frame, but fills only the studio's tiny window: filling is the graphics card's work, not the game's.</summary>
+    public void Draw()
+    {
+        Studio.Device.SetRenderTarget(null);
+        Studio.Painter.Draw(Driver.Stage, TimeSpan.FromMinutes(1));
+        Studio.Device.Present();
+    }
+
+    public void Frame()
+    {
+        Driver.Step();
+        Draw();
+    }
+
+    /// <summary>Waits for home, and enters the events that wait for a click, so that all of them run.</summary>
+    public void JoinAllEvents()
+    {
+        ClosePopups();
+        KartRaceDataMgr.Instance.StartEvent();
+        CaveVentureDataMgr.Instance.StartEvent();
+        OneToOneDataMgr.Instance.StartEvent();
+        GoHome();
+    }
+
+    public void GoHome()
+    {
+        Driver.Stage.Scenes.Load(HomeScene.SceneName);
+        Driver.Step(2);
+        Garbage.Collect();
+        Garbage.Trim();
+        ClosePopups();
+        Driver.Seconds(3);
+        Draw();
+    }
+
+    public void EnterLevel(int level)
+    {
+        LevelPlayer.Enter(Driver, level).Wait();
+        Draw();
+    }
+
+    /// <summary>Closes popups until home has nothing more to show.</summary>
+    private void ClosePopups() =>
+        Driver.Until(
+            () =>
+            {
+                Draw();
+                if (PopupManager.IsOpen && EventPlayer.CanClick)
+                    Driver.Press(Key.Back);
+                return HomeSceneManager.HasArrived && EventPlayer.CanClick && !PopupManager.IsOpen;
+            },
+            seconds: 120
+        );
+}
