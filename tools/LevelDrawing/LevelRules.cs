@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 
 namespace Gemvault.LevelDrawing;
 
@@ -8,6 +9,7 @@ public sealed class LevelRules
     private const int MaxKinds = 4;
     private const int MinLevelsOfKind = 8;
     private const int TooLongAbsence = 40;
+    private const int Purple = Constants.PiecePurpleId;
 
     private readonly LevelFolder folder;
     private readonly SortedDictionary<int, LevelLayout> layouts = [];
@@ -39,6 +41,8 @@ public sealed class LevelRules
             yield return $"its moves must lie between {LevelPlan.MinMoves} and {LevelPlan.MaxMoves}";
         if (kinds.Length > MaxKinds)
             yield return $"it mixes more than {MaxKinds} kinds: {string.Join(", ", kinds)}";
+        if (CanRunOutOfPurple(layout))
+            yield return "hats are its only source of purple, so it may have a purple goal or a purple collector, but not both";
         foreach (var (kind, greeting) in folder.Plan.Greetings)
         {
             if (greeting > number && kinds.Contains(kind))
@@ -70,6 +74,12 @@ public sealed class LevelRules
                     yield return $"{kind} is absent from level {last + 1} to {next - 1}";
         }
     }
+
+    /// <summary>Hats make just the gems that are asked for, and a collector swallows the surplus of its last match.</summary>
+    private static bool CanRunOutOfPurple(LevelLayout layout) =>
+        layout.HasGoal(Purple)
+        && layout.Pieces.Any(piece => piece.Validator.IsCollector && piece.Colors.Contains(Purple))
+        && layout.SpawnedKinds.All(kind => kind.pieceId != Purple);
 
     private string[] KindsOf(LevelLayout layout) =>
         [
