@@ -30,7 +30,12 @@ public sealed class LevelRulesTests : IDisposable
     [InlineData(26, "pieces;#...", "v = vase;b = ball;r = redcrate;L = lawn;pieces;vbLL;r.LL", "more than 4 kinds")]
     [InlineData(26, "#...;c...;....", "....;...c;..##", "outline and obstacles of level 60")]
     [InlineData(61, "#...;c...", "##..;.c..", "outline of the level before")]
-    [InlineData(201, "crate;c = crate;pieces;#...", "purple 9;colours red blue green;c = hat;d = drill 6 purple left;pieces;#.dd", "not both")]
+    [InlineData(
+        201,
+        "crate;c = crate;pieces;#...",
+        "purple 9;colours red blue green;c = hat;d = drill 6 purple left;pieces;#.dd",
+        "not both"
+    )]
     public void A_broken_rule_is_named(int number, string old, string changed, string problem)
     {
         Draw(60, Sound.Replace("#...", "##.."));
