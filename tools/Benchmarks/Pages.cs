@@ -94,6 +94,7 @@ public static class Pages
                 Add(powerOfTwo, blend);
                 Add(odd, blend);
             }
+            Add(powerOfTwo, Blend.Normal, isOpaque: true);
             Add(odd, Blend.Normal, isOpaque: true);
             Add(odd, Blend.Normal, repeats: true);
             Add(odd, Blend.Normal, repeats: true, isOpaque: true);

@@ -38,7 +38,10 @@ public sealed class AtlasPage : IDisposable
             return null;
         count++;
         raster.CopyTo(Texture, position);
-        return new AtlasRegion(Texture, new Rectangle(position.X + Margin, position.Y + Margin, width - 2 * Margin, height - 2 * Margin));
+        return new AtlasRegion(Texture, new Rectangle(position.X + Margin, position.Y + Margin, width - 2 * Margin, height - 2 * Margin))
+        {
+            IsOpaque = raster.IsOpaque,
+        };
     }
 
     public void Free(Rectangle area)

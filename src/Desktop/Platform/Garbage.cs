@@ -15,8 +15,11 @@ public static unsafe class Garbage
         ? (delegate* unmanaged<nuint, int>)address
         : null;
 
-    /// <summary>Collects the old scene's objects. Only the young generations, so that the sound's thread is not held up for long.</summary>
-    public static void Collect() => GC.Collect(1);
+    /// <summary>
+    /// Collects the old scene's objects. If the runtime makes this a collection of the whole heap, that must run in the background: it
+    /// would hold up the sound's thread for longer than its buffer lasts.
+    /// </summary>
+    public static void Collect() => GC.Collect(1, GCCollectionMode.Forced, blocking: false);
 
     /// <summary>Empties the rasterizer's cache, and gives freed memory back to the system.</summary>
     public static void Trim()
