@@ -42,7 +42,6 @@ public sealed class Bookkeeper : Node, ILateStep
 
     /// <summary>Raised with true for a win.</summary>
     public event Action<bool>? LevelEnded;
-    public event Action<Entry>? PrizeShown;
     public event Action<PopupPage>? PageShown;
 
     /// <summary>The rewards that appear next only show a purchase, which was booked at the store's card.</summary>
@@ -127,7 +126,7 @@ public sealed class Bookkeeper : Node, ILateStep
             // The collect event's bar lets rewards rise too, and then presents them together.
             case BattlePassFlyRewardCom { Reward: { } claimed }
                 when !IsPurchaseBooked && (PopupManager.IsOpen || node.Parent!.Parent is WeeklyPodium):
-                ledger.Book(Entry.Of(PopupManager.CurrentPage?.Name ?? nameof(WeeklyPodium), claimed));
+                ledger.Book(lives.Limit(Entry.Of(PopupManager.CurrentPage?.Name ?? nameof(WeeklyPodium), claimed)));
                 break;
             case CommonRewardCom view when SourceOf(view) is not null:
                 views.Add((view, null));
@@ -166,9 +165,5 @@ public sealed class Bookkeeper : Node, ILateStep
         return null;
     }
 
-    private void Book(Entry prize)
-    {
-        ledger.BookOnce(prize);
-        PrizeShown?.Invoke(prize);
-    }
+    private void Book(Entry prize) => ledger.BookOnce(lives.Limit(prize));
 }

@@ -39,5 +39,8 @@ public sealed class LifeBook(Ledger ledger)
         ledger.Book("lost level", Account.Lives, -1);
     }
 
+    /// <summary>A prize of lives only fills them up.</summary>
+    public Entry Limit(Entry prize) => prize.Account == Account.Lives ? prize with { Amount = Math.Min(prize.Amount, Missing) } : prize;
+
     public void Refill(string source) => ledger.Book(source, Account.Lives, Missing);
 }

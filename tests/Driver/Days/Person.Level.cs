@@ -19,6 +19,7 @@ public sealed partial class Person
     private bool isWinUnread;
     private bool isRound;
     private bool skipsCelebration;
+    private int watchedCoins;
 
     public event Action? LevelStarted;
 
@@ -67,7 +68,7 @@ public sealed partial class Person
         if (LevelPlayer.IsTutorialOrPropActive)
             return UsePropOrFollowTutorial();
         if (isWinUnread)
-            return skipsCelebration && SkipCelebration();
+            return skipsCelebration ? SkipCelebration() : WatchCelebration();
         if (!levelPlayer.CanMove)
             return false;
         game.Clock.Skip(ThinkingTime);
@@ -78,6 +79,14 @@ public sealed partial class Person
         else if (!(GameManager.Moves <= FewMoves && TakeProp()))
             (random.Chance(habits.Skill) ? greedyPlayer : levelPlayer).Move();
         return true;
+    }
+
+    /// <summary>A chain of super rainbows can take a minute; it is not stuck while the coins go up.</summary>
+    private bool WatchCelebration()
+    {
+        int before = watchedCoins;
+        watchedCoins = UserDataManager.NewCoin;
+        return watchedCoins != before;
     }
 
     private bool SkipCelebration()
