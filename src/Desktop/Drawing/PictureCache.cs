@@ -163,7 +163,7 @@ public sealed class PictureCache(Assets assets) : IDisposable
                 continue;
             picture.Preload(width, height);
             pendingCount++;
-            workers.Add(new RasterJob(picture, width, height), isUrgent: false);
+            workers.Add(new RasterJob(picture, width, height, IsUrgent: false));
         }
     }
 
@@ -174,8 +174,10 @@ public sealed class PictureCache(Assets assets) : IDisposable
             finished.Add(done);
         for (int pixels = 0; finished.Count > 0 && pixels < UploadedPixelsPerFrame; )
         {
-            pixels += finished[0].Job.Width * finished[0].Job.Height;
-            Upload(0, atlas);
+            // What is in view goes first, or it would stay blurred behind hundreds of preloaded pictures.
+            int next = Math.Max(0, finished.FindIndex(done => done.Job.IsUrgent));
+            pixels += finished[next].Job.Width * finished[next].Job.Height;
+            Upload(next, atlas);
         }
     }
 
@@ -192,7 +194,7 @@ public sealed class PictureCache(Assets assets) : IDisposable
         if (!picture.MarkPending(width, height, isUrgent))
             return;
         pendingCount++;
-        workers.Add(new RasterJob(picture, width, height), isUrgent);
+        workers.Add(new RasterJob(picture, width, height, isUrgent));
     }
 
     /// <summary>Rounds a growing size up in steps of 1.5, so that it is not rasterized again in every frame.</summary>

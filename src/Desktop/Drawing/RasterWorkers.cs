@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Gemvault.Desktop;
 
 /// <summary>A request to rasterize a picture at a size in pixels.</summary>
-public readonly record struct RasterJob(Picture Picture, int Width, int Height);
+public readonly record struct RasterJob(Picture Picture, int Width, int Height, bool IsUrgent);
 
 /// <summary>Rasterizes pictures on background threads, urgent jobs before preloading.</summary>
 public sealed class RasterWorkers : IDisposable
@@ -29,9 +29,9 @@ public sealed class RasterWorkers : IDisposable
         }
     }
 
-    public void Add(RasterJob job, bool isUrgent = true)
+    public void Add(RasterJob job)
     {
-        (isUrgent ? urgent : later).Enqueue(job);
+        (job.IsUrgent ? urgent : later).Enqueue(job);
         waiting.Release();
     }
 
