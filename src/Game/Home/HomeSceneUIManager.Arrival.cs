@@ -69,12 +69,9 @@ public sealed partial class HomeSceneUIManager
             if (Player.NeedPopNewProp())
                 await PopupManager.ShowInTurn("NewPropPopup");
             await CardCollectPopupCheck();
-            if (Player.NeedPopRatePopup())
-                await PopupManager.ShowInTurn("RateUsPopup", _ => Player.ShowRatePopup());
-            if (BattlePassDataMgr.Instance.bNeedShowBuySuccess)
-                await PopupManager.ShowInTurn("BattlePassRewardPopup", _ => BattlePassDataMgr.Instance.bNeedShowBuySuccess = false);
-            if (GameSDKConfig.Instance.HasRestoreItem())
-                await PopupManager.ShowInTurn(RestorePurchases);
+            // These would open under a tutorial's mask, such as the album's. They stay due until the next arrival.
+            if (!GuideManager.IsPointing)
+                await ShowRatingAndPurchases();
             if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
             {
                 SuperRainbowDataMgr.Instance.StartShowIconDecrease();
@@ -133,6 +130,16 @@ public sealed partial class HomeSceneUIManager
     {
         GuideManager.Instance?.ShowGuide(tutorial, 0, target);
         LogTutorial("tutorial_begin", name);
+    }
+
+    private async Flow ShowRatingAndPurchases()
+    {
+        if (Player.NeedPopRatePopup())
+            await PopupManager.ShowInTurn("RateUsPopup", _ => Player.ShowRatePopup());
+        if (BattlePassDataMgr.Instance.bNeedShowBuySuccess)
+            await PopupManager.ShowInTurn("BattlePassRewardPopup", _ => BattlePassDataMgr.Instance.bNeedShowBuySuccess = false);
+        if (GameSDKConfig.Instance.HasRestoreItem())
+            await PopupManager.ShowInTurn(RestorePurchases);
     }
 
     private async Flow ShowWin()

@@ -56,6 +56,25 @@ public class ArrivalOrderTests
         Assert.Equal([Coins], WatchArrival().Intersect([CaveVenturePages.Track, Coins]));
     }
 
+    [Fact]
+    public void The_question_for_a_rating_does_not_open_under_the_albums_tutorial()
+    {
+        var collector = new EventPlayer(60, only: EventType.CardCollect, prepare: game => game.AttachKit());
+        UserDataManager.Instance.userData.rateUsData = default;
+
+        collector.WaitFor(CardCollectPages.Start);
+        for (int presses = 0; presses < 5 && !GuideManager.IsPointing; presses++)
+        {
+            collector.Game.Until(() => EventPlayer.CanClick);
+            collector.Game.Press(Key.Back);
+            collector.Game.Seconds(5);
+        }
+
+        Assert.True(GuideManager.IsPointing);
+        Assert.Equal("Home", EventPlayer.Top);
+        Assert.True(UserDataManager.Instance.NeedPopRatePopup());
+    }
+
     /// <summary>Starts the game on Sunday, in a cave run and with the question for a rating due.</summary>
     private void StartNextDayInCave()
     {
