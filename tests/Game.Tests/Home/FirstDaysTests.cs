@@ -59,6 +59,7 @@ public class FirstDaysTests
     /// </summary>
     private void SeeWhatIsNew(int level)
     {
+        game.Until(() => (HomeSceneManager.HasArrived || PopupManager.IsOpen) && EventPlayer.CanClick);
         game.Seconds(1);
         if (level == 2)
             BuildTheGate();
