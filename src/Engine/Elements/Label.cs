@@ -139,7 +139,7 @@ public class Label : Node
 
     private void Change<T>(ref T field, T value)
     {
-        if (Equals(field, value))
+        if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
         Arrange();
@@ -178,8 +178,9 @@ public class Label : Node
     private void BreakLines()
     {
         lines.Clear();
-        foreach (string paragraph in text.Split('\n'))
+        foreach (var range in text.AsSpan().Split('\n'))
         {
+            string paragraph = text[range];
             int first = lines.Count;
             if (wraps && maxWidth > 0)
                 Wrap(paragraph, maxWidth);

@@ -29,6 +29,7 @@ public class Particles : Node, IStep
     private float pendingCount;
     private float emissionSeconds;
     private bool isBurstPending = true;
+    private string? reusableStyle;
 
     /// <param name="style">The name of a style in assets/animations/particles.</param>
     public Particles(string style)
@@ -64,9 +65,25 @@ public class Particles : Node, IStep
     public static Particles Play(string style, Node at, Vector2 offset = default)
     {
         var particles = new Particles(style) { DestroysWhenDone = true };
-        (at.Scene ?? at.Stage?.Root ?? at).Children.Add(particles);
+        RootOf(at).Children.Add(particles);
         particles.CopyPlacementOf(at, offset);
         return particles;
+    }
+
+    /// <summary>Like <see cref="Play"/>, without garbage: the emitter then waits, hidden, for the next effect of its style.</summary>
+    internal static void PlayReusing(string style, Node at)
+    {
+        var root = RootOf(at);
+        if (FindWaiting(style, root) is not { } particles)
+        {
+            particles = new Particles(style) { reusableStyle = style };
+            root.Children.Add(particles);
+        }
+        particles.pendingCount = 0;
+        particles.IsActive = true;
+        particles.BringToFront();
+        particles.CopyPlacementOf(at, default);
+        particles.Restart();
     }
 
     /// <summary>Restarts emission with a new burst; existing particles continue.</summary>
@@ -100,14 +117,30 @@ public class Particles : Node, IStep
             Simulate(seconds);
         if (IsEmitting)
             Emit(seconds);
-        if (DestroysWhenDone && !IsEmitting && count == 0)
+        if (IsEmitting || count > 0)
+            return;
+        if (DestroysWhenDone)
             Destroy();
+        else if (reusableStyle is not null)
+            IsActive = false;
+    }
+
+    private static Node RootOf(Node node) => node.Scene ?? node.Stage?.Root ?? node;
+
+    private static Particles? FindWaiting(string style, Node root)
+    {
+        foreach (var child in root.Children)
+            if (child is Particles { IsActive: false } waiting && waiting.reusableStyle == style)
+                return waiting;
+        return null;
     }
 
     private void CopyPlacementOf(Node other, Vector2 offset)
     {
         WorldPosition = other.ToWorld(offset);
         Scale = Math2D.ScaleOf(other.World);
+        Layer = null;
+        Order = null;
         CopyLayerOf(other);
     }
 

@@ -146,7 +146,7 @@ public partial class Puppet
         return Clip.Missing(name);
     }
 
-    private void Burst(int part, string particles) => Particles.Play(particles, limbs[part].Sprite);
+    private void Burst(int part, string particles) => Particles.PlayReusing(particles, limbs[part].Sprite);
 
     private void ApplyPose()
     {

@@ -9,6 +9,7 @@ public sealed class Texts
     private readonly Assets assets;
     private readonly Log log;
     private readonly Dictionary<string, Dictionary<string, string>> tables = [];
+    private readonly Dictionary<(string Language, string Key, int First, int Second), string> formatted = [];
     private string language = "en";
     private NumberFormatInfo? numbers;
 
@@ -55,6 +56,14 @@ public sealed class Texts
             return key;
         }
         return arguments.Length == 0 ? text : string.Format(Numbers, text, arguments);
+    }
+
+    /// <summary>Like <see cref="Get"/>, but formats each text only once. Countdowns ask far more often than they change.</summary>
+    public string GetCached(string key, int first, int second)
+    {
+        if (!formatted.TryGetValue((language, key, first, second), out var text))
+            formatted[(language, key, first, second)] = text = Get(key, first, second);
+        return text;
     }
 
     /// <summary>The number format of the language, with its thousands separator.</summary>

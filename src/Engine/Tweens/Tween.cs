@@ -132,10 +132,12 @@ public class Tween
         return this;
     }
 
-    /// <summary>Starts again from the beginning, delay included.</summary>
+    /// <summary>Starts again from the beginning, delay included. A punch or shake that has ended reads its rest value anew.</summary>
     public Tween Restart()
     {
         bool wasDone = IsDone;
+        if (wasDone && Restores != RestoredProperties.None)
+            hasBegun = false;
         Rewind();
         IsPaused = false;
         if (wasDone && Owner is null)

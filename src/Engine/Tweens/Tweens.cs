@@ -27,7 +27,9 @@ public sealed class Tweens(Stage stage)
     /// <summary>Ends the tweens that temporarily change the same properties as one that is about to begin.</summary>
     internal void RestoreConflicting(Tween next)
     {
-        ForEach(tween => tween is { HasBegun: true, IsDone: false } && Conflicts(tween), tween => tween.Restore());
+        for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
+            if (running[i] is { HasBegun: true, IsDone: false, Owner: null } tween && Conflicts(tween))
+                tween.Restore();
 
         bool Conflicts(Tween tween) => tween != next && tween.Target == next.Target && (tween.Restores & next.Restores) != 0;
     }

@@ -45,6 +45,9 @@ public abstract class Robot
         where T : Robot
     {
         robots.Sort((a, b) => b.Score.CompareTo(a.Score));
-        return robots.Count(robot => robot.Score > playerScore);
+        int place = 0;
+        while (place < robots.Count && robots[place].Score > playerScore)
+            place++;
+        return place;
     }
 }

@@ -46,15 +46,15 @@ public sealed class MainClock : Node, IStep
     /// <summary>Formats a remaining time as days and hours, or under a day as hh:mm:ss.</summary>
     public static string GetLeftTimeFormat(TimeSpan timeSpan) =>
         timeSpan.Days > 0
-            ? LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours)
+            ? Stage.Current.Texts.GetCached("Time_DaysHours", timeSpan.Days, timeSpan.Hours)
             : $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}";
 
     /// <summary>Formats a remaining time with its two largest units.</summary>
     public static string GetShotLeftTimeFormat(TimeSpan timeSpan) =>
         timeSpan switch
         {
-            { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
-            { Hours: > 0 } => LocalizationUtil.GetTextTableString("Time_HoursMinutes", timeSpan.Hours, timeSpan.Minutes),
+            { Days: > 0 } => Stage.Current.Texts.GetCached("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
+            { Hours: > 0 } => Stage.Current.Texts.GetCached("Time_HoursMinutes", timeSpan.Hours, timeSpan.Minutes),
             _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
         };
 

@@ -61,10 +61,16 @@ public sealed class KartRaceRecord : EventRecord
     /// <summary>From the first win on the player goes before an equal robot, but never before one that has finished.</summary>
     public int GetPlayerRank() => 1 + robotInfos.Count(robot => robot.finishRank > 0 || !IsPlayerAhead(robot));
 
-    public int GetRobotRank(KartRaceRobotInfo robot) =>
-        robot.finishRank > 0
-            ? robot.finishRank
-            : 1 + robotInfos.Count(other => other != robot && other.IsAheadOf(robot)) + (IsPlayerAhead(robot) ? 1 : 0);
+    public int GetRobotRank(KartRaceRobotInfo robot)
+    {
+        if (robot.finishRank > 0)
+            return robot.finishRank;
+        int rank = IsPlayerAhead(robot) ? 2 : 1;
+        foreach (var other in robotInfos)
+            if (other != robot && other.IsAheadOf(robot))
+                rank++;
+        return rank;
+    }
 
     public override void Repair()
     {

@@ -98,9 +98,9 @@ public class EventButton : SimpleButton
     /// <summary>Rocks its picture to draw attention.</summary>
     public void Rock()
     {
-        // A second swing would start from, and return to, a tilted picture.
-        if (rocking is not { IsDone: false })
-            rocking = Icon.PunchRotation(12, 0.9f, 5);
+        rocking ??= Icon.PunchRotation(12, 0.9f, 5);
+        if (rocking.IsDone)
+            rocking.Restart();
     }
 
     /// <summary>Pops a token up at an offset and flies it onto the button. A count of 0 is not shown.</summary>

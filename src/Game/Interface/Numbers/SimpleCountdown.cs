@@ -31,7 +31,7 @@ public class SimpleCountdown : Label, IUpdatePerSecond
     public static string GetShotLeftTimeFormat(TimeSpan timeSpan) =>
         timeSpan switch
         {
-            { Days: > 0 } => LocalizationUtil.GetTextTableString("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
+            { Days: > 0 } => Stage.Current.Texts.GetCached("Time_DaysHours", timeSpan.Days, timeSpan.Hours),
             { Hours: > 0 } => $"{timeSpan.Hours:D2}:{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
             _ => $"{timeSpan.Minutes:D2}:{timeSpan.Seconds:D2}",
         };
