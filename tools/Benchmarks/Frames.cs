@@ -13,7 +13,7 @@ public static class Frames
 
     public static void MeasureAll(LateGame game, IEnumerable<Pages.Opening> openings)
     {
-        Console.WriteLine($"{"A frame at rest", -34} sprites    step  times the bare batch (at most 1.25)  garbage in 10 s");
+        Console.WriteLine($"{"A frame at rest", -34} sprites    step  times the bare batch (at most 1.25), and the garbage of 10 s");
         Measure(game, "home");
 
         string page = openings.Where(opening => IsOfEvent(opening.Page)).MaxBy(opening => opening.Sprites)!.Page;
@@ -59,17 +59,20 @@ public static class Frames
 
     private static void Measure(LateGame game, string name)
     {
+        game.Driver.Seconds(RestingFrame.SecondsToSettle);
         for (int i = 0; i < RestingFrames; i++)
             game.Frame();
         game.Studio.Painter.WaitForPictures();
-        Action frame = game.Frame;
-        long[] garbage = [.. Enumerable.Range(0, RestingFrames).Select(_ => Cost.Garbage(frame))];
+        var frames = RestingFrame.Measure(game.Driver, RestingFrames, game.Frame);
         double step = Enumerable.Range(0, Rounds).Select(_ => Cost.OnThread(() => game.Driver.Step())).Median();
         var (sprites, ratio) = CompareWithBareBatch(game);
-        Console.WriteLine(
-            $"  {name, -32} {sprites, 7} {step, 4:0.00} ms {ratio, 5:0.00} {garbage.Sum(), 37} bytes in {garbage.Count(bytes => bytes > 0)} frames"
-        );
+        Console.WriteLine($"  {name, -32} {sprites, 7} {step, 4:0.00} ms {ratio, 5:0.00}");
+        PrintGarbage("no text changes (0 bytes)", [.. frames.Where(frame => frame.NewTexts.Length == 0)]);
+        PrintGarbage("a text changes", [.. frames.Where(frame => frame.NewTexts.Length > 0)]);
     }
+
+    private static void PrintGarbage(string kind, RestingFrame[] frames) =>
+        Console.WriteLine($"    {kind, -30} {frames.Sum(frame => frame.Garbage), 7} bytes in {frames.Length} frames");
 
     private static (int Sprites, double Ratio) CompareWithBareBatch(LateGame game)
     {

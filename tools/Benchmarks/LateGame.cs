@@ -1,15 +1,13 @@
 using Gemvault.App;
 using Gemvault.Desktop;
-using Gemvault.Events;
 using Gemvault.Gallery;
 using Gemvault.Home;
-using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Testing.Days;
 
 namespace Gemvault.Benchmarks;
 
-/// <summary>The game with the save of day 40 of a <see cref="DaysRun"/>, drawn by the real painter.</summary>
+/// <summary>The game with the save of <see cref="Day40"/>, drawn by the real painter.</summary>
 public sealed class LateGame
 {
     /// <summary>The size of the window on a screen of 1920 x 1080.</summary>
@@ -19,9 +17,8 @@ public sealed class LateGame
     public LateGame(Studio studio, int daysAway = 0)
     {
         Studio = studio;
-        var (disk, clock) = SavedDay.Read(Path.Combine(AppContext.BaseDirectory, "Day40"));
-        // The next morning, when cave and duel are open again.
-        clock.Skip(TimeSpan.FromDays(daysAway + 0.5));
+        var (disk, clock) = Day40.Read();
+        clock.Skip(TimeSpan.FromDays(daysAway));
         Driver = new Driver(data: disk, clock: clock, assets: Studio.Assets);
         Driver.Stage.Screen.Resize(Width, Height);
         Driver.Stage.Get<AssetBundles>().Unloaded += studio.Painter.Free;
@@ -50,10 +47,8 @@ public sealed class LateGame
     /// <summary>Waits for home, and enters the events that wait for a click, so that all of them run.</summary>
     public void JoinAllEvents()
     {
-        ClosePopups();
-        KartRaceDataMgr.Instance.StartEvent();
-        CaveVentureDataMgr.Instance.StartEvent();
-        OneToOneDataMgr.Instance.StartEvent();
+        Day40.ClosePopups(Driver, Draw);
+        Day40.JoinAllEvents();
         GoHome();
     }
 
@@ -63,7 +58,7 @@ public sealed class LateGame
         Driver.Step(2);
         Garbage.Collect();
         Garbage.Trim();
-        ClosePopups();
+        Day40.ClosePopups(Driver, Draw);
         Driver.Seconds(3);
         Draw();
     }
@@ -73,17 +68,4 @@ public sealed class LateGame
         LevelPlayer.Enter(Driver, level).Wait();
         Draw();
     }
-
-    /// <summary>Closes popups until home has nothing more to show.</summary>
-    private void ClosePopups() =>
-        Driver.Until(
-            () =>
-            {
-                Draw();
-                if (PopupManager.IsOpen && EventPlayer.CanClick)
-                    Driver.Press(Key.Back);
-                return HomeSceneManager.HasArrived && EventPlayer.CanClick && !PopupManager.IsOpen;
-            },
-            seconds: 120
-        );
 }

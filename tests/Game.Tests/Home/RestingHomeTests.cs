@@ -1,0 +1,38 @@
+using Gemvault.App;
+using Gemvault.Kit;
+using Gemvault.Testing.Days;
+
+namespace Gemvault.Home.Tests;
+
+public class RestingHomeTests
+{
+    private const int FramesPerRound = 20 * Stage.StepsPerSecond;
+
+    [Fact]
+    public void Home_with_all_events_allocates_nothing_but_the_new_texts_of_its_countdowns()
+    {
+        var (disk, clock) = Day40.Read();
+        var game = new Driver(data: disk, clock: clock);
+        DesktopKit.Attach();
+        Boot.Start(game.Stage);
+        Day40.ClosePopups(game);
+        Day40.JoinAllEvents();
+        game.Stage.Scenes.Load(HomeScene.SceneName);
+        game.Step(2);
+        Day40.ClosePopups(game);
+        game.Seconds(RestingFrame.SecondsToSettle);
+
+        // A robot that scores saves the game, and the counter can jump while other tests run. Real garbage comes in every round.
+        Assert.Equal(0, Enumerable.Range(0, 4).Min(_ => BytesBeyondNewTexts(game)));
+    }
+
+    private static long BytesBeyondNewTexts(Driver game)
+    {
+        var frames = RestingFrame.Measure(game, FramesPerRound, game.Stage.Step);
+        Assert.Contains(frames, frame => frame.NewTexts.Length > 0);
+        return frames.Sum(frame => Math.Max(0, frame.Garbage - frame.NewTexts.Sum(SizeOf)));
+    }
+
+    /// <summary>A string takes 22 bytes and two for each character, rounded up to a multiple of eight.</summary>
+    private static int SizeOf(string text) => (22 + 2 * text.Length + 7) / 8 * 8;
+}
