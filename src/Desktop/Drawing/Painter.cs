@@ -170,7 +170,7 @@ public sealed partial class Painter : IDisposable
     {
         if (node.RenderCache is not NodeState state)
         {
-            state = new NodeState();
+            state = new NodeState(RestingScaleOf(node));
             node.RenderCache = state;
         }
         if (state.Frame != atlas.Frame)
@@ -179,9 +179,12 @@ public sealed partial class Painter : IDisposable
         return state;
     }
 
+    private static float RestingScaleOf(Node? node) => node is null ? 1 : (node.IsMiniature ? node.Scale.X : 1) * RestingScaleOf(node.Parent);
+
     /// <summary>Per-node render state: the last rectangle, to detect motion, and a label's cached lines.</summary>
-    private sealed class NodeState
+    private sealed class NodeState(float restingScale)
     {
+        public readonly float RestingScale = restingScale;
         public ScreenRect Rect;
         public long Frame;
         public bool IsShapeStill;

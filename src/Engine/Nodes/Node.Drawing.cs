@@ -37,6 +37,9 @@ public partial class Node
     /// <summary>Snaps the tiles among its descendants to whole pixels, so that no seams show between them.</summary>
     public Tiling? Tiling { get; set; }
 
+    /// <summary>Its scale is there to stay, so the pictures of its descendants are rasterized at that scale and not in full size.</summary>
+    public bool IsMiniature { get; init; }
+
     /// <summary>Data that the renderer keeps for this node between frames.</summary>
     public object? RenderCache { get; set; }
 
