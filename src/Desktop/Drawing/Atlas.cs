@@ -34,6 +34,12 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     private const int BigHeight = 300;
     private const int TextureFrames = 600;
 
+    /// <summary>What is out of use for fewer frames than this, such as a blinking light, is not evicted to make room.</summary>
+    private const int RecentFrames = 30;
+
+    /// <summary>How much the textures that are out of use may cover together.</summary>
+    private const int UnusedPixels = 1080 * 1920;
+
     /// <summary>The pages count as full when images cover this share of them.</summary>
     private const float FullShare = 0.7f;
 
@@ -69,6 +75,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         for (int i = standalone.Count - 1; i >= 0; i--)
             if (!standalone[i].IsPinned && Frame - standalone[i].LastUsedFrame > TextureFrames)
                 Free(standalone[i]);
+        FreeSurplusTextures();
     }
 
     /// <summary>Unpins everything, and evicts all but the regions in use.</summary>
@@ -136,9 +143,12 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>Null if the pages have room, only not in this shape: that is not worth the memory of another page.</summary>
     private AtlasRegion? PutOnPage(Raster raster)
     {
-        var region = PutOnFirstPage(raster);
-        for (int i = 1; region is null && i < pages.Count; i++)
-            region = pages[i].Put(raster);
+        var region = PutOnFirstPage(raster) ?? PutOnAnyPage(raster);
+        if (region is null && CoveredShare >= FullShare)
+        {
+            FreeUnseen(RecentFrames);
+            region = PutOnAnyPage(raster);
+        }
         if (region is null && CoveredShare >= FullShare)
         {
             pages.Add(new AtlasPage(device, PageWidth, LaterPageHeight));
@@ -159,6 +169,25 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
             region = pages[0].Put(raster);
         }
         return region;
+    }
+
+    private AtlasRegion? PutOnAnyPage(Raster raster) => pages.Select(page => page.Put(raster)).FirstOrDefault(region => region is not null);
+
+    /// <summary>Frees the texture that has been out of use longest, if there are too many. One a frame is enough.</summary>
+    private void FreeSurplusTextures()
+    {
+        AtlasRegion? oldest = null;
+        int pixels = 0;
+        foreach (var region in standalone)
+        {
+            if (region.IsPinned || Frame - region.LastUsedFrame <= RecentFrames)
+                continue;
+            pixels += region.Area.Width * region.Area.Height;
+            if (oldest is null || region.LastUsedFrame < oldest.LastUsedFrame)
+                oldest = region;
+        }
+        if (pixels > UnusedPixels)
+            Free(oldest!);
     }
 
     private void FreeUnseen(int frames)
