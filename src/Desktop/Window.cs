@@ -17,6 +17,9 @@ public sealed class Window : Game
 
     /// <summary>Art folders preloaded at startup, because a level needs them without delay.</summary>
     public static readonly string[] PreloadedFolders = ["pieces", "board", "ui", "powerups", "fx", "debris"];
+
+    /// <summary>Art folders whose pages show so many or such detailed pictures that parsing them all at once would be a hitch.</summary>
+    public static readonly string[] ParsedFolders = ["stories", "collect", "offers", "pass", "race"];
     private const int MaxBadFrames = 60;
     private const int FirstFrames = 2;
     private const double SlowFrameMilliseconds = 50;
@@ -162,6 +165,7 @@ public sealed class Window : Game
         WindowFrame.LimitSize(base.Window.Handle);
         WindowFrame.SetIcon(base.Window.Handle, assets);
         pictures.Preload(PreloadedFolders, GraphicsDevice.PresentationParameters.BackBufferHeight / Screen.ReferenceHeight);
+        pictures.ParseAhead(ParsedFolders);
         lastUpdate = Stopwatch.GetTimestamp();
         return opened;
     }

@@ -25,6 +25,7 @@ public sealed class LateGame
         DesktopKit.Attach();
         Boot.Start(Driver.Stage);
         studio.Pictures.Preload(Window.PreloadedFolders, Driver.Stage.Screen.PixelsPerUnit);
+        studio.Pictures.ParseAhead(Window.ParsedFolders);
     }
 
     public Studio Studio { get; }

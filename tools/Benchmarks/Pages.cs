@@ -18,7 +18,8 @@ public static class Pages
 
     /// <param name="Slowest">The game's thread in the slowest frame.</param>
     /// <param name="Rasterizing">The other threads in the frame that waited longest for them.</param>
-    public sealed record Opening(string Page, double Slowest, double Rasterizing, int Sprites);
+    /// <param name="Waited">The longest that a frame waited for pictures, in real time.</param>
+    public sealed record Opening(string Page, double Slowest, double Rasterizing, double Waited, int Sprites);
 
     public static List<Opening> OpenAll(LateGame game)
     {
@@ -35,28 +36,36 @@ public static class Pages
     {
         int over = openings.Count(opening => opening.Slowest > Bound);
         Console.WriteLine($"The slowest frame in opening each of {openings.Count} pages (at most {Bound} ms; {over} are over):");
-        Console.WriteLine($"  {"the median page", -32} {openings.Select(opening => opening.Slowest).Median(), 7:0.0} ms");
-        foreach (var opening in openings.OrderByDescending(opening => opening.Slowest).Take(Math.Max(3, over)))
-            Console.WriteLine($"  {opening.Page, -32} {opening.Slowest, 7:0.0} ms");
-        var longest = openings.MaxBy(opening => opening.Rasterizing)!;
-        double median = openings.Select(opening => opening.Rasterizing).Median();
-        Console.WriteLine(
-            $"  Rather than show a hole, a frame waits up to {Window.FrameTimeout.TotalMilliseconds} ms for the other threads."
-        );
-        Console.WriteLine($"  Together they need {median:0} ms for the median page, and {longest.Rasterizing:0} ms for {longest.Page}.");
+        PrintWorst(openings, opening => opening.Slowest, Math.Max(3, over));
+        double timeout = Window.FrameTimeout.TotalMilliseconds;
+        int holes = openings.Count(opening => opening.Waited > timeout);
+        Console.WriteLine($"A frame's longest wait for pictures, in real time (after {timeout} ms it shows a hole; {holes} are over):");
+        PrintWorst(openings, opening => opening.Waited, Math.Max(3, holes));
+        Console.WriteLine("The processor time of the other threads in one frame:");
+        PrintWorst(openings, opening => opening.Rasterizing, 3);
+    }
+
+    private static void PrintWorst(List<Opening> openings, Func<Opening, double> time, int count)
+    {
+        Console.WriteLine($"  {"the median page", -32} {openings.Select(time).Median(), 7:0.0} ms");
+        foreach (var opening in openings.OrderByDescending(time).Take(count))
+            Console.WriteLine($"  {opening.Page, -32} {time(opening), 7:0.0} ms");
     }
 
     private static Opening Open(LateGame game, string page)
     {
         double slowest = 0;
         double rasterizing = 0;
+        double waited = 0;
         for (int frame = 0; frame < FramesToOpen; frame++)
         {
             double step = Cost.OnThread(frame == 0 ? () => PopupManager.Show(page) : game.Driver.Stage.Step);
             double drawing = 0;
+            var waitedBefore = game.Studio.Pictures.TimeWaited;
             double all = Cost.OnAllThreads(() => drawing = Cost.OnThread(game.Draw));
             slowest = Math.Max(slowest, step + drawing);
             rasterizing = Math.Max(rasterizing, all - drawing);
+            waited = Math.Max(waited, (game.Studio.Pictures.TimeWaited - waitedBefore).TotalMilliseconds);
         }
         for (int frame = 0; frame < FramesToRead; frame++)
             game.Frame();
@@ -66,7 +75,7 @@ public static class Pages
         game.Driver.Seconds(0.5f);
         game.Draw();
         game.Studio.Painter.WaitForPictures();
-        return new(page, slowest, rasterizing, sprites);
+        return new(page, slowest, rasterizing, waited, sprites);
     }
 
     /// <summary>

@@ -48,7 +48,13 @@ public partial class Painter
         else if (picture.Info.Corners is { } corners)
             Stretch(brush, sprite, picture, corners, state);
         else if (
-            Find(picture, new Vector2(rect.Width, rect.Height), sprite.Size * state.RestingScale * pixelsPerUnit, state.IsShapeStill, brush.IsInView) is
+            Find(
+                picture,
+                new Vector2(rect.Width, rect.Height),
+                sprite.Size * state.RestingScale * pixelsPerUnit,
+                state.IsShapeStill,
+                brush.IsInView
+            ) is
             { } region
         )
             brush.Fill(region);

@@ -179,7 +179,8 @@ public sealed partial class Painter : IDisposable
         return state;
     }
 
-    private static float RestingScaleOf(Node? node) => node is null ? 1 : (node.IsMiniature ? node.Scale.X : 1) * RestingScaleOf(node.Parent);
+    private static float RestingScaleOf(Node? node) =>
+        node is null ? 1 : (node.IsMiniature ? node.Scale.X : 1) * RestingScaleOf(node.Parent);
 
     /// <summary>Per-node render state: the last rectangle, to detect motion, and a label's cached lines.</summary>
     private sealed class NodeState(float restingScale)

@@ -98,6 +98,9 @@ public sealed class Picture(string file, PictureInfo info, bool repeats = false,
             region.IsPinned = (region.Area.Width, region.Area.Height) == pinnedSize;
     }
 
+    /// <summary>Parses the file, which otherwise the first <see cref="Draw"/> does. Thread-safe.</summary>
+    public void Parse() => _ = drawing.Value;
+
     /// <summary>Rasterizes the picture. Thread-safe.</summary>
     public Raster Draw(int width, int height) =>
         Raster.Draw(

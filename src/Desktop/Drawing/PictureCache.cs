@@ -31,6 +31,9 @@ public sealed class PictureCache(Assets assets) : IDisposable
     private long settled;
     private int pendingCount;
 
+    /// <summary>The real time that all frames so far have waited for pictures.</summary>
+    public TimeSpan TimeWaited { get; private set; }
+
     /// <summary>Looks a picture up by name; null if there is no such file. Tiled pictures are cached separately.</summary>
     public Picture? Get(string name, bool repeats = false)
     {
@@ -85,6 +88,15 @@ public sealed class PictureCache(Assets assets) : IDisposable
             PrepareAll(folder);
     }
 
+    /// <summary>Has the files of these folders parsed while the workers are idle. That takes longer than drawing them.</summary>
+    public void ParseAhead(string[] folders)
+    {
+        foreach (string folder in folders)
+        foreach (string name in assets.List($"art/{folder}"))
+            if (Get($"{folder}/{name}") is { } picture)
+                workers.ParseLater(picture);
+    }
+
     /// <summary>Begins a frame. Once a new window size has settled, preloads the pictures again at the new scale.</summary>
     public void NextFrame(Atlas atlas, float pixelsPerUnit)
     {
@@ -117,6 +129,7 @@ public sealed class PictureCache(Assets assets) : IDisposable
             else
                 next++;
         }
+        TimeWaited += Stopwatch.GetElapsedTime(start);
         return true;
 
         bool TakeFinished(TimeSpan left)

@@ -5,11 +5,12 @@ namespace Gemvault.Desktop;
 /// <summary>A request to rasterize a picture at a size in pixels.</summary>
 public readonly record struct RasterJob(Picture Picture, int Width, int Height, bool IsUrgent);
 
-/// <summary>Rasterizes pictures on background threads, urgent jobs before preloading.</summary>
+/// <summary>Rasterizes pictures on background threads, urgent jobs before preloading, and that before parsing ahead.</summary>
 public sealed class RasterWorkers : IDisposable
 {
     private readonly ConcurrentQueue<RasterJob> urgent = new();
     private readonly ConcurrentQueue<RasterJob> later = new();
+    private readonly ConcurrentQueue<Picture> unparsed = new();
     private readonly SemaphoreSlim waiting = new(0);
     private readonly Queue<(RasterJob, Raster?)> finished = [];
     private readonly Thread[] workers = new Thread[Math.Clamp(Environment.ProcessorCount - 1, 1, 4)];
@@ -32,6 +33,12 @@ public sealed class RasterWorkers : IDisposable
     public void Add(RasterJob job)
     {
         (job.IsUrgent ? urgent : later).Enqueue(job);
+        waiting.Release();
+    }
+
+    public void ParseLater(Picture picture)
+    {
+        unparsed.Enqueue(picture);
         waiting.Release();
     }
 
@@ -64,6 +71,8 @@ public sealed class RasterWorkers : IDisposable
                 return;
             if (urgent.TryDequeue(out var job) || later.TryDequeue(out job))
                 Finish(job, Draw(job));
+            else if (unparsed.TryDequeue(out var picture))
+                Parse(picture);
         }
     }
 
@@ -72,7 +81,21 @@ public sealed class RasterWorkers : IDisposable
         lock (finished)
         {
             finished.Enqueue((job, raster));
-            Monitor.Pulse(finished);
+            // Waking the game's thread for each of a page's pictures would cost it more than uploading them.
+            if (urgent.IsEmpty)
+                Monitor.Pulse(finished);
+        }
+    }
+
+    private static void Parse(Picture picture)
+    {
+        try
+        {
+            picture.Parse();
+        }
+        catch (Exception)
+        {
+            // It fails again when it is drawn, and is reported then.
         }
     }
 

@@ -6,7 +6,12 @@ public sealed class ChapterPicture : Node
     public const string IdleClip = "ani_idle";
     public const float FullWidth = 366;
 
-    private readonly Node layers = new() { Position = new(FullWidth / 2, 16), UniformScale = 0.345f, IsMiniature = true };
+    private readonly Node layers = new()
+    {
+        Position = new(FullWidth / 2, 16),
+        UniformScale = 0.345f,
+        IsMiniature = true,
+    };
     private string[] files = [];
 
     public ChapterPicture()
