@@ -88,13 +88,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
     }
 
     /// <summary>A white region for plain rectangles, on the given texture if possible so that the batch is not split.</summary>
-    public AtlasRegion White(Texture2D? beside)
-    {
-        foreach (var page in pages)
-            if (page.Texture == beside)
-                return page.White;
-        return pages[0].White;
-    }
+    public AtlasRegion White(Texture2D? beside) => (PageOf(beside) ?? pages[0]).White;
 
     /// <summary>
     /// Uploads a raster and disposes of it. One without a margin gets its own texture, so that it can be tiled.
@@ -115,7 +109,7 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
         region.IsFreed = true;
         if (shared.Remove(region))
         {
-            pages.Find(page => page.Texture == region.Texture)!.Free(region.Area);
+            PageOf(region.Texture)!.Free(region.Area);
             return;
         }
         standalone.Remove(region);
@@ -128,6 +122,14 @@ public sealed class Atlas(GraphicsDevice device) : IDisposable
             page.Dispose();
         foreach (var region in standalone)
             region.Texture.Dispose();
+    }
+
+    private AtlasPage? PageOf(Texture2D? texture)
+    {
+        foreach (var page in pages)
+            if (page.Texture == texture)
+                return page;
+        return null;
     }
 
     private AtlasRegion PutStandalone(Raster raster)

@@ -47,7 +47,9 @@ public sealed class AtlasPage : IDisposable
     public void Free(Rectangle area)
     {
         count--;
-        int index = shelves.FindIndex(shelf => shelf.Y == area.Y - Margin);
+        int index = 0;
+        while (shelves[index].Y != area.Y - Margin)
+            index++;
         shelves[index].Free(area.X - Margin, area.Width + 2 * Margin);
         JoinEmpty(index);
         if (index > 0)
@@ -94,11 +96,11 @@ public sealed class AtlasPage : IDisposable
         public int Height { get; set; } = height;
         public bool IsEmpty => gaps.Count == 1 && gaps[0].Width == width;
 
-        public bool HasSpace(int needed) => gaps.Exists(gap => gap.Width >= needed);
+        public bool HasSpace(int needed) => FindGap(needed) >= 0;
 
         public int Take(int taken)
         {
-            int index = gaps.FindIndex(gap => gap.Width >= taken);
+            int index = FindGap(taken);
             var (x, free) = gaps[index];
             if (free == taken)
                 gaps.RemoveAt(index);
@@ -109,14 +111,22 @@ public sealed class AtlasPage : IDisposable
 
         public void Free(int x, int freed)
         {
-            int index = gaps.FindIndex(gap => gap.X > x);
-            if (index < 0)
-                index = gaps.Count;
+            int index = 0;
+            while (index < gaps.Count && gaps[index].X <= x)
+                index++;
             gaps.Insert(index, (x, freed));
             if (index + 1 < gaps.Count && gaps[index].X + gaps[index].Width == gaps[index + 1].X)
                 Join(index);
             if (index > 0 && gaps[index - 1].X + gaps[index - 1].Width == gaps[index].X)
                 Join(index - 1);
+        }
+
+        private int FindGap(int needed)
+        {
+            for (int i = 0; i < gaps.Count; i++)
+                if (gaps[i].Width >= needed)
+                    return i;
+            return -1;
         }
 
         private void Join(int index)
