@@ -72,7 +72,9 @@ public static class Frames
     }
 
     private static void PrintGarbage(string kind, RestingFrame[] frames) =>
-        Console.WriteLine($"    {kind, -30} {frames.Sum(frame => frame.Garbage), 7} bytes in {frames.Length} frames");
+        Console.WriteLine(
+            $"    {kind, -30} {frames.Sum(frame => frame.Garbage), 7} bytes in {frames.Count(frame => frame.Garbage > 0)} of {frames.Length} frames"
+        );
 
     private static (int Sprites, double Ratio) CompareWithBareBatch(LateGame game)
     {

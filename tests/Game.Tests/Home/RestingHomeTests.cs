@@ -22,7 +22,7 @@ public class RestingHomeTests
         Day40.ClosePopups(game);
         game.Seconds(RestingFrame.SecondsToSettle);
 
-        // A robot that scores saves the game, and the counter can jump while other tests run. Real garbage comes in every round.
+        // Now and then a robot scores and saves the game, or a button rocks for the first time. Real garbage comes in every round.
         Assert.Equal(0, Enumerable.Range(0, 4).Min(_ => BytesBeyondNewTexts(game)));
     }
 
