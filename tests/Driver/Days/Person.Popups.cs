@@ -37,7 +37,10 @@ public sealed partial class Person
         bookkeeper.IsPurchaseBooked &= page is Shop.ShopCompleteBuyPopupDisplayer or Shop.EndlessPackPopup;
         isShareUnread = page is CaveVentureSettlePopup;
         if (page is LevelEntryPage entry)
+        {
             entryPage = entry;
+            tickedBoosters = [];
+        }
         if (page is RevivePopupDisplayer)
             isReviveWanted = GoalsLeft <= 8 + UserDataManager.Coin / 500 && random.Chance(0.7f);
         if (page.IsOnTop && random.Chance(0.02f))
