@@ -39,11 +39,14 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     private readonly List<Corner> cut = [];
     private VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096];
     private readonly List<RenderTarget2D> groupTargets = [];
+
+    /// <summary>Where this frame's groups lie, and on which target, counted from 1. The window is target 0.</summary>
+    private readonly List<(Gpu.Rectangle Area, int Target)> groups = [];
     private int width;
     private int height;
     private int count;
     private int group;
-    private int groupCount;
+    private int targetCount;
     private int groupStart;
 
     private readonly record struct Run(Texture2D Texture, BlendState Blend, bool Repeats, int Group, int First);
@@ -93,14 +96,13 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     }
 
     /// <summary>
-    /// Redirects the following quads to a render target that <see cref="EndGroup"/> blends as a whole; false when no target is left.
+    /// Redirects the following quads to a render target that <see cref="EndGroup"/> blends as a whole; false when there are too many.
     /// </summary>
     public bool BeginGroup()
     {
-        if (groupCount == MaxGroups)
+        if (groups.Count == MaxGroups)
             return false;
-        groupCount++;
-        group = groupCount;
+        group = groups.Count + 1;
         groupStart = count;
         return true;
     }
@@ -120,9 +122,7 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
             DropGroup();
             return;
         }
-        if (groupCount > groupTargets.Count)
-            groupTargets.Add(new RenderTarget2D(device, width, height));
-        var texture = groupTargets[groupCount - 1];
+        var texture = PlaceGroup(min, max);
         var color = new Gpu.Color(alpha, alpha, alpha, alpha);
         Add(texture, Blend.Normal, null, At(min), At(max with { Y = min.Y }), At(max), At(min with { Y = max.Y }));
 
@@ -134,10 +134,10 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     {
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        if (groupCount > 0)
+        if (targetCount > 0)
         {
             var window = device.GetRenderTargets();
-            for (int i = 1; i <= groupCount; i++)
+            for (int i = 1; i <= targetCount; i++)
             {
                 device.SetRenderTarget(groupTargets[i - 1]);
                 Draw(i, Gpu.Color.Transparent);
@@ -161,7 +161,8 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         runs.Clear();
         count = 0;
         group = 0;
-        groupCount = 0;
+        groups.Clear();
+        targetCount = 0;
     }
 
     public void Dispose()
@@ -174,11 +175,29 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
     /// <summary>Forgets the last group, which has nothing in the window, so that it uses up no target.</summary>
     private void DropGroup()
     {
-        while (runs.Count > 0 && runs[^1].Group == groupCount)
+        while (runs.Count > 0 && runs[^1].Group == groups.Count + 1)
             runs.RemoveAt(runs.Count - 1);
         count = groupStart;
-        groupCount--;
     }
+
+    /// <summary>Groups that don't overlap share a target, because each takes as much memory as the window.</summary>
+    private RenderTarget2D PlaceGroup(Vector2 min, Vector2 max)
+    {
+        const int gap = 2;
+        var area = new Gpu.Rectangle((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
+        area.Inflate(gap, gap);
+        int target = 1;
+        foreach (var other in groups)
+            if (other.Area.Intersects(area))
+                target = Math.Max(target, other.Target + 1);
+        groups.Add((area, target));
+        targetCount = Math.Max(targetCount, target);
+        if (targetCount > groupTargets.Count)
+            groupTargets.Add(new RenderTarget2D(device, width, height));
+        return groupTargets[target - 1];
+    }
+
+    private int TargetOf(Run run) => run.Group == 0 ? 0 : groups[run.Group - 1].Target;
 
     private void Begin(Texture2D texture, BlendState blend, bool repeats)
     {
@@ -190,12 +209,12 @@ public sealed class Batch(GraphicsDevice device) : IDisposable
         runs.Add(run);
     }
 
-    private void Draw(int group, Gpu.Color background)
+    private void Draw(int target, Gpu.Color background)
     {
         device.Clear(background);
         effect.CurrentTechnique.Passes[0].Apply();
         for (int i = 0; i < runs.Count; i++)
-            if (runs[i].Group == group)
+            if (TargetOf(runs[i]) == target)
                 Draw(runs[i], i + 1 < runs.Count ? runs[i + 1].First : count);
     }
 
