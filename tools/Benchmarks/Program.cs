@@ -2,6 +2,8 @@ using Gemvault.Benchmarks;
 using Gemvault.Desktop;
 using Gemvault.Gallery;
 
+Garbage.LimitReserves();
+
 // Prints all benchmarks; with --memory 100, only the memory over that many levels. See docs/speed.md.
 if (args is [Start.Option, var days])
     Start.Run(int.Parse(days));
