@@ -31,6 +31,30 @@ public class PainterTests(StudioThread thread)
         static (int, bool) HalfRowOf(int index) => (index / Width * Rows / Height, index % Width < Width / 2);
     }
 
+    [Fact]
+    public void Fading_groups_show_through_each_other_only_where_they_overlap()
+    {
+        var driver = new Driver();
+        driver.Stage.Screen.Resize(Width, Height);
+        driver.Stage.Root.Children.Add([Group("#ff0000", -300), Group("#00ff00", 300), Group("#0000ff", -200)]);
+
+        uint[] pixels = thread.Run(studio => DrawOnce(studio.Device, driver.Stage));
+
+        // Alpha, blue, green and red, from left to right.
+        uint[] expected = [0xff000000, 0xff000099, 0xff99003d, 0xff990000, 0xff009900];
+        Assert.Equal(expected, pixels.Skip(Height / 2 * Width).Take(Width).Distinct());
+
+        static Node Group(string color, float x) =>
+            new()
+            {
+                X = x,
+                Alpha = 0.6f,
+                Children = { Square(color), Square(color) },
+            };
+
+        static Sprite Square(string color) => new("") { Size = new(200, 200), Tint = Color.Hex(color) };
+    }
+
     private static uint[] DrawOnce(GraphicsDevice device, Stage stage)
     {
         using var pictures = new PictureCache(stage.Platform.Assets);
