@@ -5,7 +5,7 @@ return CommandLine.Run(args, Play);
 
 static int Play(LaunchOptions options)
 {
-    Garbage.LimitReserves();
+    NativeHeap.LimitReserves();
     string folder = options.DataFolder;
     Window? window = null;
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, RequestExit);

@@ -2,7 +2,7 @@ using Gemvault.Benchmarks;
 using Gemvault.Desktop;
 using Gemvault.Gallery;
 
-Garbage.LimitReserves();
+NativeHeap.LimitReserves();
 
 // Prints all benchmarks; with --memory 100, only the memory over that many levels. See docs/speed.md.
 if (args is [Start.Option, var days])
