@@ -192,6 +192,7 @@ public sealed class DaysRun
     /// </summary>
     private void Close()
     {
+        Sights.Listen(kit);
         var disk = new MemoryFolder();
         foreach (var (name, text) in Disk.Files)
             disk.Write(name, text);
