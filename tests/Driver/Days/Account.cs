@@ -39,6 +39,9 @@ public readonly record struct Entry(string Source, Account Account, int Amount)
         Account.Dice,
     ];
 
+    /// <summary>The number of rewards that were shown together. It tells apart two prizes that have a reward in common.</summary>
+    public int PrizeSize { get; init; }
+
     public static Entry Of(string source, CommonReward reward) =>
         new(
             source,

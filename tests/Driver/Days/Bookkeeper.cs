@@ -144,12 +144,12 @@ public sealed class Bookkeeper : Node, ILateStep
                 continue;
             views[i] = (view, reward);
             if (SourceOf(view) is { } source)
-                Book(Entry.Of(source, reward));
+                Book(Entry.Of(source.GetType().Name, reward) with { PrizeSize = source.All<RewardUnit>().Count() });
         }
     }
 
     /// <summary>What presents the view as a prize; null for a preview, or for the flight of something that was booked before.</summary>
-    private static string? SourceOf(CommonRewardCom view)
+    private static Node? SourceOf(CommonRewardCom view)
     {
         bool isUnit = view.Parent is RewardUnit;
         for (var node = view.Parent; node is not null; node = node.Parent)
@@ -160,7 +160,7 @@ public sealed class Bookkeeper : Node, ILateStep
                 node is LifeGiftPopup or TrophyHuntHomeDisplayer
                 || isUnit && node is (CommonRewardUnitBase or HomeRewardPanel or PopupPage)
             )
-                return node.GetType().Name;
+                return node;
         }
         return null;
     }
