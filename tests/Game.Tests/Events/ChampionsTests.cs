@@ -57,12 +57,7 @@ public sealed class ChampionsTests
         player.Restart();
         player.CloseAllPopups();
         var game = player.Game;
-        game.Tap(HomeSceneUIManager.LevelBtn!);
-        player.WaitFor("StartPopup");
-        game.Tap("Common_Play_Button");
-        game.Until(() => game.Stage.Scenes.ActiveName == GameScene.SceneName);
-        var level = new LevelPlayer(game);
-        level.Wait();
+        var level = StartRound(player);
         Assert.True(WinStreakDisplayer.IsUnlocked);
         level.Win(movesLeft: 0);
         game.Until(() => EventPlayer.Top == "SuccessChampPopup");
@@ -72,6 +67,25 @@ public sealed class ChampionsTests
         player.CloseAllPopups();
         Assert.Equal((2, League.LastAddChampProp), (League.RoundIndex, League.WinPropCount));
         Assert.Null(game.Find<ChampionsFlyToHomeIcon>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_round_that_outlasts_its_season_promises_no_star()
+    {
+        var player = InSeason();
+        player.Restart();
+        player.CloseAllPopups();
+        var game = player.Game;
+        var level = StartRound(player);
+
+        player.SkipDays(15);
+        League.RefreshRobotData();
+        level.Win(movesLeft: 0);
+        game.Until(() => EventPlayer.Top == "SuccessPopup");
+        game.Seconds(3);
+
+        Assert.DoesNotContain("+1", game.Texts);
         Assert.Empty(game.Errors);
     }
 
@@ -287,6 +301,18 @@ public sealed class ChampionsTests
             game.Step();
         }
         Assert.Equal(flying, crowns.Count(crown => crown.IsDestroyed));
+    }
+
+    private static LevelPlayer StartRound(EventPlayer player)
+    {
+        var game = player.Game;
+        game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor("StartPopup");
+        game.Tap("Common_Play_Button");
+        game.Until(() => game.Stage.Scenes.ActiveName == GameScene.SceneName);
+        var level = new LevelPlayer(game);
+        level.Wait();
+        return level;
     }
 
     private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0)

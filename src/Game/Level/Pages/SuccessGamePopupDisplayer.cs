@@ -17,6 +17,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     private const float TallAspectRatio = 0.5f;
 
     private readonly bool champMode;
+    private readonly bool hasStar;
     private readonly Node starTrans = new() { Size = new(Screen.Width, Screen.ReferenceHeight) };
     private readonly Puppet hammerLightGraphic = new("level/stars_light") { Position = FromTopLeft.OfScreen(540, 790) };
     private readonly Puppet hammerGraphic;
@@ -38,6 +39,8 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
     public SuccessGamePopupDisplayer(bool champMode = false)
     {
         this.champMode = champMode;
+        // A round gives no star either if its season has ended meanwhile, although it then gets the ordinary popup.
+        hasStar = !champMode && !ChampionsLeagueDataMgr.Instance.BIsInChampionState();
         Shade = 0.87f;
         Fit = BannerFit.Banner;
         enterType = EnterType.None;
@@ -49,7 +52,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
             Size = new(884, 172),
             Position = FromTopLeft.OfScreen(540, 1095),
         };
-        gains = new LevelGains(hasStar: !champMode) { Position = FromTopLeft.OfScreen(540, 1336) };
+        gains = new LevelGains(hasStar) { Position = FromTopLeft.OfScreen(540, 1336) };
         continueButton.clickEvent = OnClickContinueBtn;
         continueButton.popup_module_name = "continue";
         starTrans.Children.Add([hammerLightGraphic, confetti, hammerGraphic, dog, ribbon, gains, continueButton]);
@@ -128,7 +131,7 @@ public sealed class SuccessGamePopupDisplayer : PopupPage
         await gains.ScaleTo(1, 0.35f).Delay(0.25f).Ease(Ease.OutBack);
         Flow.Run(gains.FillCoins(UserDataManager.NewCoinToAdd, dog.ToWorld(new(0, 50))));
         await Flow.Delay(0.5f);
-        if (!champMode)
+        if (hasStar)
             await gains.FillStar(hammerGraphic.Part("middle").WorldPosition, 270);
     }
 
