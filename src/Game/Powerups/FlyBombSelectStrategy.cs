@@ -26,8 +26,10 @@ public abstract class FlyBombSelectStrategy(GameBoardManager board)
 
     protected GameBoardManager Board => board;
 
-    /// <summary>Picks a piece by counting goal pieces instead of scoring cells.</summary>
-    public abstract Piece? SelectTarget(Vector2 flyBombActionWorldPosition);
+    /// <summary>Picks a piece by counting the goal pieces in an area, instead of scoring cells.</summary>
+    /// <exception cref="NotSupportedException">The strategy has no area to count in; only <see cref="SelectMost"/> has one.</exception>
+    public virtual Piece? SelectTarget(Vector2 flyBombActionWorldPosition) =>
+        throw new NotSupportedException($"{GetType().Name} has no area in which to count goal pieces.");
 
     /// <summary>Free basic pieces in random order, padded with nulls; empty when there is none.</summary>
     public List<Piece?> SelectRandomBasicPiece(int selectCount)

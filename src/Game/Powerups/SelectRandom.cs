@@ -10,8 +10,6 @@ public sealed class SelectRandom(GameBoardManager board) : FlyBombSelectStrategy
     private readonly List<Slot> all = [];
     private readonly List<Slot> far = [];
 
-    public override Piece? SelectTarget(Vector2 flyBombActionWorldPosition) => throw new NotImplementedException();
-
     public void UpdateScore() => UpdateSlotScore(FlyBombScoreMode.Single);
 
     /// <summary>The cell with the highest score, whatever its priority; null when there is none.</summary>
