@@ -32,9 +32,9 @@ public sealed class Log(Clock clock)
 
     public void Error(string text) => Write(LogLevel.Error, text);
 
-    public void Error(Exception error)
+    public void Error(Exception error, string? label = null)
     {
-        Write(LogLevel.Error, error.ToString());
+        Write(LogLevel.Error, label is null ? $"{error}" : $"{label}: {error}");
         ExceptionLogged?.Invoke(error);
     }
 

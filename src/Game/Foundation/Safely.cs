@@ -26,7 +26,7 @@ public static class Safely
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Stage.Current.Log.Error(label is null ? $"{error}" : $"{label}: {error}");
+            Stage.Current.Log.Error(error, label);
             return false;
         }
     }

@@ -48,16 +48,20 @@ public sealed class ConfigsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_senseless_value_stops_the_game_by_name_when_it_causes_an_error(bool isChanged)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_senseless_value_stops_the_game_by_name_when_it_causes_an_error(bool isChanged, bool isAwaited)
     {
         string installed = Assets.Open().ReadText("config/GameConfigSO.json")!;
         var stage = StageWith("GameConfigSO", isChanged ? """{ "PropUnlockLevel": [] }""" : installed);
         int[] unlockLevels = Configs.Get<GameConfigSO>().PropUnlockLevel;
         Assert.Null(stage.Platform.Device.Failure);
 
-        Safely.Run(() => unlockLevels[4]++);
+        if (isAwaited)
+            Flow.Run(Safely.Await(() => Flow.Delay(unlockLevels[4]), "Step"));
+        else
+            Safely.Run(() => unlockLevels[4]++);
         Assert.Equal(isChanged, stage.Platform.Device.HasQuit);
         Assert.Equal(isChanged, stage.Platform.Device.Failure?.Contains("config/GameConfigSO.json") == true);
     }
