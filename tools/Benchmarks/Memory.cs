@@ -62,8 +62,7 @@ public sealed class Memory(LateGame game) : Node, ILateStep
         Pages.OpenAll(game);
         Print("after every page");
         game.Driver.Stage.Root.Children.Add(this);
-        var ledger = new Ledger();
-        var person = new Person(game.Driver, Habits.Of(1), new RandomSource(1), ledger, new LifeBook(ledger), new Sights());
+        var person = SingleTry.NewPerson(game.Driver, 1, new Sights());
         for (int played = TriesPerLine; played <= tries; played += TriesPerLine)
         {
             person.SitDown(TriesPerLine);

@@ -25,6 +25,14 @@ public sealed class MemoryFolder : IDataFolder
     /// <summary>The texts of all files, by name.</summary>
     public IReadOnlyDictionary<string, string> Files => files;
 
+    public MemoryFolder Copy()
+    {
+        var copy = new MemoryFolder();
+        foreach (var (name, text) in files)
+            copy.Write(name, text);
+        return copy;
+    }
+
     public bool Exists(string name) => files.ContainsKey(name);
 
     public string? Read(string name) => files.GetValueOrDefault(name);

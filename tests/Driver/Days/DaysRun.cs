@@ -193,10 +193,7 @@ public sealed class DaysRun
     private void Close()
     {
         Sights.Listen(kit);
-        var disk = new MemoryFolder();
-        foreach (var (name, text) in Disk.Files)
-            disk.Write(name, text);
-        Disk = disk;
+        Disk = Disk.Copy();
         if (UserDataManager.Instance.initialized)
         {
             person!.BookUnreadWin();

@@ -16,9 +16,7 @@ public sealed class DamagedRecordTests
         var (save, time) = PlayFrom(level);
         foreach (ulong seed in Enumerable.Range(firstSeed, 12).Select(seed => (ulong)seed))
         {
-            var disk = new MemoryFolder();
-            foreach (var (name, text) in save.Files)
-                disk.Write(name, text);
+            var disk = save.Copy();
             var damage = new RecordDamage(seed);
             damage.Apply(disk);
             var problem = Record.Exception(() => SingleTry.Play(SavedDay.Start(seed, disk, new DeviceClock(time)), seed));

@@ -43,7 +43,7 @@ public class FirstDaysTests
             Assert.Equal((stars, level + 1, 5), (UserDataManager.Stars, UserDataManager.NextLevelID, UserDataManager.Life));
             Assert.True(UserDataManager.Coin >= coins + 10);
             SeeWhatIsNew(level + 1);
-            if (level == Levels || game.Stage.Platform.Assets.ReadText($"levels/u_level{level + 1}.json") is null)
+            if (level == Levels)
                 break;
             game.Tap(HomeSceneUIManager.LevelBtn!);
             game.WaitFor("Common_Play_Button");
