@@ -352,6 +352,92 @@ public sealed class SeasonPassTests
         Assert.Equal((true, InActivity, 8), (Pass.IsAdvanced, Pass.activityState, UserDataManager.MaxLife));
     }
 
+    /// <summary>The moments in the life of a season at which a purchase can reach the game, in their order.</summary>
+    public enum Moment
+    {
+        LastDay,
+        MonthOver,
+        EndShown,
+        RewardsShown,
+        RewardsLeft,
+        Settled,
+        NextSeason,
+    }
+
+    /// <summary>The store can confirm a purchase long after the click, and a restart turns it into a restored one.</summary>
+    [Theory]
+    [InlineData(Moment.LastDay, false, false)]
+    [InlineData(Moment.LastDay, true, false)]
+    [InlineData(Moment.MonthOver, false, false)]
+    [InlineData(Moment.MonthOver, true, false)]
+    [InlineData(Moment.EndShown, false, false)]
+    [InlineData(Moment.EndShown, true, false)]
+    [InlineData(Moment.RewardsShown, false, false)]
+    [InlineData(Moment.RewardsShown, true, true)]
+    [InlineData(Moment.RewardsLeft, false, false)]
+    [InlineData(Moment.RewardsLeft, true, true)]
+    [InlineData(Moment.Settled, false, true)]
+    [InlineData(Moment.Settled, true, true)]
+    [InlineData(Moment.NextSeason, false, true)]
+    [InlineData(Moment.NextSeason, true, true)]
+    public void Whenever_the_pass_is_paid_it_opens_the_passed_tiers_or_the_next_season(Moment moment, bool restarts, bool opensNext)
+    {
+        TestKit kit = null!;
+        var player = InSeason(prepare: driver =>
+        {
+            kit = driver.AttachKit();
+            foreach (ref var tier in Configs.Get<BattlePassConfigSO>().rewards.AsSpan(1))
+                tier.advancedReward_Dynamic = new() { defaultRewards = [new(RewardType.gun, 1)] };
+        });
+        Pass.eventData.totalKeyCount = Configs.Get<BattlePassConfigSO>().rewards.Take(4).Sum(tier => tier.targetKeyNum);
+        Pass.TweenCompleteAll();
+        kit.Answers["startBilling"] = null;
+        PopupManager.Show(Offer);
+        player.WaitFor(Offer);
+        player.Game.Tap("Buy");
+        player.CloseAllPopups();
+        int items = UserDataManager.PropCount(1);
+
+        PlayUntil(player, moment);
+        string product = GameSDKConfig.Instance.GetProductIdByKey(EProductKey.TravelPass);
+        if (restarts)
+        {
+            player.Restart();
+            GameSDKConfig.Instance.RestorePurchase(product);
+        }
+        else
+        {
+            kit.Send("OnHandlePurchaseSuccess", $"{product}|1");
+        }
+        player.CloseAllPopups();
+        player.Game.Clock.Set(StartOfMay().UtcNow.AddMonths(1));
+        for (int level = 0; level < 4; level++)
+        {
+            player.Lose();
+            player.CloseAllPopups();
+        }
+        Assert.Equal(("20266", opensNext), (Pass.eventData.currYearMonth, Pass.IsAdvanced));
+        Assert.Equal(opensNext ? 0 : 3, UserDataManager.PropCount(1) - items);
+        Assert.Empty(player.Game.Errors);
+    }
+
+    /// <summary>An earlier purchase that the store had not answered can be restored to an owner.</summary>
+    [Fact]
+    public void A_second_purchase_in_a_season_opens_the_next_one_and_no_more()
+    {
+        var player = InSeason(isOwner: true);
+        Pass.BuySuccess();
+        player.Game.Step();
+        foreach (bool isOwner in new[] { true, false })
+        {
+            player.Restart(daysLater: 31);
+            PlaySettlement(player);
+            player.Lose();
+            player.CloseAllPopups();
+            Assert.Equal(isOwner, Pass.IsAdvanced);
+        }
+    }
+
     [Fact]
     public void A_purchase_during_a_level_tells_its_opener_and_shows_its_gifts_at_home()
     {
@@ -481,6 +567,29 @@ public sealed class SeasonPassTests
         player.Game.Tap("Continue_Button");
         Collect(player);
         Assert.Empty(player.CloseAllPopups());
+    }
+
+    /// <summary>Plays a season without the pass up to a moment.</summary>
+    private static void PlayUntil(EventPlayer player, Moment moment)
+    {
+        if (moment >= Moment.MonthOver)
+            player.SkipDays(31);
+        if (moment >= Moment.EndShown)
+        {
+            player.Lose();
+            player.WaitFor(SeasonEnd);
+        }
+        if (moment >= Moment.RewardsShown)
+        {
+            player.Game.Tap("Continue_Button");
+            player.WaitFor(RewardPopup);
+        }
+        if (moment >= Moment.Settled)
+            Collect(player);
+        if (moment >= Moment.RewardsLeft)
+            player.CloseAllPopups();
+        if (moment == Moment.NextSeason)
+            EventPlayer.RecordLoss();
     }
 
     private static void ClickUntil(EventPlayer player, string page)

@@ -137,6 +137,13 @@ public sealed partial class BattlePassDataMgr
         return true;
     }
 
+    /// <summary>A settlement counts every tier as claimed, but without the pass it has paid only the free ones.</summary>
+    private void ReopenPaidTiers()
+    {
+        eventData.hasClaimAll = false;
+        eventData.claimedFreeIndexs = [.. Enumerable.Range(0, TierCount)];
+    }
+
     private void EndIfAllClaimed()
     {
         if (!IsAllClaimed)

@@ -116,14 +116,17 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
 
     public void ShowIconGuide() => BNeedShowFirstGuide = false;
 
-    /// <summary>Opens the paid track and saves it, even while the pass is frozen.</summary>
+    /// <summary>Opens the paid track and saves it, even while the pass is frozen. The store may confirm a purchase at any time.</summary>
     public void BuySuccess()
     {
         // Between two seasons the purchase would be wiped by the next start.
         if (activityState is Locked or PreStart)
             StartNewEvent();
+        if (IsAdvanced || activityState == TimeError && eventData.state == PreStart)
+            eventData.isNextSeasonPaid = true;
+        else if (eventData.hasClaimAll)
+            ReopenPaidTiers();
         IsAdvanced = true;
-        eventData.isNextSeasonPaid = activityState == TimeError && eventData.state == PreStart;
         IsNeedShowAdvanceUnlock = true;
         BattlePassAnalytics.Purchased();
         SaveEventData();

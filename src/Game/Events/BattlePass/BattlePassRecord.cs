@@ -39,7 +39,7 @@ public sealed class BattlePassRecord : EventRecord
     public List<int> claimedAdvanceIndexs = [];
     public bool isAdvanced;
 
-    /// <summary>The paid track was bought after this season's settlement, so it belongs to the next one.</summary>
+    /// <summary>The paid track was bought again, or after this season's settlement, so it belongs to the next one.</summary>
     public bool isNextSeasonPaid;
     public bool hasClaimedBonusRewards;
     public bool hasClaimAll;
