@@ -20,7 +20,7 @@ public sealed partial class UserDataManager
     /// <summary>The key of the text that tells the player what loading had to do about a damaged save; null if all was well.</summary>
     public string? LoadNotice { get; private set; }
 
-    /// <summary>Why the last save failed; null if it did not.</summary>
+    /// <summary>Why the data folder refused the last save; null if it did not. See also <see cref="IDataFolder.Error"/>.</summary>
     public string? SaveError { get; private set; }
 
     /// <summary>
@@ -43,12 +43,14 @@ public sealed partial class UserDataManager
         );
     }
 
-    /// <summary>Saves and flushes immediately, before the program exits.</summary>
-    public static void SaveToFile()
+    /// <summary>Saves at once and waits for the disk. Returns false if the save did not get there.</summary>
+    public static bool SaveToFile()
     {
+        var folder = Stage.Current.Platform.Data;
         Instance.isUnsaved = true;
         Instance.WriteFile();
-        Stage.Current.Platform.Data.Flush();
+        folder.Flush();
+        return !Instance.isUnsaved && folder.Error is null;
     }
 
     /// <summary>Writes the save file and then its spare copy, replacing each atomically.</summary>

@@ -62,8 +62,7 @@ public sealed partial class GameSDKConfig
 
     private static void ConsumeIfSaved(string id)
     {
-        UserDataManager.SaveToFile();
-        if (UserDataManager.Instance.SaveError is null)
+        if (UserDataManager.SaveToFile())
             DeviceBridge.Try(() => BillingSdk.Consume(id, null, null));
     }
 
