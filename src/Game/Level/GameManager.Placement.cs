@@ -146,12 +146,19 @@ public sealed partial class GameManager
         ReceivePlayerInputOnGameBoard();
     }
 
-    /// <summary>Replaces a cell's piece with a powerup and waits until it has spawned.</summary>
+    /// <summary>
+    /// Replaces a cell's piece with a powerup and waits until it has spawned. On a moving board the next powerup may land in the same cell
+    /// and replace it first.
+    /// </summary>
     private async Flow SpawnPowerup(Slot cell, int piece, SpawnTypeEnum reason)
     {
         bool isThere = false;
-        Board.ReplacePiece(cell.GridPosition, piece, reason).OnSpawnCallback += () => isThere = true;
-        await Flow.Until(() => isThere, GameCancellation.Token);
+        var powerup = Board.ReplacePiece(cell.GridPosition, piece, reason);
+        int generation = powerup.Generation;
+        powerup.OnSpawnCallback += () => isThere = true;
+        await Flow.Until(() => isThere || IsGone(), GameCancellation.Token);
+
+        bool IsGone() => powerup.Generation != generation || powerup.CurrentState == Piece.State.Disposed;
     }
 
     /// <summary>Retries the postponed stage after a move. It runs only once, even if two moves finish together.</summary>

@@ -1,6 +1,8 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 using Gemvault.Interface;
 using Gemvault.Player;
+using Gemvault.Powerups;
 
 namespace Gemvault.Level.Tests;
 
@@ -29,6 +31,21 @@ public class LevelEndTests
         Assert.InRange(UserDataManager.NewCoinToAdd, HardCoins + 7 * RocketCoins, 400);
         Assert.Equal(UserDataManager.NewCoin, UserDataManager.NewCoinToAdd);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>On a board that still falls, a move can reach a cell that holds the powerup of another.</summary>
+    [Fact]
+    public void A_move_that_lands_on_a_growing_powerup_does_not_stop_the_payout()
+    {
+        var player = LevelPlayer.Enter(game);
+        player.Win(movesLeft: 3);
+        var board = GameBoardManager.instance;
+        game.Until(() => GameManager.Moves == 0 && board.slotGrid.Any(IsGrowing));
+        board.ReplacePiece(board.slotGrid.First(IsGrowing).GridPosition, Constants.PieceBombId, SpawnTypeEnum.NormalSpawn);
+        game.WaitFor("SuccessPopup", 60);
+        Assert.Empty(game.Errors);
+
+        static bool IsGrowing(Slot slot) => slot.nextPiece is Powerup { spawnFinishFlag: false };
     }
 
     [Theory]
