@@ -56,6 +56,15 @@ public sealed class LevelOrderTests : IDisposable
     }
 
     [Fact]
+    public void A_negative_number_in_a_level_file_counts_without_its_sign()
+    {
+        string file = Path.Combine(folder.FullName, "levels", "u_level2.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"level\":2", "\"level\":-2"));
+        LoadLevel(2);
+        Assert.Equal((-2, 2), (Instance.nextLevel!.level, LevelFileID));
+    }
+
+    [Fact]
     public void The_last_level_follows_the_seasons_of_the_league()
     {
         Assert.Equal((2500, 4), (MaxLevel, SceneCount));

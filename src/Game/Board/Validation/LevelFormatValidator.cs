@@ -49,7 +49,7 @@ internal static class LevelFormatValidator
 
     private static void ValidateAmounts(GameLevel level)
     {
-        RequireAmount("the level number", level.level, 0);
+        RequireAmount("the level number", level.level, -MaxAmount);
         RequireAmount("the number of moves", level.steps, 1);
         foreach (int[] goal in level.targetInfo ?? [])
             RequireAmount($"the count of goal {goal[0]}", goal[1], 0);
