@@ -58,10 +58,17 @@ public sealed class Designer
 
     public Designer Type(Node input, string text)
     {
+        Write(input, text);
+        Driver.Press(Key.Enter);
+        return this;
+    }
+
+    /// <summary>Types without <see cref="Key.Enter"/>, so that the next press ends the edit.</summary>
+    public Designer Write(Node input, string text)
+    {
         Press(input);
         foreach (char character in text)
             Driver.Stage.Input.Send(new InputEvent(InputKind.Text, Character: character));
-        Driver.Press(Key.Enter);
         return this;
     }
 

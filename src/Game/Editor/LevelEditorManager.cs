@@ -192,6 +192,11 @@ public sealed partial class LevelEditorManager : Node, IStep
 
     public void SaveLevel()
     {
+        if (editorBoardManager.FindWrongInput() is { } problem)
+        {
+            EditorMessage.Fail($"The level is NOT saved. {problem}");
+            return;
+        }
         foreach (var button in pieceButtonList)
             button.ReSetPieceCount();
         editorBoardManager.SaveBoard();

@@ -122,6 +122,18 @@ public class EditorFileTests
         Assert.Equal(101, designer.Board.slotGrid[2, 2].nextPiece?.id);
     }
 
+    [Theory]
+    [InlineData("Number of the level", "6o")]
+    [InlineData("Move count", "3o")]
+    [InlineData("Count of goal 1", "2o")]
+    [InlineData("Weight", "5o")]
+    public void A_level_is_not_saved_with_a_text_that_is_no_number(string input, string text)
+    {
+        designer.Load(5).Press("Spawn rules").Write(designer.Driver.Find(input)!, text).Press("Save");
+        Assert.StartsWith($"The level is NOT saved. {input}: \"{text}\" is not a whole number", designer.Message);
+        Assert.False(folder.Exists("u_level5.json"));
+    }
+
     [Fact]
     public void A_failed_write_is_reported_and_a_later_save_has_the_work()
     {

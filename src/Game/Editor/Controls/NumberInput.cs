@@ -53,7 +53,7 @@ public sealed class NumberInput : TextField
     public int Correct(int number, string range)
     {
         if (Number != number)
-            EditorMessage.Warn($"{Name}: \"{Text}\" is not a whole number{range}. It is {number} now.");
+            EditorMessage.Correct($"{Name}: \"{Text}\" is not a whole number{range}. It is {number} now.");
         Number = number;
         return number;
     }
