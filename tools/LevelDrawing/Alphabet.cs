@@ -22,8 +22,8 @@ internal sealed class Alphabet
         "* = rainbow",
     ];
 
-    /// <summary>Kinds that have a bottle or fuse of some colour for each hit.</summary>
-    private static readonly string[] colorForEachHit = [nameof(SodaCupboard), nameof(BombBox)];
+    /// <summary>Kinds with a colour for each hit, and how many hits in a row share it: every bottle has its own, a pair of fuses has one.</summary>
+    private static readonly Dictionary<string, int> hitsOfOneColor = new() { [nameof(SodaCupboard)] = 1, [nameof(BombBox)] = 2 };
     private static readonly Dictionary<string, GridPosition> directions = new()
     {
         ["right"] = GridPosition.Right,
@@ -75,7 +75,7 @@ internal sealed class Alphabet
         bool points = kind.piecePrefab is nameof(Drill) or nameof(Timbersaw);
         line.Require(points == (direction != GridPosition.Zero), points ? "say right, left, up or down" : "this piece has no direction");
         line.Require(hits is null || kind.piecePrefab != nameof(Timbersaw), "a saw has one hit for each cell of log that is drawn");
-        if (colorForEachHit.Contains(kind.piecePrefab) && colors.Count > 0)
+        if (kind.piecePrefab == nameof(SodaCupboard) && colors.Count > 0)
             hits ??= colors.Count;
         hits ??= kind.pieceInsArgs.pieceClearNum;
         return new Letter(kind, hits.Value, ColorsOf(kind, hits.Value, [.. colors], line), direction, group, letters.Count);
@@ -91,10 +91,10 @@ internal sealed class Alphabet
     private int[] ColorsOf(RegisteredPiece kind, int hits, int[] stated, SourceLine line)
     {
         int[] cycle = stated.Length > 0 ? stated : levelColors;
-        if (colorForEachHit.Contains(kind.piecePrefab))
+        if (hitsOfOneColor.TryGetValue(kind.piecePrefab, out int share))
         {
-            line.Require(stated.Length <= hits, $"there are {stated.Length} colours for {hits} hits");
-            return [.. Enumerable.Range(0, hits).Select(index => cycle[index % cycle.Length])];
+            line.Require(stated.Length * share <= hits, $"there are {stated.Length} colours, but {hits / share} at most are possible");
+            return [.. Enumerable.Range(0, hits).Select(index => cycle[index / share % cycle.Length])];
         }
         if (kind.piecePrefab == nameof(LightBox))
             return cycle;

@@ -42,6 +42,17 @@ public class LevelDrawingTests
         Assert.Equal(goals, Text(Build($"moves 9;{drawing}").targetInfo!.Where(goal => goal[0] != 0)));
 
     [Theory]
+    [InlineData("bombbox red yellow", "1 1 2 2 1 1 2 2")]
+    [InlineData("bombbox", "3 3 4 4 5 5 3 3")]
+    [InlineData("sodacupboard 5 red yellow", "1 2 1 2 1")]
+    [InlineData("sodacupboard", "3 4 5 3 4 5 3 4")]
+    public void Colours_repeat_pair_by_pair_in_a_bomb_box_and_bottle_by_bottle_in_a_cupboard(string box, string colors)
+    {
+        var level = Build($"moves 9;goals blue 5;colours blue green purple;b = {box};pieces;bb.;bb.");
+        Assert.Equal(colors, string.Join(' ', level.pieceInfo![0][6..]));
+    }
+
+    [Theory]
     [InlineData("goals red 5;colors red blue;pieces;...", 3, "expected a setting")]
     [InlineData("goals red 5;pieces;...;..", 5, "has 2 cells")]
     [InlineData("goals red 5;pieces;...;.c.", 5, "'c' at (1, 1) is not explained")]
@@ -53,6 +64,7 @@ public class LevelDrawingTests
     [InlineData("goals red 5;k = curtain;pieces;...", 3, "the one colour")]
     [InlineData("goals red 5;k = curtain red;pieces;...;;upper;kk.", 8, "two rows high")]
     [InlineData("goals red 5;k = curtain red;pieces;..;..;;upper;kk;k.", 9, "no rectangle")]
+    [InlineData("goals red 5;b = bombbox red red blue blue green;pieces;bb;bb", 3, "5 colours, but 4")]
     [InlineData("goals red 5;d = drill red right;pieces;ddd.", 5, "2 wide and 1 high")]
     [InlineData("goals red 5;colours red blue;d = drill green up;pieces;d.;d.", 0, "the Drill at (0, 1) collects a colour")]
     [InlineData("goals red 5;pieces;...;;spawners;020", 7, "not the digit of a rule")]
