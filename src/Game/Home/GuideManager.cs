@@ -66,10 +66,11 @@ public sealed class GuideManager : Node, IStep
     /// <summary>The tutorial overlay, to which popups may add nodes of their own.</summary>
     public static Node? GuideRoot => Instance?.guideRoot;
 
-    /// <summary>Shows a tutorial step on a target. False when the step is already complete or can't be shown now.</summary>
+    /// <summary>
+    /// Shows a tutorial step on a target. False when the step is already complete or can't be shown now; ask again at the next arrival.
+    /// </summary>
     public bool ShowGuide(GuideModelKey guideKey, int stepIndex, Node curGuideTrans)
     {
-        PopupManager.GetCurPopPage(out string page);
         if (!IsAlwaysShown(guideKey) && UserDataManager.Instance.IsGuideComplete(guideKey, stepIndex))
             return false;
         if (guideKey == GuideModelKey.BuildFirstScene && PopupManager.IsOpen)
@@ -77,7 +78,7 @@ public sealed class GuideManager : Node, IStep
         if (bIsGuiding && curGuideKey != guideKey)
             return false;
         var step = Configs.Get<GuideConfigSO>().GetGuideConfigDataByKey(guideKey, stepIndex);
-        if (!page.Contains(step.PopupName))
+        if (!curGuideTrans.IsShown || !IsInFront(step))
             return false;
 
         RestoreTarget();
@@ -89,6 +90,8 @@ public sealed class GuideManager : Node, IStep
             HomeSceneUIManager.DisablePageSlider();
         HighlightTarget(curGuideTrans);
         PointAt(curGuideTrans);
+        // A press in progress would still click what is now behind the mask.
+        Stage!.Input.CancelClick();
         return true;
     }
 
@@ -99,21 +102,26 @@ public sealed class GuideManager : Node, IStep
             return;
         if (!curGuideData.canRepeat)
             UserDataManager.Instance.SaveGuideStep(curGuideKey, curGuideStep);
-        if (LocksPager)
-            HomeSceneUIManager.EnablePageSlider();
+        HideStep();
         if (overImm)
             bIsGuiding = false;
-        RestoreTarget();
-        FadeOutMask();
     }
 
-    /// <summary>Ends a tutorial whose last step is already over, without saving that step again.</summary>
-    public void StopGuiding() => bIsGuiding = false;
+    /// <summary>Ends the tutorial without saving its current step as complete.</summary>
+    public void StopGuiding()
+    {
+        if (target is not null)
+            HideStep();
+        bIsGuiding = false;
+    }
 
     public void Step()
     {
         if (bIsGuiding && curGuideData.isLeakGuide && Stage!.Input.AnyDown)
             OverGuide(true);
+        // Without its target, the mask would leave nothing to click.
+        if (target is { IsShown: false })
+            StopGuiding();
     }
 
     /// <summary>Follows the target, which may be anchored to an edge of the window.</summary>
@@ -125,6 +133,19 @@ public sealed class GuideManager : Node, IStep
 
     /// <summary>False for tutorials that lead to another page, which must leave the pager enabled.</summary>
     private bool LocksPager => !IsAlwaysShown(curGuideKey) && curGuideKey != GuideModelKey.CardCollect;
+
+    /// <summary>
+    /// Whether the player sees the page that a step belongs to. At home a tutorial begins only on the home page; its later steps are
+    /// shown by the page that it has led to.
+    /// </summary>
+    private bool IsInFront(GuideConfigData step)
+    {
+        PopupManager.GetCurPopPage(out string page);
+        if (!page.Contains(step.PopupName))
+            return false;
+        return step.popName.Length > 0
+            || !PopupManager.IsBusy && (bIsGuiding || HomeSceneUIManager.Instance is { IsHomePageInFront: true });
+    }
 
     private static bool IsAlwaysShown(GuideModelKey key) => key is GuideModelKey.BuildHome or GuideModelKey.BuildGuide2;
 
@@ -145,8 +166,17 @@ public sealed class GuideManager : Node, IStep
         Stage!.Tweens.Kill(guideRoot);
         guideRoot.IsActive = true;
         callout.IsActive = true;
-        guideRoot.Alpha = 0;
+        // What can't be seen at all catches no press.
+        guideRoot.Alpha = 0.01f;
         guideRoot.FadeTo(1, FadeSeconds);
+    }
+
+    private void HideStep()
+    {
+        if (LocksPager)
+            HomeSceneUIManager.EnablePageSlider();
+        RestoreTarget();
+        FadeOutMask();
     }
 
     /// <summary>Unblocks input at once but fades the mask out, because a popup's shade may be fading in.</summary>

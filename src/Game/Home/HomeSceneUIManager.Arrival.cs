@@ -105,6 +105,9 @@ public sealed partial class HomeSceneUIManager
             await PopupManager.ShowInTurn(CardCollectPages.End);
         if (album.EventStartPopupCheck())
             await PopupManager.ShowInTurn(CardCollectPages.Start);
+        // Asked at every arrival, because the player may have been elsewhere, or have closed the game, when it was due first.
+        if (CardCollectDataMgr.EventState == ECardCollectEventState.Round1)
+            CardCollectGuideCheck();
     }
 
     /// <summary>Shows the card packs that no reward popup has opened: they came without one, or it was left with the back key.</summary>

@@ -41,6 +41,9 @@ public sealed partial class HomeSceneUIManager
         }
     }
 
+    /// <summary>False while another page, the build view, a visited area or a level covers the home page, or is about to.</summary>
+    public bool IsHomePageInFront => pageManager is { IsAtHome: true, IsDraggable: true } && !EventCancellation.IsCancellationRequested;
+
     /// <summary>Opens the screen on which buildings are restored, unless the home page is sliding away.</summary>
     public static void EnterBuildView()
     {

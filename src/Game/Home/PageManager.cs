@@ -219,14 +219,17 @@ public sealed class PageManager : Node
         int left = lastPage;
         int arrived = CurrentPage;
         lastPage = arrived;
+        if (arrived == AlbumPage)
+            cardCollectPageManager.EnterPage();
+        // The album's tutorial is over if the player has turned elsewhere. That of the build view locks the pager.
+        if (IsDraggable && !GuideManager.IsPointing)
+            GuideManager.Instance?.StopGuiding();
         if (left == StoryPage && arrived != StoryPage)
             buildEventPageManager.LeavePage();
         if (arrived == StoryPage && left != StoryPage)
             buildEventPageManager.EnterPage();
         if (arrived == HomePage)
             HomeSceneUIManager.DeckCompleteCheck();
-        if (arrived == AlbumPage)
-            cardCollectPageManager.EnterPage();
     }
 
     private void ShowAll()

@@ -212,7 +212,6 @@ public sealed partial class DrawCardPopup : PopupPage
     private async Flow ClosePage()
     {
         animationState = PackAnimationState.Finish;
-        bool startsTutorial = Mode == DisplayMode.FirstPack && CardCollectDataMgr.EventState == ECardCollectEventState.Round1;
         Mode = DisplayMode.Standard;
         Stage!.Tweens.Complete(sideLabelRoot);
         Stage.Tweens.Complete(tapToClaim);
@@ -232,8 +231,6 @@ public sealed partial class DrawCardPopup : PopupPage
             return;
         }
         await PopupManager.CloseCurrentPageAsync();
-        if (startsTutorial)
-            HomeSceneUIManager.Instance?.CardCollectGuideCheck();
     }
 
     private sealed class Choice

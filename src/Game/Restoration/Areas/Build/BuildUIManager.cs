@@ -132,15 +132,15 @@ public sealed partial class BuildUIManager : Node, ILateStep
             BuildManager.Instance.OnBuildAreaComplete();
     }
 
-    /// <summary>Points at the first building and locks the others. Without the area's art the tutorial just ends.</summary>
+    /// <summary>Points at the first building and locks the others. If it can't, as without the area's art, the tutorial just ends.</summary>
     private void ShowTutorial()
     {
-        if (buildButtons is not [var guideBuildBtn, .. var others])
+        var guide = GuideManager.Instance!;
+        if (buildButtons is not [var guideBuildBtn, .. var others] || !guide.ShowGuide(GuideModelKey.BuildHome, 1, guideBuildBtn))
         {
-            GuideManager.Instance!.StopGuiding();
+            guide.StopGuiding();
             return;
         }
-        GuideManager.Instance!.ShowGuide(GuideModelKey.BuildHome, 1, guideBuildBtn);
         others.ForEach(button => button.LockMe());
         buildButtons.ForEach(button => button.HideVFX());
     }
