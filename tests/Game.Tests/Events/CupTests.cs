@@ -192,6 +192,25 @@ public sealed class CupTests
         Assert.Equal(coins + FirstPrize, UserDataManager.Coin);
     }
 
+    [Fact]
+    public void A_run_settled_while_home_is_open_keeps_its_place_when_the_game_is_closed()
+    {
+        var player = WithFirstCup();
+        player.CloseAllPopups();
+        player.SkipDays(3.99);
+        player.Game.Seconds(1.1f);
+        Cup.eventData.cupCount = 900;
+        Cup.eventData.robotInfos.ForEach(robot => robot.winCupCount = 900);
+        Cup.SaveEventData();
+        player.SkipDays(0.01);
+        player.Game.Seconds(1.1f);
+        int place = Cup.UserRank;
+        Assert.Equal(ETrophyHuntState.Reward, Cup.ActivityState);
+
+        player.Restart(daysLater: 1);
+        Assert.Equal((ETrophyHuntState.Reward, place), (Cup.ActivityState, Cup.UserRank));
+    }
+
     [Theory]
     [InlineData(0, 0, -4, 12, 12)]
     [InlineData(0, 0, -3, 12, 13)]

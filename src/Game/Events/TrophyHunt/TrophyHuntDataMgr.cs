@@ -178,6 +178,8 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
         }
         BNeedShowFirstPopup = true;
         ActivityState = UserRank < PaidPlaces ? ETrophyHuntState.Reward : ETrophyHuntState.Finished;
+        // Settled again after a restart, the place would count what the robots have won since.
+        SaveEventData();
         onActivityStateRefresh?.Invoke();
     }
 
