@@ -82,12 +82,17 @@ public sealed class DuelTests
         Assert.Empty(player.Game.Errors);
     }
 
-    [Fact]
-    public void A_level_won_after_the_end_counts_and_a_lost_duel_pays_nothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_won_after_the_end_counts_and_a_lost_duel_pays_nothing(bool isClosedAfterWin)
     {
         var player = Started("2026-03-10 22:50");
         EventPlayer.RecordWin();
+        player.Game.Step();
         player.SkipDays(0.6);
+        if (isClosedAfterWin)
+            player.Restart();
         player.Game.Stage.Scenes.Load(HomeScene.SceneName);
         player.Game.Step();
         Assert.Equal([Arena], player.CloseAllPopups());
@@ -164,16 +169,32 @@ public sealed class DuelTests
             () =>
             {
                 var player = Started("2026-03-10 09:00");
-                player.Win();
+                // At first, the success popup is still open.
+                EventPlayer.RecordWin(multiplier: 3);
+                player.Game.Step();
+                player.Game.Stage.Scenes.Load(HomeScene.SceneName);
                 return player;
             },
             seconds: 4,
             player =>
             {
                 player.CloseAllPopups();
-                Assert.Equal(5, Duel.LightNum);
+                Assert.Equal(15, Duel.LightNum);
             }
         );
+
+    [Fact]
+    public void A_win_in_an_older_save_which_has_no_multiplier_counts_once()
+    {
+        var player = Started("2026-03-10 09:00");
+        EventPlayer.RecordWin(multiplier: 3);
+        Duel.eventData.winMultiplier = 0;
+        Duel.SaveEventData();
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+        Assert.Equal(5, Duel.LightNum);
+    }
 
     [Fact, Trait("Speed", "Slow")]
     public void Whenever_the_game_is_closed_a_start_brings_one_gift() =>

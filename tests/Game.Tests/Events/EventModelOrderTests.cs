@@ -33,9 +33,9 @@ public sealed class EventModelOrderTests
 
         var field = typeof(UserDataManager).GetField("levelFirstSuccess", BindingFlags.Instance | BindingFlags.NonPublic)!;
         var listeners = ((Delegate)field.GetValue(UserDataManager.Instance)!).GetInvocationList().Select(listener => listener.Target!);
-        // The collect event's model is created later, by its first caller.
+        // The collect event's and the duel's models are created later, by their first caller.
         Assert.Equal(
-            [.. Order, EventType.Collect],
+            [.. Order, EventType.Collect, OneToOne],
             listeners.Select(model => (EventType)model.GetType().GetProperty("eventID")!.GetValue(model)!)
         );
     }

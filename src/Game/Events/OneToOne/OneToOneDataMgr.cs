@@ -4,12 +4,15 @@ using Gemvault.Player;
 namespace Gemvault.Events;
 
 /// <summary>The daily duel: once a day the player may start to gather more lightning than a robot before the time is up.</summary>
-public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(EventType.OneToOne)
+public sealed partial class OneToOneDataMgr : EventModel<OneToOneRecord>
 {
     private const int LastOfferHour = 23;
     private const int LightningWithoutRecord = 5;
 
     private bool bNeedShowNormalLoading;
+
+    public OneToOneDataMgr()
+        : base(EventType.OneToOne) => UserDataManager.onLevelFirstSuccess += OnLevelFirstSuccess;
 
     public event Action? onStarted;
     public event Action? onSettled;
@@ -144,17 +147,19 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
     /// <summary>Credits the lightning of the last level once, if it was won and began during the duel.</summary>
     public void CreditLastWin()
     {
-        bool isDuelLevel = IsRunning || IsOver && UserDataManager.Instance.eventGameData is { oneToOneActive: true };
+        bool isDuelLevel = IsRunning || IsOver && eventData.winMultiplier > 0;
         bool isNewWin = UserDataManager.LastLevelWinFlag && UserDataManager.LastLevelFinishTime != eventData.lastCreditedWinTime;
         if (!isDuelLevel || !isNewWin || UserDataManager.NextLevelID <= eventConfig.unlockLevel + 1)
             return;
         int gathered = UserDataManager.ClearedPieceDict.GetValueOrDefault(Constants.PieceLightningId, LightningWithoutRecord);
-        WinPropNum = gathered * TokenMultiplier;
+        // An older save does not know the multiplier.
+        WinPropNum = gathered * Math.Max(1, eventData.winMultiplier);
         IconJump = true;
         SliderChange = true;
         eventData.lightningNum += WinPropNum;
         eventData.totalWinLightningNum += WinPropNum;
         eventData.lastCreditedWinTime = UserDataManager.LastLevelFinishTime;
+        eventData.winMultiplier = 0;
         SaveEventData();
     }
 
@@ -164,6 +169,15 @@ public sealed partial class OneToOneDataMgr() : EventModel<OneToOneRecord>(Event
     public string GetLogEventResult() => IsAhead ? "win" : "lose";
 
     private static long TodayAt(int hour) => Clock.ToUnix(Clock.LocalNow.Date.AddHours(hour));
+
+    /// <summary>Only notes the win: the payout that follows it gathers more lightning.</summary>
+    private void OnLevelFirstSuccess()
+    {
+        if (UserDataManager.Instance.eventGameData is not { oneToOneActive: true })
+            return;
+        eventData.winMultiplier = TokenMultiplier;
+        SaveEventData();
+    }
 
     private void ForgetLastArrival()
     {

@@ -54,6 +54,9 @@ public sealed class OneToOneRecord : EventRecord
     /// <summary>The time of the last won level that was credited, so that a restart can't credit it again.</summary>
     public long lastCreditedWinTime;
 
+    /// <summary>How many times the lightning of a level won in the duel counts; 0 once it has been credited.</summary>
+    public int winMultiplier;
+
     /// <summary>The gift for the start has yet to be handed over.</summary>
     public bool bIsStartRewardDue;
 
