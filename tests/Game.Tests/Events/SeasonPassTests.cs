@@ -269,6 +269,14 @@ public sealed class SeasonPassTests
         Assert.Equal((coins + 5000, Over), (UserDataManager.Coin, Pass.activityState));
     }
 
+    [Fact]
+    public void Without_the_paid_track_the_bank_pays_nothing()
+    {
+        InSeason(extraKeys: 501);
+        int coins = UserDataManager.Coin;
+        Assert.Equal((false, coins), (Pass.ClaimBonusBankReward(), UserDataManager.Coin));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -72,6 +72,8 @@ public class HatAndMailboxTests
         Assert.Equal(800, board[1, 0].nextPiece!.FlyBombScore(true, default));
         board[0, 0].nextPiece!.OnSelectedByFlyBomb(null);
         Assert.Equal(Piece.UnselectableScore, board[1, 0].nextPiece!.FlyBombScore(true, default));
+        board[0, 0].nextPiece!.OnUnselectedByFlyBomb();
+        Assert.Equal(800, board[1, 0].nextPiece!.FlyBombScore(true, default));
         Hit(board, 1, 0, "PPP");
         board.Settle();
         Assert.Equal(0, GameManager.LevelTarget.TargetDic[Mailbox.MailId]);

@@ -106,7 +106,7 @@ public class ItemBoxTests
     }
 
     [Fact]
-    public void A_light_box_changes_colour_after_a_move_has_splashed_it()
+    public void A_light_box_goes_round_its_colours_after_a_move_has_splashed_it()
     {
         var board = BoardWith(nameof(LightBox), "XXXG\nXXXY\nXXXG\nRRYR");
         var box = (LightBox)board[0, 0].nextPiece!;
@@ -115,6 +115,8 @@ public class ItemBoxTests
         board.Swap(3, 3, GridPosition.Left);
         Assert.Equal(1, Collected);
         Assert.True(box.Wants(Blue));
+        board.Board.MoveCompleteCheck!();
+        Assert.True(box.Wants(Red));
         box.Annihilated(NewDamage('P'), null);
         Assert.Null(board.Board.MoveCompleteCheck);
     }
