@@ -9,7 +9,7 @@ namespace Gemvault.Testing;
 /// <summary>A player of the live events, at the real home screen. Levels are won and lost without being played.</summary>
 public sealed class EventPlayer
 {
-    private readonly MemoryFolder disk = new();
+    private MemoryFolder disk = new();
     private readonly Action<Driver>? prepare;
 
     /// <param name="level">The next level.</param>
@@ -124,6 +124,35 @@ public sealed class EventPlayer
         ComeHome();
     }
 
+    /// <summary>
+    /// Closes the game at this step, starts it again after some days, and returns the values that it has lost: those that differ from
+    /// a game that was closed only after it had come home and had saved all that it knew.
+    /// </summary>
+    public string[] CloseAndCompare(double daysLater = 0)
+    {
+        var (closed, time) = (disk.Copy(), Game.Clock.UtcNow);
+        KnownState.Save();
+        ComeHome();
+        WaitForEvents();
+        KnownState.Save();
+        Game.Step();
+        Reopen(disk);
+        string[] expected = KnownState.Read();
+        Reopen(closed.Copy());
+        string[] found = KnownState.Read();
+        // Reading has saved what the game knew.
+        Reopen(closed);
+        return [.. expected.Except(found).Select(value => $"- {value}"), .. found.Except(expected).Select(value => $"+ {value}")];
+
+        void Reopen(MemoryFolder files)
+        {
+            disk = files;
+            Game.Clock.Set(time);
+            Restart(daysLater);
+            WaitForEvents();
+        }
+    }
+
     /// <summary>Moves the device's clock while the game runs.</summary>
     public void SkipDays(double days) => Game.Clock.Skip(TimeSpan.FromDays(days));
 
@@ -155,6 +184,8 @@ public sealed class EventPlayer
         UserDataManager.Instance.RefreshAllLevelData();
         UserDataManager.Instance.userData.safeFinishFlag = false;
     }
+
+    private void WaitForEvents() => Game.Until(() => HomeSceneUIManager.Instance?.homeBtnsLayoutGroups[0].Children.Count > 0);
 
     private void ComeHome()
     {

@@ -64,7 +64,7 @@ public sealed class AllEventsTests
     }
 
     /// <summary>Dismisses popups with the back key, and presentations that are no popups with a click.</summary>
-    private static void ArriveAtHome(EventPlayer player)
+    internal static void ArriveAtHome(EventPlayer player)
     {
         for (int round = 0; round < 300 && !IsAtHome(); round++)
         {

@@ -30,6 +30,19 @@ public sealed class ChampionsSeasonTests
     }
 
     [Fact]
+    public void A_season_that_was_closed_without_a_prize_stays_closed_before_the_next_is_known()
+    {
+        Enter(Season("7"));
+        League.AllRobotInfo.ForEach(robot => robot.winPropCount = 10);
+        Send(Season("7", isEnabled: false));
+        League.TickRefreshData();
+        Assert.Equal(Finished, League.activityState);
+        League.FailSettle();
+        UserDataManager.Instance.InitEventDataMgr();
+        Assert.Equal(Normal, League.activityState);
+    }
+
+    [Fact]
     public void Seasons_that_are_over_are_listed_once_and_never_announced()
     {
         string[] over = [Season("11", days: -1), Season("1", isEnabled: false)];

@@ -44,8 +44,9 @@ public sealed class ChapterTests
         for (int click = 0; click < 9; click++)
             Click();
         Assert.Equal(["SAVE_plot_start", "SAVE_plot_finish"], StoryEvents());
-        Assert.Equal(-1, Model.EventData.activeDialog);
         Assert.NotNull(Game.Find("finger"));
+        player.Restart();
+        Assert.Equal(-1, Model.EventData.activeDialog);
     }
 
     [Fact]
