@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 using Gemvault.Level;
 
 namespace Gemvault.LevelDrawing;
@@ -55,6 +56,9 @@ public sealed class LevelPlan
         tutorialLevels = [.. tutorials.Select(tutorial => tutorial.level)];
         Greetings = kinds.ToDictionary(kind => kind.Pieces[0], kind => tutorials.Single(tutorial => tutorial.textKey == kind.Text).level);
         kindByPieceId = kinds.SelectMany(kind => kind.Pieces.Select(piece => (PieceNames.IdOf(piece), kind.Pieces[0]))).ToDictionary();
+        foreach (var (name, id) in PieceNames.All)
+            if (!kindByPieceId.ContainsKey(id) && !IsKnownFromTheStart(id))
+                throw new InvalidDataException($"{nameof(LevelPlan)}.{nameof(kinds)} doesn't say which kind of obstacle \"{name}\" is.");
     }
 
     /// <summary>The level that introduces each kind of obstacle.</summary>
@@ -86,4 +90,7 @@ public sealed class LevelPlan
             _ when IsGreeting(number) || TypeOf(number - 1) == GameLevel.SuperHard => new(80, 95),
             _ => new(55, 90),
         };
+
+    private static bool IsKnownFromTheStart(int pieceId) =>
+        Constants.BasicPieceIds.Contains(pieceId) || Constants.PowerupPieceIds.Contains(pieceId) || pieceId == Constants.PieceCoinId;
 }

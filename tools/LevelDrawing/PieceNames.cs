@@ -53,6 +53,8 @@ public static class PieceNames
         ["coin"] = 9999,
     };
 
+    internal static IEnumerable<KeyValuePair<string, int>> All => ids;
+
     public static string OfGoal(int collectId, PieceConfigSO config) =>
         ids.First(pair => config.allRegisteredPieces[pair.Value].pieceTargetReference.collectId == collectId).Key;
 
