@@ -32,6 +32,7 @@ public sealed class Window : Game
     private readonly Assets assets = Assets.Open();
     private readonly PictureCache pictures;
     private readonly GraphicsDeviceManager graphics;
+    private readonly FullScreen fullScreen;
     private readonly StepPacer pacer = new();
     private readonly SdlInput input = new();
     private Session? session;
@@ -62,10 +63,10 @@ public sealed class Window : Game
             PreferredBackBufferHeight = height,
             PreferredDepthStencilFormat = DepthFormat.None,
             SynchronizeWithVerticalRetrace = true,
-            HardwareModeSwitch = false,
         };
         base.Window.Title = "Gemvault";
         base.Window.AllowUserResizing = true;
+        fullScreen = new FullScreen(base.Window);
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
@@ -109,7 +110,7 @@ public sealed class Window : Game
         }
         session.Resume();
         if (input.TakeFullScreenRequest())
-            graphics.ToggleFullScreen();
+            fullScreen.Toggle();
         ApplyRequestedSize(session.Stage.Platform.Device);
         FitToWindow(session.Stage.Screen);
         int steps = pacer.StepsAfter(seconds);
@@ -151,7 +152,7 @@ public sealed class Window : Game
         if (device.RequestedWindowSize is not var (width, height))
             return;
         device.RequestedWindowSize = null;
-        graphics.IsFullScreen = false;
+        fullScreen.Leave();
         graphics.PreferredBackBufferWidth = width;
         graphics.PreferredBackBufferHeight = height;
         graphics.ApplyChanges();

@@ -15,12 +15,15 @@ public sealed class VirtualDisplay : IDisposable
     /// <param name="size">The screen's size in pixels.</param>
     public VirtualDisplay(string folder, SKSizeI size)
     {
+        Size = size;
         string screen = $"{size.Width}x{size.Height}x24";
         string[] arguments = ["-displayfd", "1", "-screen", "0", screen, "-fbdir", folder, "-nolisten", "tcp", "-noreset"];
         server = Process.Start(new ProcessStartInfo("Xvfb", arguments) { RedirectStandardOutput = true })!;
         name = $":{server.StandardOutput.ReadLine()}";
         frameBufferFile = Path.Combine(folder, "Xvfb_screen0");
     }
+
+    public SKSizeI Size { get; }
 
     /// <summary>Starts a program on this display.</summary>
     public Process Start(string program, params string[] arguments)
@@ -44,9 +47,12 @@ public sealed class VirtualDisplay : IDisposable
         return geometry.Count == 0 ? null : SKRectI.Create(geometry["X"], geometry["Y"], geometry["WIDTH"], geometry["HEIGHT"]);
     }
 
-    public void Drag(SKPointI from, SKPointI to)
+    public void Drag(SKPointI from, SKPointI to) =>
+        Do($"mousemove {from.X} {from.Y} mousedown 1 sleep 0.1 mousemove {to.X} {to.Y} sleep 0.1 mouseup 1");
+
+    /// <summary>Runs a command of xdotool, such as "key F11".</summary>
+    public void Do(string command)
     {
-        string command = $"mousemove {from.X} {from.Y} mousedown 1 sleep 0.1 mousemove {to.X} {to.Y} sleep 0.1 mouseup 1";
         using var tool = Start("xdotool", command.Split(' '));
         tool.WaitForExit();
         Assert.True(tool.ExitCode == 0, $"xdotool {command} failed.");

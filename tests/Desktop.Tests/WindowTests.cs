@@ -79,6 +79,42 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
         game.Stop();
     }
 
+    [LinuxFact]
+    public void Leaving_full_screen_gives_the_window_back_its_size()
+    {
+        using var windowManager = game.Display.Start("openbox");
+        game.Start();
+        game.WaitUntil("the splash screen is shown", () => game.Log.Contains("First frame"));
+        var resized = new SKSizeI(320, 485);
+        game.Display.Do($"search --onlyvisible --name Gemvault windowsize {resized.Width} {resized.Height} windowfocus");
+        WaitForSize("resized", size => size == resized);
+        FillScreenAndReturn("F11");
+        WaitForSize("as large as before", size => size == resized);
+
+        DoubleClickTitle();
+        WaitForSize("maximised", size => size.Width == game.Display.Size.Width);
+        var maximized = SizeOfWindow();
+        FillScreenAndReturn("alt+Return");
+        WaitForSize("maximised again", size => size == maximized);
+        DoubleClickTitle();
+        WaitForSize("no longer maximised", size => size == resized);
+        game.Stop();
+
+        void FillScreenAndReturn(string key)
+        {
+            game.Display.Do($"key {key}");
+            WaitForSize("as large as the screen", size => size == game.Display.Size);
+            game.Display.Do($"key {key}");
+        }
+
+        void DoubleClickTitle() => game.Display.Do($"mousemove {game.Display.Size.Width / 2} 14 click --repeat 2 --delay 50 1");
+
+        void WaitForSize(string what, Func<SKSizeI, bool> condition) =>
+            game.WaitUntil($"the window is {what}", () => condition(SizeOfWindow()));
+
+        SKSizeI SizeOfWindow() => game.Display.FindWindow("Gemvault")?.Size ?? default;
+    }
+
     private void WaitUntilWindowShows(string what, Driver headless)
     {
         headless.Stage.Screen.Resize(game.Window.Width, game.Window.Height);

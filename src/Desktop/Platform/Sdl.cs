@@ -66,6 +66,15 @@ internal static unsafe partial class Sdl
         FocusLost = 13,
     }
 
+    /// <summary>The states of the window that the game reads or sets.</summary>
+    [Flags]
+    public enum WindowState : uint
+    {
+        Normal = 0,
+        Maximized = 0x80,
+        FullScreen = 0x1001,
+    }
+
     /// <summary>A rectangle of the desktop, in pixels.</summary>
     [StructLayout(LayoutKind.Sequential)]
     public struct Area
@@ -108,6 +117,15 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetWindowMinimumSize(nint window, int width, int height);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
+    public static partial WindowState GetWindowState(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
+    public static partial int SetFullScreen(nint window, WindowState mode);
+
+    [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static partial void Maximize(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
