@@ -55,15 +55,46 @@ public class PainterTests(StudioThread thread)
         static Sprite Square(string color) => new("") { Size = new(200, 200), Tint = Color.Hex(color) };
     }
 
+    [Fact]
+    public void A_shade_darkens_the_side_art_too_until_a_page_covers_it()
+    {
+        double bright = SideBrightness(Page());
+        Assert.Equal(0.25 * bright, SideBrightness(Page(), Shade(0.75f)), 0.03 * bright);
+        Assert.Equal(0.25 * bright, SideBrightness(Page(), Shade(0.5f), Shade(0.5f)), 0.03 * bright);
+        Assert.Equal(bright, SideBrightness(Page(), Shade(0.75f), Page()));
+
+        static Sprite Page() => new("ui/ground_blue") { Fill = Vector2.Zero };
+
+        static Sprite Shade(float alpha) =>
+            new("")
+            {
+                Fill = Vector2.Zero,
+                Tint = Color.Black,
+                Alpha = alpha,
+            };
+    }
+
+    /// <summary>The mean of all channels of the pixels left of the screen.</summary>
+    private double SideBrightness(params Node[] nodes)
+    {
+        var driver = new Driver();
+        driver.Stage.Screen.Resize(2 * Width, Height);
+        driver.Stage.Root.Children.Add(nodes);
+        uint[] pixels = thread.Run(studio => DrawOnce(studio.Device, driver.Stage));
+        return pixels
+            .Where((_, i) => i % (2 * Width) < Width / 4)
+            .Average(pixel => (pixel & 255) + (pixel >> 8 & 255) + (pixel >> 16 & 255));
+    }
+
     private static uint[] DrawOnce(GraphicsDevice device, Stage stage)
     {
         using var pictures = new PictureCache(stage.Platform.Assets);
         using var painter = new Painter(device, pictures);
-        using var target = new RenderTarget2D(device, Width, Height);
+        using var target = new RenderTarget2D(device, (int)stage.Screen.Window.X, (int)stage.Screen.Window.Y);
         device.SetRenderTarget(target);
         painter.Draw(stage, TimeSpan.FromMinutes(1));
         device.SetRenderTarget(null);
-        var pixels = new uint[Width * Height];
+        var pixels = new uint[target.Width * target.Height];
         target.GetData(pixels);
         return pixels;
     }

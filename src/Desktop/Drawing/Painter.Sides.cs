@@ -4,11 +4,13 @@ using Gpu = Microsoft.Xna.Framework;
 
 namespace Gemvault.Desktop;
 
-// The letterbox bars around the game's screen: the colours of the scene's background, under a pattern of leaves.
+// The letterbox bars around the game's screen: the colours of the scene's background, under a pattern of leaves. What shades the screen
+// shades them too.
 public partial class Painter
 {
     private const float EdgeWidth = 8;
     private const float ColorChangePerFrame = 0.08f;
+    private const float MaxShadeBrightness = 0.5f;
 
     private static readonly Vector3 sideTint = new(0.66f, 0.76f, 0.84f);
     private static readonly Color edgeColor = Color.Hex("#123a7c");
@@ -16,6 +18,7 @@ public partial class Painter
     private readonly Vector3[] sideColors = [.. Enumerable.Repeat(new Vector3(0.4f, 0.65f, 0.9f), Palette.Bands)];
     private readonly Sprite[] patterns = [new(), new()];
     private readonly Sprite[] edges = [new(), new()];
+    private readonly Sprite[] shades = [new(""), new("")];
     private string? background;
     private Vector3[] backgroundColors = [];
 
@@ -25,6 +28,7 @@ public partial class Painter
         if (MathF.Max(free.X, free.Y) * screen.PixelsPerUnit < 0.5f)
             return;
         FollowBackground(FindBackground(items, screen));
+        var shade = FindShade(items, screen);
         var axis = free.X > free.Y ? Vector2.UnitX : Vector2.UnitY;
         var across = (Vector2.One - axis) * screen.Window / screen.PixelsPerUnit;
         for (int i = 0; i < 2; i++)
@@ -42,6 +46,12 @@ public partial class Painter
             DrawGradient(patterns[i]);
             Draw(patterns[i], 1, null);
             Draw(edges[i], 1, null);
+            if (shade.A == 0)
+                continue;
+            shades[i].Size = patterns[i].Size;
+            shades[i].Position = patterns[i].Position;
+            shades[i].Tint = shade;
+            Draw(shades[i], 1, null);
         }
     }
 
@@ -53,6 +63,33 @@ public partial class Painter
                 if (sprite.Width >= screen.Size.X && sprite.Height >= 0.8f * screen.Size.Y)
                     return sprite.Picture;
         return null;
+    }
+
+    /// <summary>
+    /// The sum of the dark, plain sprites that fill the screen: the shade behind a popup, or around a tutorial's target. A page that fills
+    /// the screen hides the shades behind it.
+    /// </summary>
+    private Color FindShade(IReadOnlyList<DrawItem> items, Screen screen)
+    {
+        var filling = screen.Size * screen.PixelsPerUnit * 0.9f;
+        var shade = Color.Black.WithAlpha(0);
+        for (int i = 0; i < items.Count; i++)
+        {
+            if (items[i].Node is not Sprite { Picture: not null, Blend: Blend.Normal } sprite)
+                continue;
+            StateOf(sprite, out var rect);
+            if (rect.Width < filling.X || rect.Height < filling.Y)
+                continue;
+            var tint = sprite.Tint;
+            float alpha = items[i].Alpha * tint.A;
+            float sum = alpha + shade.A * (1 - alpha);
+            bool isShade = sprite.Picture.Length == 0 && tint.R + tint.G + tint.B < MaxShadeBrightness;
+            if (!isShade)
+                shade = shade.WithAlpha(shade.A * (1 - alpha));
+            else if (sum > 0)
+                shade = Color.Lerp(shade, tint, alpha / sum).WithAlpha(sum);
+        }
+        return shade;
     }
 
     /// <summary>Moves the bars' colours towards those of the background, so that they change softly with the scene.</summary>
