@@ -36,6 +36,9 @@ public sealed partial class MainGameUIManager
     public bool IsAllLevelTargetDisplayCompleted => levelTargetDisplayDic.Values.All(cell => cell.Count < 1);
     public bool IsAllExecutingCollectablesDestroyed => executingCollectables.All(icon => icon.IsDestroyed);
 
+    /// <summary>The world height at which the goals end.</summary>
+    public static float GoalsBottom => Instance.goals.ToWorld(Instance.goals.Bounds.Min).Y;
+
     public void InitializeLevelTargetDisplay(LevelTarget levelTarget)
     {
         targetArea.IsActive = true;

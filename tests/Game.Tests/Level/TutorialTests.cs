@@ -42,6 +42,22 @@ public class TutorialTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(24, "de")]
+    [InlineData(57, "fr")]
+    [InlineData(212, "en")]
+    [InlineData(212, "de")]
+    public void The_text_above_a_tall_board_leaves_the_goals_free(int level, string language)
+    {
+        game.Stage.Texts.Language = language;
+        Enter(level);
+        game.Until(() => GuideManagerInGame.IsGuiding);
+        game.Seconds(0.5f);
+        var text = game.Shown().OfType<GuideBubble>().Single();
+        float top = text.WorldPosition.Y + text.Height / 2;
+        Assert.All(game.Shown().OfType<TargetCell>(), goal => Assert.True(top <= goal.WorldPosition.Y - goal.Height / 2));
+    }
+
     // Other input: b is the back key, o a press outside the board, g the gear, a a tap on another cell, d a drag of another piece.
     [Theory]
     [InlineData(1, "b o g a d", true)]

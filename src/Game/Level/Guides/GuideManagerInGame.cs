@@ -185,7 +185,7 @@ public sealed partial class GuideManagerInGame : Node
         return from == to ? Board.IsSlotSelectable(from) : Board.IsSlotDragable(from) && Board.IsSlotSwappable(to);
     }
 
-    /// <summary>Shows the tutorial's text. A bubble above the board is kept clear of the top row.</summary>
+    /// <summary>Shows the tutorial's text. A bubble above the board is kept clear of the top row, and first of all of the goals.</summary>
     private void RefreshContext()
     {
         if (curGuideData is not { hasTextTip: true } tutorial)
@@ -196,11 +196,13 @@ public sealed partial class GuideManagerInGame : Node
         guideContextRoot.Show(tutorial.textKey, tutorial.textRectSize, tutorial.textFontSize, tutorial.highLightCharacter);
         float edge = Board.BoardHeight * Board.slotOriginalInterval / 2;
         float height = tutorial.textOffsetPos.Y;
-        bool isAbove = tutorial.highLightBoard || height > edge;
-        guideContextRoot.Position = tutorial.textOffsetPos with
+        if (tutorial.highLightBoard || height > edge)
         {
-            Y = isAbove ? MathF.Max(height, edge + AboveBoard + guideContextRoot.Height / 2) : height,
-        };
+            float half = guideContextRoot.Height / 2;
+            float belowGoals = MainGameUIManager.GoalsBottom - guideRoot.WorldPosition.Y - half;
+            height = MathF.Min(MathF.Max(height, edge + AboveBoard + half), belowGoals);
+        }
+        guideContextRoot.Position = tutorial.textOffsetPos with { Y = height };
     }
 
     /// <summary>Ends the running tutorial, whether completed or dismissed.</summary>
