@@ -66,7 +66,7 @@ public class RankingRow : Node
         nameText.Text = entry.Name;
         nameText.Style = entry.IsPlayer ? Theme.Light(Hue.Yellow) : NameStyle;
         if (entry.HasGoldName)
-            battlePassNameCtr.ShowBattlePassColor(true);
+            battlePassNameCtr.ShowBattlePassColor(true, isOnYellow: entry.IsPlayer);
     }
 
     /// <summary>Shows the player's current name and avatar.</summary>

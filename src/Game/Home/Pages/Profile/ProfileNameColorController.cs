@@ -12,6 +12,13 @@ public sealed class ProfileNameColorController
         GradientBottom = Color.Hex("#ffc42e"),
     };
 
+    private static readonly TextStyle goldOnYellow = gold with
+    {
+        GradientBottom = Color.Hex("#ffdc5c"),
+        Outline = Color.Hex("#4a1d00"),
+        OutlineWidth = 0.16f,
+    };
+
     private readonly Label nameText;
     private readonly TextStyle usual;
 
@@ -24,5 +31,10 @@ public sealed class ProfileNameColorController
             ShowBattlePassColor(true);
     }
 
-    public void ShowBattlePassColor(bool hasPass) => nameText.Style = hasPass ? gold : usual;
+    /// <param name="isOnYellow">The name lies on the player's own yellow row, from which a darker outline sets it off.</param>
+    public void ShowBattlePassColor(bool hasPass, bool isOnYellow = false) =>
+        nameText.Style =
+            !hasPass ? usual
+            : isOnYellow ? goldOnYellow
+            : gold;
 }
