@@ -51,6 +51,16 @@ public class EditorToolTests
     public void A_click_near_an_edge_links_two_cups(float x, float y, string links) =>
         Assert.Equal(links, Rows(designer.Tool(ToolIds.Cup).Click((x, y)).Save().pieceLinkInfo));
 
+    /// <summary>Otherwise it cuts off the last row's positions, or leaves a gap.</summary>
+    [Fact]
+    public void The_frame_snaps_to_whole_pixels_together_with_the_cells()
+    {
+        var parts = designer.Board.SelfAndDescendants();
+        Assert.Same(GridOf(parts.OfType<Floor>().First()), GridOf(parts.OfType<BoardFrame>().Single()));
+
+        static Node? GridOf(Node? node) => node is null or { Tiling: not null } ? node : GridOf(node.Parent);
+    }
+
     [Fact]
     public void A_saw_needs_a_line_of_active_cells()
     {

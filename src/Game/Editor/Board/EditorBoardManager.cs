@@ -16,15 +16,15 @@ public sealed partial class EditorBoardManager : Node
 
     private readonly LevelEditorManager levelEditorManager;
     private readonly FloorConfigSO floorConfig = Configs.Get<FloorConfigSO>();
-    private readonly BoardFrame frameRoot = new();
 
-    /// <summary>Lies at the centre of cell (0, 0), and carries all that stands on cells.</summary>
+    /// <summary>Lies at the centre of cell (0, 0), and carries all that follows the cells when they snap to whole pixels.</summary>
     private readonly Node gridOrigin = new();
     private readonly Node floorRoot = new() { Layer = Engine.Layer.FloorAndFrame };
     private readonly Node bottomPieceRoot = new();
     private readonly Node pieceRoot = new();
     private readonly Node upperPieceRoot = new();
     private readonly Node spawnRuleRoot = new() { Layer = Engine.Layer.VFX, Order = 1 };
+    private readonly BoardFrame frameRoot = new();
     private readonly Label[,] positionLabels = new Label[MaxColumns, MaxRows];
     private bool showSlotPosition = true;
 
@@ -36,8 +36,8 @@ public sealed partial class EditorBoardManager : Node
         boardXInput.EditEnded = ReSizeCheck;
         boardYInput.EditEnded = ReSizeCheck;
         UniformScale = BoardScale;
-        gridOrigin.Children.Add([floorRoot, bottomPieceRoot, pieceRoot, upperPieceRoot, spawnRuleRoot]);
-        Children.Add([gridOrigin, frameRoot]);
+        gridOrigin.Children.Add([floorRoot, bottomPieceRoot, pieceRoot, upperPieceRoot, spawnRuleRoot, frameRoot]);
+        Children.Add(gridOrigin);
     }
 
     public EditorSpawnRuleManager spawnRuleManager { get; }
@@ -59,7 +59,8 @@ public sealed partial class EditorBoardManager : Node
 
     public void BoardInit()
     {
-        gridOrigin.Tiling = new(SlotOriginalInterval, new(SlotOriginalInterval / 2));
+        // A corner near the middle, so that snapping to whole pixels moves all edges alike.
+        gridOrigin.Tiling = new(SlotOriginalInterval, CenterOf(new(MaxColumns / 2, MaxRows / 2)) + new Vector2(SlotOriginalInterval / 2));
         slotGrid.SetGrid(new Slot[MaxRows, MaxColumns]);
         Grass.SetBoardSize(MaxColumns, MaxRows);
         Butter.SetBoardSize(MaxColumns, MaxRows);
@@ -79,7 +80,8 @@ public sealed partial class EditorBoardManager : Node
             UpdateSlot(slot);
         }
         UpdateFrame();
-        gridOrigin.Position = -CenterOf(new(x - 1, y - 1)) / 2;
+        frameRoot.Position = CenterOf(new(x - 1, y - 1)) / 2;
+        gridOrigin.Position = -frameRoot.Position;
     }
 
     public void ReSizeCheck()
