@@ -77,9 +77,9 @@ public static class ErrorDialog
                 if (child.ProcessName == self.ProcessName)
                     child.Kill();
             }
-            catch (Exception error) when (error is ArgumentException or InvalidOperationException)
+            catch (Exception)
             {
-                // It has ended meanwhile.
+                // A process that is just ending fails in many ways. None may keep the game from saving before it closes.
             }
         }
     }
