@@ -51,17 +51,20 @@ public static class Json
     /// A missing or null member counts as lost only if it is <paramref name="required"/>. Throws if the text is not a JSON object.
     /// </summary>
     public static T Salvage<T>(string text, Action<string> lost, params string[] required)
-        where T : class, new()
+        where T : class, new() => (T)Salvage(typeof(T), text, lost, required);
+
+    /// <inheritdoc cref="Salvage{T}"/>
+    public static object Salvage(Type type, string text, Action<string> lost, params string[] required)
     {
         using var document = JsonDocument.Parse(WithoutByteOrderMark(text).ToString(), Lenient);
         if (document.RootElement.ValueKind != JsonValueKind.Object)
-            throw new JsonException($"The text holds no {typeof(T).Name}.");
-        var result = new T();
+            throw new JsonException($"The text holds no {type.Name}.");
+        object result = Activator.CreateInstance(type)!;
         var unknown = document
             .RootElement.EnumerateObject()
             .DistinctBy(member => member.Name)
             .ToDictionary(member => member.Name, member => member.Value.Clone());
-        var members = Options.GetTypeInfo(typeof(T)).Properties;
+        var members = Options.GetTypeInfo(type).Properties;
         foreach (var member in members)
         {
             bool isPresent = document.RootElement.TryGetProperty(member.Name, out var value);

@@ -33,11 +33,14 @@ internal sealed record SaveText(string File, string Text, UserData? Player, List
     {
         try
         {
-            var player = Json.Salvage<UserData>(Decode(text), damage.Add, Required);
+            text = Decode(text);
+            var player = Json.Salvage<UserData>(text, damage.Add, Required);
             if (player is { nextLevel: 0, dataCreateTime: 0 })
                 throw new JsonException("It contains no player data.");
             // Some texts and numbers can be read but not written, and every later save would fail.
             _ = Json.Write(player);
+            damage.AddRange(DamagedParts(text, player));
+            damage.AddRange(SavedRecords.Repair(player.eventDataDict));
             return player;
         }
         catch (Exception error)
@@ -45,6 +48,16 @@ internal sealed record SaveText(string File, string Text, UserData? Player, List
             damage.Add(error.Message);
             return null;
         }
+    }
+
+    /// <summary>A member with a damaged name looks like one of a newer game, so those are left out of the comparison.</summary>
+    private static List<string> DamagedParts(string text, UserData player)
+    {
+        var unknown = player.unknown;
+        player.unknown = null;
+        string known = Json.Write(player);
+        player.unknown = unknown;
+        return UnreadableParts.Find(text, known);
     }
 
     /// <summary>

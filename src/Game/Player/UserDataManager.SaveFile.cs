@@ -68,7 +68,7 @@ public sealed partial class UserDataManager
         var save = SaveText.Read(SaveFile) ?? SaveText.Read(ImportFile);
         var spare = save is { IsSound: true } ? null : SaveText.Read(SpareFile);
         SaveText[] files = [.. new[] { save, spare }.OfType<SaveText>()];
-        var best = files.Where(file => file.Player is not null).OrderByDescending(file => (file.IsWhole, file.IsSound)).FirstOrDefault();
+        var best = files.Where(file => file.Player is not null).MinBy(file => (file.Damage.Count, file.OutOfRange.Count));
         foreach (var file in files.Where(file => !file.IsSound))
             KeepCopy(file);
         if (best?.Player is not { } player)

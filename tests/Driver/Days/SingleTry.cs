@@ -1,4 +1,5 @@
 using Gemvault.Interface;
+using Gemvault.Player;
 
 namespace Gemvault.Testing.Days;
 
@@ -14,6 +15,7 @@ public static class SingleTry
         var person = NewPerson(game, seed, sights);
         bool hasPlayed = false;
         person.LevelStarted += () => hasPlayed = true;
+        DismissSaveNotice(game);
         person.SitDown(1);
         for (long end = game.Stage.Clock.Frame + LongestSitting; !person.IsDone && game.Stage.Clock.Frame < end; )
         {
@@ -35,6 +37,16 @@ public static class SingleTry
                 On the screen: {string.Join(" | ", game.Texts)}
                 """
             );
+    }
+
+    /// <summary>The splash screen tells of a damaged save until it is clicked.</summary>
+    private static void DismissSaveNotice(Driver game)
+    {
+        game.Until(() => UserDataManager.Instance.initialized);
+        if (UserDataManager.Instance.LoadNotice is not { } text)
+            return;
+        game.WaitFor(text);
+        game.Tap(Vector2.Zero);
     }
 
     /// <summary>A person whose books nobody checks.</summary>

@@ -46,8 +46,7 @@ public sealed class EventModelOrderTests
         var player = new EventPlayer(AllEvents.Level);
         foreach (var type in Order)
             UserDataManager.SaveEventData((int)type, "{");
-        player.Game.Step();
-        player.Restart();
+        UserDataManager.Instance.InitEventDataMgr();
         player.Game.Seconds(1);
 
         string log = string.Join('\n', player.Game.Stage.Log.Lines.Select(line => line.Text));

@@ -1,6 +1,7 @@
 using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Level;
+using Gemvault.Player;
 
 namespace Gemvault.Events.Tests;
 
@@ -32,9 +33,20 @@ public sealed class SampleTests
         bool IsInLevel() => driver.Stage.Scenes.ActiveName == GameScene.SceneName;
     }
 
-    private static Driver Show(string name, string language)
+    [Theory, MemberData(nameof(Names))]
+    public void Its_save_is_sound(string name)
     {
-        var driver = new Driver();
+        var disk = new MemoryFolder();
+        var clock = Show(name, "en", disk).Clock;
+        UserDataManager.SaveToFile();
+        _ = new Driver(data: disk, clock: clock);
+        UserDataManager.Instance.InitCheck(false);
+        Assert.Null(UserDataManager.Instance.LoadNotice);
+    }
+
+    private static Driver Show(string name, string language, MemoryFolder? disk = null)
+    {
+        var driver = new Driver(data: disk);
         driver.Stage.Texts.Language = language;
         Sample.All.Single(sample => sample.Name == name).Show(driver);
         Assert.Equal(language, driver.Stage.Texts.Language);

@@ -222,7 +222,7 @@ public class SaveFileTests
         var player = Run(folder, out var driver);
         for (int i = 0; i < 10; i++)
         {
-            int model = i;
+            int model = 90 + i;
             onLevelFirstSuccess += () => SaveEventData(model, $"level {NextLevelID}");
         }
         onLevelFirstSuccess += () => throw new InvalidOperationException("An event that fails");
@@ -238,7 +238,7 @@ public class SaveFileTests
         Assert.Equal(writes + 2, folder.Writes);
 
         Run(folder, out _);
-        Assert.Equal((2, true, 40, "level 2"), (NextLevelID, WinFlag, NewCoinToAdd, LoadEventData(9)));
+        Assert.Equal((2, true, 40, "level 2"), (NextLevelID, WinFlag, NewCoinToAdd, LoadEventData(99)));
     }
 
     [Fact]
@@ -287,6 +287,7 @@ public class SaveFileTests
     [InlineData("\"coins\":2000", "\"coins\":null")]
     [InlineData("\"nextLevel\":70", "\"nextLevel\":-7")]
     [InlineData("\"stars\"", "\"start\"")]
+    [InlineData("\"eventDataDict\"", "\"eventDataDicu\"")]
     public void A_damaged_save_gives_way_to_its_spare_copy_and_the_player_is_told(string sound, string damaged)
     {
         string text = Played().Replace(sound, damaged);
