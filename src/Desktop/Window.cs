@@ -176,7 +176,8 @@ public sealed class Window : Game
     {
         var screen = new Screen();
         FitToWindow(screen);
-        var size = assets.Picture(SplashPicture)!.Value.Size;
+        if (assets.Picture(SplashPicture) is not { Size: var size })
+            return;
         painter!.Draw(
             new Sprite { Size = size * MathF.Max(screen.Size.X / size.X, screen.Size.Y / size.Y), Picture = SplashPicture },
             screen,

@@ -20,7 +20,7 @@ internal sealed class ParticleStyleReader(Assets assets)
 
     private readonly Dictionary<string, (string File, JsonObject Fields)> definitions = [];
 
-    /// <exception cref="InvalidDataException">A name is defined twice, a base style is missing, or a field is wrong.</exception>
+    /// <exception cref="InvalidDataException">A file is damaged, a name is defined twice, a base style is missing, or a field is wrong.</exception>
     public Dictionary<string, ParticleStyle> ReadAll()
     {
         foreach (string name in assets.List(Folder))
@@ -30,7 +30,7 @@ internal sealed class ParticleStyleReader(Assets assets)
 
     private void ReadFile(string file)
     {
-        foreach (var style in JsonElement.Parse(assets.ReadText(file)!, Json.Lenient).EnumerateObject())
+        foreach (var style in assets.ReadNeeded(file, text => JsonElement.Parse(text, Json.Lenient)).EnumerateObject())
         {
             if (definitions.ContainsKey(style.Name))
                 throw Error(style.Name, $"is defined again in {file}");

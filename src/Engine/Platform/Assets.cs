@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
-using System.Text.Json;
 
 namespace Gemvault.Engine;
 
@@ -11,6 +10,9 @@ public readonly record struct PictureInfo(Vector2 Size, Vector4? Corners);
 /// <summary>The read-only files of the assets folder. Thread-safe, so that many stages can share one instance.</summary>
 public sealed class Assets
 {
+    /// <summary>The borders of stretched pictures.</summary>
+    private const string Slices = "art/ui/slices.json";
+
     private readonly string root;
     private readonly ConcurrentDictionary<string, PictureInfo?> pictures = new();
     private readonly ConcurrentDictionary<string, PuppetData?> puppets = new();
@@ -23,9 +25,9 @@ public sealed class Assets
     {
         this.root = root;
         particles = new(() => new ParticleStyleReader(this).ReadAll());
-        motions = new(() => Puppet("motions")?.Clips ?? PuppetData.Empty.Clips);
-        if (ReadText("art/ui/slices.json") is { } slices)
-            corners = JsonSerializer.Deserialize<Dictionary<string, float[]>>(slices) ?? [];
+        motions = new(() => ReadNeeded("animations/motions.json", text => PuppetData.Read(text, this).Clips));
+        if (File.Exists(PathOf(Slices)))
+            corners = ReadNeeded(Slices, Json.Read<Dictionary<string, float[]>>);
     }
 
     /// <summary>Opens the nearest assets folder at or above the program's folder, or else the current directory.</summary>
@@ -35,10 +37,10 @@ public sealed class Assets
             for (var folder = new DirectoryInfo(start); folder is not null; folder = folder.Parent)
             {
                 string path = Path.Combine(folder.FullName, "assets");
-                if (File.Exists(Path.Combine(path, "art", "ui", "slices.json")))
+                if (File.Exists(Path.Combine(path, Slices)))
                     return new Assets(path);
             }
-        throw new DirectoryNotFoundException("The folder \"assets\" is missing beside the game.");
+        throw new DirectoryNotFoundException($"The folder \"assets\" is missing beside the game, or has lost {Slices}.");
     }
 
     public string PathOf(string name) => Path.Combine(root, name);
@@ -47,6 +49,21 @@ public sealed class Assets
     {
         string path = PathOf(name);
         return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    /// <summary>Reads a file that the game can't go on without.</summary>
+    /// <exception cref="InvalidDataException">It is missing or damaged; the message names it.</exception>
+    public T ReadNeeded<T>(string name, Func<string, T> parse)
+    {
+        string text = ReadText(name) ?? throw new InvalidDataException($"{name} does not exist.");
+        try
+        {
+            return parse(text);
+        }
+        catch (Exception error)
+        {
+            throw new InvalidDataException($"{name} can't be read: {error.Message}", error);
+        }
     }
 
     /// <summary>Computes something from the files once, for all stages. The result must not be changed.</summary>

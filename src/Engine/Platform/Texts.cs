@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Gemvault.Engine;
 
@@ -80,5 +79,5 @@ public sealed class Texts
     }
 
     private Dictionary<string, string> ReadTable(string file) =>
-        assets.Cached(file, () => JsonSerializer.Deserialize<Dictionary<string, string>>(assets.ReadText(file) ?? "{}") ?? []);
+        assets.Cached(file, () => assets.ReadNeeded(file, Json.Read<Dictionary<string, string>>));
 }

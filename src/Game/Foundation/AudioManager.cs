@@ -74,7 +74,13 @@ public sealed class AudioManager
     }
 
     /// <summary>The name by which the speaker plays a sound; null if there is no such file.</summary>
-    public string? LoadClip(string sourceName) => speaker.Exists(sourceName) ? sourceName : null;
+    public string? LoadClip(string sourceName)
+    {
+        if (speaker.Exists(sourceName))
+            return sourceName;
+        Stage.Current.Log.WarnOnce($"There is no sound \"{sourceName}\".");
+        return null;
+    }
 
     private void Play(string name, float delayCheck, float pitch)
     {
@@ -84,7 +90,8 @@ public sealed class AudioManager
         if (lastPlayed.TryGetValue(name, out double last) && now - last < delayCheck)
             return;
         lastPlayed[name] = now;
-        speaker.Play(name, pitch);
+        if (LoadClip(name) is { } clip)
+            speaker.Play(clip, pitch);
     }
 
     private void PlayLoop(string name)

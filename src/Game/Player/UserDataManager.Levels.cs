@@ -90,7 +90,11 @@ public sealed partial class UserDataManager
             level = Math.Clamp(level, 1, MaxLevel);
         int file = FileOf(level);
         if (Stage.Current.Platform.Assets.ReadText($"levels/u_level{file}.json") is not { } text)
+        {
+            if (level > 0 && level <= MaxLevel)
+                Stage.Current.Log.WarnOnce($"levels/u_level{file}.json does not exist.");
             return null;
+        }
         Instance.levelConfig = text;
         return Board.GameLevel.Read(text, file, Configs.Get<PieceConfigSO>());
     }

@@ -12,7 +12,7 @@ public sealed class Configs
     private readonly Dictionary<(Type Type, string? Name), object> records = [];
     private readonly HashSet<string> filesRead = [];
 
-    public Configs() => Stage.Current.Log.ExceptionLogged += error => StopIfFilesAreChanged(error.Message);
+    public Configs() => Stage.Current.Log.ExceptionLogged += OnExceptionLogged;
 
     private static Configs Instance => Stage.Current.Get<Configs>();
 
@@ -49,6 +49,17 @@ public sealed class Configs
         if (Instance.ChangedFiles().Length > 0)
             StopGame($"Its installation may be damaged.\n\n{problem}");
     }
+
+    private static void OnExceptionLogged(Exception error)
+    {
+        // A file of another folder, such as the texts.
+        if (error is InvalidDataException)
+            StopGame(Damaged(error.Message));
+        else
+            StopIfFilesAreChanged(error.Message);
+    }
+
+    private static string Damaged(string problem) => $"Its installation is damaged; please install it again.\n\n{problem}";
 
     private static T Read<T>(string? name)
         where T : class, new()
@@ -94,7 +105,7 @@ public sealed class Configs
     private static void Reject(string problem)
     {
         Stage.Current.Log.Error(problem);
-        StopGame($"Its installation is damaged; please install it again.\n\n{problem}");
+        StopGame(Damaged(problem));
     }
 
     private static void RejectUnknownMembers(string text, Type type, string name, bool isShared)

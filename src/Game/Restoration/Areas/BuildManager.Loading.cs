@@ -49,7 +49,9 @@ public sealed partial class BuildManager
         catch (JsonException error)
         {
             Stage.Current.Log.Warning($"{path}: {error.Message}");
+            return DefaultBuildSceneInfo(sceneID);
         }
+        Stage.Current.Log.Warning($"{path} is missing or incomplete.");
         return DefaultBuildSceneInfo(sceneID);
     }
 
