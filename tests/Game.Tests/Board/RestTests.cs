@@ -2,9 +2,15 @@ namespace Gemvault.Board.Tests;
 
 public class RestTests
 {
+#if DEBUG
+    private const string? Skip = "Only the unoptimised build allocates for a constant span: run this with -c Release.";
+#else
+    private const string? Skip = null;
+#endif
+
     public static TheoryData<int> Levels => [22, .. LevelPlayer.ObstacleLevels];
 
-    [Theory, MemberData(nameof(Levels))]
+    [Theory(Skip = Skip), MemberData(nameof(Levels))]
     public void A_board_at_rest_makes_no_garbage_while_it_shows_hints(int level)
     {
         var driver = new Driver();
