@@ -14,7 +14,7 @@ public sealed class DaysRun
 {
     /// <summary>A hundred days from here on pass a change of daylight saving, three months' ends and a year's end.</summary>
     public static readonly DateTime FirstDay = new(2030, 10, 10);
-    public static readonly TimeZoneInfo Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+    public static readonly TimeZoneInfo Zone = TimeZones.Find("Europe/Berlin");
 
     /// <summary>The days that nobody is away on, because their saves are kept.</summary>
     public static readonly int[] SavedDays = [1, 10, 40, 100];

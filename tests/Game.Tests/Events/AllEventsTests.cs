@@ -15,7 +15,7 @@ public sealed class AllEventsTests
     [InlineData("2026-12-31T10:30Z", "Pacific/Auckland")]
     public void Home_is_reached_whatever_the_clock_does(string start, string zone)
     {
-        var player = Playing(new DeviceClock(DateTimeOffset.Parse(start), TimeZoneInfo.FindSystemTimeZoneById(zone)));
+        var player = Playing(new DeviceClock(DateTimeOffset.Parse(start), TimeZones.Find(zone)));
         foreach (double hours in new[] { 1, 3.5, 24, -72, 24 * 40 })
         {
             // First while home is open, then during a level, then with the game closed.

@@ -161,7 +161,7 @@ public sealed class CupTests
     [InlineData("2026-10-24T10:00Z", 44)]
     public void Robots_keep_local_hours_across_daylight_saving(string noon, int hoursUntilSeven)
     {
-        var player = Unlocked(new DeviceClock(DateTimeOffset.Parse(noon), TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin")));
+        var player = Unlocked(new DeviceClock(DateTimeOffset.Parse(noon), TimeZones.Find("Europe/Berlin")));
         player.Restart(daysLater: (hoursUntilSeven - 1.25) / 24);
         player.Game.Seconds(1);
         Assert.All(Cup.eventData.robotInfos, robot => Assert.Equal(0, robot.todayTotalCup));

@@ -56,7 +56,7 @@ public sealed class DailyBonusTests
     [InlineData("2030-06-10T12:00+02:00", "2030-06-07T12:00+02:00", false)]
     public void The_next_day_begins_at_local_midnight(string claimed, string restarted, bool isDue)
     {
-        var player = Unlocked(new(DateTimeOffset.Parse(claimed).ToUniversalTime(), TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin")));
+        var player = Unlocked(new(DateTimeOffset.Parse(claimed).ToUniversalTime(), TimeZones.Find("Europe/Berlin")));
         Assert.True(Model.SignInDay());
         Assert.False(Model.SignInDay());
         player.Game.Step();

@@ -127,7 +127,7 @@ public sealed class SeasonPassTests
     [InlineData("America/New_York", "2026-12-10", "2027-01-01T05:00:00Z", "20271")]
     public void A_season_ends_at_local_midnight_whatever_the_clocks_did_meanwhile(string zone, string day, string midnight, string next)
     {
-        var player = InSeason(clock: new(DateTimeOffset.Parse($"{day}T12:00Z"), TimeZoneInfo.FindSystemTimeZoneById(zone)));
+        var player = InSeason(clock: new(DateTimeOffset.Parse($"{day}T12:00Z"), TimeZones.Find(zone)));
         player.Game.Clock.Set(DateTimeOffset.Parse(midnight).AddSeconds(-30));
         player.Win();
         player.CloseAllPopups();

@@ -142,7 +142,7 @@ public sealed class WeeklyLeagueTests
     public void A_week_runs_from_monday_to_monday_across_daylight_saving_and_sunday_gives_a_head_start()
     {
         var sunday = new DateTimeOffset(2030, 3, 31, 21, 30, 0, TimeSpan.Zero);
-        var player = Unlocked(new DeviceClock(sunday, TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin")));
+        var player = Unlocked(new DeviceClock(sunday, TimeZones.Find("Europe/Berlin")));
         Assert.Equal(new DateTime(2030, 3, 25), player.Game.Stage.Clock.ToLocal(Week.startTime));
         Assert.Equal((7 * 24 - 1) * 3600, Week.endTime - Week.startTime);
         Assert.InRange(Week.robotInfos.Single(robot => robot.strategyIndex == 1).creditPoints, 25, 40);

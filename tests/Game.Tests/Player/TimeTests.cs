@@ -136,7 +136,7 @@ public class TimeTests
     [InlineData("2031-06-01 12:00", "2031-07-01 12:00", true)]
     public void A_day_begins_at_local_midnight(string before, string after, bool isNewDay)
     {
-        var zone = TimeZoneInfo.FindSystemTimeZoneById("America/New_York");
+        var zone = TimeZones.Find("America/New_York");
         var clock = new DeviceClock(At(before), zone);
         var player = Start(clock);
         GetFreeLiveCurDay();

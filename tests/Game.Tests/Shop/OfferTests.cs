@@ -86,7 +86,7 @@ public sealed class OfferTests : Shopper
     [Fact]
     public void Through_a_year_each_offer_runs_in_its_hours()
     {
-        var zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        var zone = TimeZones.Find("Europe/Berlin");
         var game = new Driver(clock: new DeviceClock(new(2027, 1, 5, 0, 30, 0, TimeSpan.Zero), zone));
         EventPlayer.LoadAtLevel(120);
         HashSet<EProductKey> festivals = [];
