@@ -84,7 +84,7 @@ public sealed class FileFolderTests : IDisposable
             Thread.Sleep(random.Next(60));
             writer.Kill();
             writer.WaitForExit();
-            string[] lines = writer.StandardOutput.ReadToEnd().Split('\n');
+            string[] lines = writer.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.TrimEntries);
             finished = lines.LastOrDefault(line => line.EndsWith('.')) ?? finished;
             using var folder = new FileFolder(root);
             foreach (string name in new[] { "small", "large" })

@@ -6,9 +6,5 @@ namespace Gemvault.Desktop.Tests;
 internal static class SilentAudio
 {
     [ModuleInitializer]
-    internal static void Prepare()
-    {
-        if (OperatingSystem.IsLinux())
-            Gallery.Studio.SetForNativeCode("SDL_AUDIODRIVER", "dummy");
-    }
+    internal static void Prepare() => Gallery.Studio.SetForNativeCode("SDL_AUDIODRIVER", "dummy");
 }

@@ -107,8 +107,14 @@ public sealed class Studio : IDisposable
     private static unsafe Span<uint> PixelsFrom(SKBitmap film, int x, int y) =>
         new((void*)film.GetAddress(x, y), film.Width * (film.Height - y) - x);
 
-    /// <summary>Variables set by .NET alone are not seen by libraries in C.</summary>
-    public static void SetForNativeCode(string name, string value) => setenv(name, value, 1);
+    /// <summary>Sets an environment variable for libraries in C too, which see those of .NET only on Windows.</summary>
+    public static void SetForNativeCode(string name, string value)
+    {
+        if (OperatingSystem.IsWindows())
+            Environment.SetEnvironmentVariable(name, value);
+        else
+            _ = setenv(name, value, 1);
+    }
 
     [System.Runtime.InteropServices.DllImport("libc", CharSet = System.Runtime.InteropServices.CharSet.Ansi, BestFitMapping = false)]
     private static extern int setenv(string name, string value, int overwrite);
