@@ -4,7 +4,7 @@ namespace Gemvault.Desktop.Tests;
 public class AtlasTests(StudioThread thread)
 {
     /// <summary>Simulates 40 window resizes. Some pictures are used in every frame, most only once.</summary>
-    [Fact]
+    [DrawingFact]
     public void Pictures_need_the_same_space_after_hours_as_after_minutes()
     {
         var pages = thread.Run(studio =>
@@ -31,7 +31,7 @@ public class AtlasTests(StudioThread thread)
         Assert.InRange(pages.Max(), 1, 3);
     }
 
-    [Fact]
+    [DrawingFact]
     public void Unloading_a_bundle_frees_its_pictures_and_no_others()
     {
         var freed = thread.Run(studio =>

@@ -9,7 +9,7 @@ public class GalleryTests(StudioThread thread)
 {
     public static TheoryData<string> Pieces => [.. Show.All.Select(show => show.Name)];
 
-    [Theory, MemberData(nameof(Pieces))]
+    [DrawingTheory, MemberData(nameof(Pieces))]
     public void Piece_draws_completely(string name)
     {
         var show = Show.All.First(show => show.Name == name);

@@ -9,7 +9,7 @@ public class PainterTests(StudioThread thread)
     private const int Height = 480;
     private const int Rows = 12;
 
-    [Fact]
+    [DrawingFact]
     public void The_first_frame_lacks_no_picture_and_no_text()
     {
         var driver = new Driver();
@@ -31,7 +31,7 @@ public class PainterTests(StudioThread thread)
         static (int, bool) HalfRowOf(int index) => (index / Width * Rows / Height, index % Width < Width / 2);
     }
 
-    [Fact]
+    [DrawingFact]
     public void Fading_groups_show_through_each_other_only_where_they_overlap()
     {
         var driver = new Driver();
@@ -55,7 +55,7 @@ public class PainterTests(StudioThread thread)
         static Sprite Square(string color) => new("") { Size = new(200, 200), Tint = Color.Hex(color) };
     }
 
-    [Fact]
+    [DrawingFact]
     public void A_shade_darkens_the_side_art_too_until_a_page_covers_it()
     {
         double bright = SideBrightness(Page());

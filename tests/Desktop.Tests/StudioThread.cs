@@ -6,10 +6,10 @@ namespace Gemvault.Desktop.Tests;
 [CollectionDefinition(nameof(StudioThread))]
 public sealed class StudioCollection : ICollectionFixture<StudioThread>;
 
-/// <summary>Runs all graphics work on one thread, as OpenGL requires.</summary>
+/// <summary>Runs all graphics work on one thread, as OpenGL requires. Where there is no OpenGL, each <see cref="Run"/> says so.</summary>
 public sealed class StudioThread : IDisposable
 {
-    private readonly BlockingCollection<Action<Studio>> work = [];
+    private readonly BlockingCollection<Action<Lazy<Studio>>> work = [];
     private readonly Thread thread;
 
     public StudioThread()
@@ -25,7 +25,7 @@ public sealed class StudioThread : IDisposable
         {
             try
             {
-                done.SetResult(action(studio));
+                done.SetResult(action(studio.Value));
             }
             catch (Exception error)
             {
@@ -43,8 +43,10 @@ public sealed class StudioThread : IDisposable
 
     private void Work()
     {
-        using var studio = new Studio();
+        var studio = new Lazy<Studio>(() => new Studio());
         foreach (var action in work.GetConsumingEnumerable())
             action(studio);
+        if (studio.IsValueCreated)
+            studio.Value.Dispose();
     }
 }

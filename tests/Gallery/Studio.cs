@@ -8,6 +8,9 @@ namespace Gemvault.Gallery;
 /// <summary>Renders stages to bitmaps without a window. Use it only on the thread that created it.</summary>
 public sealed class Studio : IDisposable
 {
+    private const string NoOpenGL =
+        "Drawing needs OpenGL 3. On Linux: apt install libgl1 libegl1 libgl1-mesa-dri, and unset DISPLAY if it names no running display.";
+
     private readonly HeadlessGame game;
     private readonly PictureCache pictures = new(Assets);
     private readonly Painter painter;
@@ -21,7 +24,14 @@ public sealed class Studio : IDisposable
         )
             SetForNativeCode("SDL_VIDEODRIVER", "offscreen");
         game = new HeadlessGame();
-        game.RunOneFrame();
+        try
+        {
+            game.RunOneFrame();
+        }
+        catch (NoSuitableGraphicsDeviceException error)
+        {
+            throw new NoSuitableGraphicsDeviceException(NoOpenGL, error);
+        }
         painter = new Painter(game.GraphicsDevice, pictures) { ClearColor = new Gpu.Color(91, 127, 184) };
     }
 
