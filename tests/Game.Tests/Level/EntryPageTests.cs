@@ -131,6 +131,27 @@ public class EntryPageTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_click_as_soon_as_the_retry_page_is_there_restarts_the_level()
+    {
+        for (int delay = 0; delay < 15; delay++)
+        {
+            LevelPlayer.Enter(game, 40);
+            MainGameUIManager.OnLevelFailed(quitEvent: true);
+            UserDataManager.AddLife(1, false, false);
+            game.WaitFor("RetryPopup");
+            game.Step(delay);
+            var level = GameManager.instance;
+            while (!level.IsDestroyed)
+            {
+                game.Tap("RetryPopup_Retry_Button");
+                game.Step();
+            }
+            game.Seconds(1);
+            Assert.Empty(game.Errors);
+        }
+    }
+
     private StartPopupItemSelectButton[] Boosters() => [.. game.Shown().OfType<StartPopupItemSelectButton>()];
 
     private void Open(int level)

@@ -74,7 +74,8 @@ public sealed class RetryPopupDisplayer : LevelEntryPage
         async Flow Arrive()
         {
             await this.ScaleTo(PulseScale, PulseSeconds).Loop(2, backAndForth: true);
-            if (WinStreakDisplayer.IsUnlocked && !GameManager.instance.GameSceneCancellation.IsCancellationRequested)
+            // A quick click can have restarted the level.
+            if (WinStreakDisplayer.IsUnlocked && GameManager.instance is { GameSceneCancellation.IsCancellationRequested: false })
                 await streakTweener.TweenIn();
         }
     }
