@@ -57,6 +57,14 @@ public sealed class Driver
 
     public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds * Stage.StepsPerSecond));
 
+    /// <summary>The machine sleeps while the game is open.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Stage.Pause();
+        Clock.Skip(time);
+        Stage.Resume();
+    }
+
     /// <summary>Steps until a condition is true; throws on timeout.</summary>
     public void Until(
         Func<bool> condition,

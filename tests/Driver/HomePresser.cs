@@ -3,46 +3,56 @@ using Gemvault.Home;
 using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Player;
+using Gemvault.Testing.Days;
 
 namespace Gemvault.Testing;
 
 /// <summary>
-/// Runs a <see cref="RandomPlayer"/> through the whole game, from the home screen into levels and back. The game must always return
-/// to a state in which the player can go on.
+/// Runs a <see cref="RandomPlayer"/> through the whole game, from the home screen into levels and back, and closes and reopens it on
+/// the way. The game must always return to a state in which the player can go on.
 /// </summary>
 public sealed class HomePresser
 {
     /// <summary>So many presses in one scene count as being stuck.</summary>
     private const int MaxPressesInScene = 4000;
 
-    private readonly LevelPlayer player;
+    private readonly ulong seed;
+    private readonly Func<ulong, MemoryFolder, DeviceClock, Driver> start;
+    private readonly RandomPlayer presses;
+    private LevelPlayer player;
     private Scene? scene;
     private int pressesInScene;
     private bool wasHome;
+    private int wonBeforeRestart;
 
     /// <param name="seed">Another seed plays another game; the same one plays the same again.</param>
     /// <param name="level">The level to start at; level 1 begins without the home screen.</param>
     public HomePresser(ulong seed, int level = 1)
-        : this(Start(seed, level), seed) { }
+        : this(Start(seed, CreateSave(level), new DeviceClock()), seed, Start) { }
 
-    /// <summary>Takes over a game that has been started.</summary>
+    /// <summary>Takes over a game that has been started from a <see cref="SavedDay"/> or a <see cref="FirstTime"/>.</summary>
     public HomePresser(Driver game, ulong seed)
+        : this(game, seed, SavedDay.Start) { }
+
+    private HomePresser(Driver game, ulong seed, Func<ulong, MemoryFolder, DeviceClock, Driver> start)
     {
+        this.seed = seed;
+        this.start = start;
         Game = game;
         player = new LevelPlayer(Game, seed);
         // One win can pass every box of the collect event, at more than a second each.
-        Presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play, LongestWait = 45 };
+        presses = new RandomPlayer(Game, CanGoOn, seed) { Before = Play, LongestWait = 45 };
     }
 
     /// <summary>The number of level files.</summary>
     public static int LevelCount { get; } = Assets.Open().List("levels").Count(name => name.StartsWith("u_level"));
 
-    public Driver Game { get; }
+    /// <summary>The running game; a restart replaces it.</summary>
+    public Driver Game { get; private set; }
 
     /// <summary>How often home was reached.</summary>
     public int HomeVisits { get; private set; }
     public int LevelsWon { get; private set; }
-    private RandomPlayer Presses { get; }
 
     /// <summary>A long celebration can be skipped.</summary>
     private bool CanGoOn() =>
@@ -55,7 +65,23 @@ public sealed class HomePresser
     private static bool IsHome => HomeSceneUIManager.Instance?.CanClick() == true;
 
     /// <summary>Presses so many times; throws when anything goes wrong.</summary>
-    public void Press(int times) => Presses.Play(times);
+    public void Press(int times) => presses.Play(times);
+
+    /// <summary>After a rest that brings the lives back, a person must still reach the next level with the mouse alone.</summary>
+    public void LetPersonGoOn()
+    {
+        Game.Sleep(TimeSpan.FromHours(3));
+        // A video that is running, or a purchase that is under way, ends by itself.
+        Game.Seconds(VideoCard.Seconds + 1);
+        try
+        {
+            SingleTry.Play(Game, seed, endsInLevel: true);
+        }
+        catch (Exception problem)
+        {
+            throw new InvalidOperationException($"{problem.Message}\nAfter these presses:\n{presses.RecentPresses}", problem);
+        }
+    }
 
     /// <summary>Helps the run along: random input alone never wins a level and soon runs out of lives.</summary>
     private string? Play(RandomSource random)
@@ -87,17 +113,15 @@ public sealed class HomePresser
         return $"Move, {Level.GameManager.Moves} left";
     }
 
-    /// <summary>Simulates an external event: sleep, a resize, a language change or a reward.</summary>
+    /// <summary>Simulates an external event: sleep, a resize, a language change, a reward or a restart.</summary>
     private string SimulateExternalEvent(RandomSource random)
     {
-        switch (random.Int(4))
+        switch (random.Int(6))
         {
             case 0:
                 // Mostly short, or no event would last until its next win.
                 float hours = random.Chance(0.3f) ? random.Float(-3, 60) : random.Float(0, 1);
-                Game.Stage.Pause();
-                Game.Clock.Skip(TimeSpan.FromHours(hours));
-                Game.Stage.Resume();
+                Game.Sleep(TimeSpan.FromHours(hours));
                 return $"The machine sleeps, and its clock moves by {hours} hours";
             case 1:
                 var (width, height) = (random.Int(200, 1600), random.Int(300, 1600));
@@ -106,13 +130,26 @@ public sealed class HomePresser
             case 2:
                 Game.Stage.Texts.Language = random.Pick(Game.Stage.Texts.Languages);
                 return $"The language becomes {Game.Stage.Texts.Language}";
-            default:
+            case 3:
                 UserDataManager.Instance.ObtainReward(
                     CommonReward.SingleRewardArray(RewardType.doubleTokenTime, 10),
                     LogEventRewardItemGetSource.none
                 );
                 return "Tokens count double";
+            default:
+                Restart();
+                return "The game is closed and opened again";
         }
+    }
+
+    /// <summary>Ends the game without warning. The copy keeps the closed game from writing on.</summary>
+    private void Restart()
+    {
+        wonBeforeRestart = LevelsWon;
+        var disk = (MemoryFolder)Game.Stage.Platform.Data;
+        Game = start(seed, disk.Copy(), Game.Clock);
+        player = new LevelPlayer(Game, seed);
+        presses.GoOnIn(Game);
     }
 
     private void Count()
@@ -122,12 +159,12 @@ public sealed class HomePresser
         if (IsHome && !wasHome)
             HomeVisits++;
         wasHome = HomeSceneUIManager.Exist;
-        LevelsWon = UserDataManager.Instance.curSessionWinTimes;
+        LevelsWon = wonBeforeRestart + UserDataManager.Instance.curSessionWinTimes;
     }
 
-    private static Driver Start(ulong seed, int level)
+    private static Driver Start(ulong seed, MemoryFolder disk, DeviceClock clock)
     {
-        var game = new Driver(seed, CreateSave(level));
+        var game = new Driver(seed, disk, clock);
         if (seed % 2 == 0)
             game.AttachKit();
         Boot.Start(game.Stage);

@@ -8,16 +8,20 @@ public static class SingleTry
 {
     private const int LongestSitting = 20 * 60 * Stage.StepsPerSecond;
 
-    /// <summary>Throws if an error is logged, if no level is reached, or if home does not come to rest.</summary>
-    public static void Play(Driver game, ulong seed)
+    /// <summary>Throws if an error is logged, if a <see cref="HomeCheck"/> fails, if no level is reached, or if home does not come to rest.</summary>
+    /// <param name="game">A game that has been started.</param>
+    /// <param name="seed">Another seed makes another person.</param>
+    /// <param name="endsInLevel">Ends as soon as the level has begun.</param>
+    public static void Play(Driver game, ulong seed, bool endsInLevel = false)
     {
         var sights = new Sights();
         var person = NewPerson(game, seed, sights);
+        HomeCheck.AtFirstRest(person, game);
         bool hasPlayed = false;
         person.LevelStarted += () => hasPlayed = true;
         DismissSaveNotice(game);
         person.SitDown(1);
-        for (long end = game.Stage.Clock.Frame + LongestSitting; !person.IsDone && game.Stage.Clock.Frame < end; )
+        for (long end = game.Stage.Clock.Frame + LongestSitting; !IsOver() && game.Stage.Clock.Frame < end; )
         {
             person.Act();
             if (game.Stage.Log.Errors > 0)
@@ -25,8 +29,10 @@ public static class SingleTry
         }
         if (!hasPlayed)
             throw Failure("No level is reached");
-        if (!person.IsDone)
+        if (!IsOver())
             throw Failure("Home does not come to rest");
+
+        bool IsOver() => person.IsDone || hasPlayed && endsInLevel;
 
         InvalidOperationException Failure(string what) =>
             new(
