@@ -23,6 +23,9 @@ public sealed partial class HomeSceneUIManager
         championsBg.IsActive = true;
         championsBg.Punch();
         await Flow.Delay(0.9f);
+        // A click may have opened a finished area meanwhile. Leaving it shows the UI again.
+        if (reviewBackButton.IsActive)
+            return;
         mainUITween.ShowMe();
         Flow.Run(mainUITween.TweenIn());
     }

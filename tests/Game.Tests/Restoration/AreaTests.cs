@@ -241,6 +241,21 @@ public class AreaTests
     }
 
     [Fact]
+    public void A_visit_during_the_intro_of_the_champions_league_is_not_covered_by_the_home_screen()
+    {
+        game = new Driver();
+        Testing.Samples.Champions.Season(game);
+        HomeSceneUIManager.Instance!.OnChampionsStart();
+        HomeSceneUIManager.EnterReviewView(1);
+        game.Seconds(2);
+        Assert.Null(game.Find("Home_Home_Tab"));
+        HomeSceneUIManager.ExitReviewView();
+        game.Seconds(1);
+        Tap("Home_Home_Tab", 1);
+        Assert.True(HomeSceneUIManager.Instance.Pages.IsAtHome);
+    }
+
+    [Fact]
     public void A_layout_whose_buildings_belong_elsewhere_gives_way_to_the_default()
     {
         game = new Driver();
