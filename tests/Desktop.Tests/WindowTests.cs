@@ -91,13 +91,11 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
         FillScreenAndReturn("F11");
         WaitForSize("as large as before", size => size == resized);
 
-        DoubleClickTitle();
-        WaitForSize("maximised", size => size.Width == game.Display.Size.Width);
+        DoubleClickTitleUntil("maximised", size => size.Width == game.Display.Size.Width);
         var maximized = SizeOfWindow();
         FillScreenAndReturn("alt+Return");
         WaitForSize("maximised again", size => size == maximized);
-        DoubleClickTitle();
-        WaitForSize("no longer maximised", size => size == resized);
+        DoubleClickTitleUntil("no longer maximised", size => size == resized);
         game.Stop();
 
         void FillScreenAndReturn(string key)
@@ -107,7 +105,17 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
             game.Display.Do($"key {key}");
         }
 
-        void DoubleClickTitle() => game.Display.Do($"mousemove {game.Display.Size.Width / 2} 14 click --repeat 2 --delay 50 1");
+        // Shortly after full screen has been left, the pointer jumps to the middle of the window, and a click can miss the title.
+        void DoubleClickTitleUntil(string what, Func<SKSizeI, bool> condition) =>
+            game.WaitUntil(
+                $"the window is {what}",
+                () =>
+                {
+                    if (!condition(SizeOfWindow()))
+                        game.Display.Do($"mousemove {game.Display.Size.Width / 2} 14 click --repeat 2 --delay 50 1 sleep 1");
+                    return condition(SizeOfWindow());
+                }
+            );
 
         void WaitForSize(string what, Func<SKSizeI, bool> condition) =>
             game.WaitUntil($"the window is {what}", () => condition(SizeOfWindow()));
