@@ -73,6 +73,8 @@ public partial class Puppet : Node
             return PuppetData.Empty;
         var assets = Stage.Current.Platform.Assets;
         var log = Stage.Current.Log;
+        // Throws if the preset clips are damaged: otherwise each puppet that refers to them would look damaged.
+        _ = assets.Motions;
         try
         {
             if (assets.Puppet(name) is { } found)

@@ -32,7 +32,10 @@ public sealed class DamagedInstallationTests : IDisposable
     public void A_damaged_file_without_which_it_cannot_go_on_stops_it_by_name(string file)
     {
         foreach (string text in Damaged(file))
+        {
             Assert.Contains(file, Start(file, text).Stage.Platform.Device.Failure);
+            Assert.Contains(file, Start(file, text, new MemoryFolder()).Stage.Platform.Device.Failure);
+        }
     }
 
     [Theory]
