@@ -138,6 +138,9 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         while (!TryWin(movesLeft))
         {
+            // Two rainbows can have completed the level's own goals.
+            if (GameManager.LevelTarget.IsAllTargetsCompleted)
+                return;
             Assume(!IsOver);
             Move();
         }
