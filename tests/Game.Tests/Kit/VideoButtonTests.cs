@@ -68,9 +68,7 @@ public class VideoButtonTests
     {
         Open("lives");
         Press();
-        game.Stage.Pause();
-        game.Clock.Skip(TimeSpan.FromSeconds(10));
-        game.Stage.Resume();
+        game.Sleep(TimeSpan.FromSeconds(10));
         game.Seconds(1.5f);
         kit.Cancel();
         Assert.Equal(0, Payments);
