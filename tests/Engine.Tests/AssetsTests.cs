@@ -40,7 +40,7 @@ public sealed class AssetsTests : IDisposable
     {
         Write("animations/particles/a.json", """{ "wood": {} }""");
         Write("animations/particles/b.json", file);
-        var error = Assert.Throws<InvalidDataException>(() => new Assets(folder.FullName).ParticleStyles);
+        var error = Assert.Throws<DamagedFileException>(() => new Assets(folder.FullName).ParticleStyles);
         Assert.Contains(message, error.Message);
     }
 

@@ -20,7 +20,7 @@ internal sealed class ParticleStyleReader(Assets assets)
 
     private readonly Dictionary<string, (string File, JsonObject Fields)> definitions = [];
 
-    /// <exception cref="InvalidDataException">A file is damaged, a name is defined twice, a base style is missing, or a field is wrong.</exception>
+    /// <exception cref="DamagedFileException">A file is damaged, a name is defined twice, a base style is missing, or a field is wrong.</exception>
     public Dictionary<string, ParticleStyle> ReadAll()
     {
         foreach (string name in assets.List(Folder))
@@ -69,6 +69,6 @@ internal sealed class ParticleStyleReader(Assets assets)
         return chain;
     }
 
-    private InvalidDataException Error(string style, string problem) =>
+    private DamagedFileException Error(string style, string problem) =>
         new($"The particle style \"{style}\" of {definitions[style].File} {problem}.");
 }

@@ -52,17 +52,17 @@ public sealed class Assets
     }
 
     /// <summary>Reads a file that the game can't go on without.</summary>
-    /// <exception cref="InvalidDataException">It is missing or damaged; the message names it.</exception>
+    /// <exception cref="DamagedFileException">It is missing or damaged; the message names it.</exception>
     public T ReadNeeded<T>(string name, Func<string, T> parse)
     {
-        string text = ReadText(name) ?? throw new InvalidDataException($"{name} does not exist.");
+        string text = ReadText(name) ?? throw new DamagedFileException($"{name} does not exist.");
         try
         {
             return parse(text);
         }
         catch (Exception error)
         {
-            throw new InvalidDataException($"{name} can't be read: {error.Message}", error);
+            throw new DamagedFileException($"{name} can't be read: {error.Message}", error);
         }
     }
 

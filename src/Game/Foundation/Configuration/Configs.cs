@@ -53,7 +53,7 @@ public sealed class Configs
     private static void OnExceptionLogged(Exception error)
     {
         // A file of another folder, such as the texts.
-        if (error is InvalidDataException)
+        if (error is DamagedFileException)
             StopGame(Damaged(error.Message));
         else
             StopIfFilesAreChanged(error.Message);
