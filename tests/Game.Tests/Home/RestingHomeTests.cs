@@ -7,6 +7,7 @@ namespace Gemvault.Home.Tests;
 public class RestingHomeTests
 {
     private const int FramesPerRound = 20 * Stage.StepsPerSecond;
+    private const int MostRounds = 60;
 
     [Fact]
     public void Home_with_all_events_allocates_nothing_but_the_new_texts_of_its_countdowns()
@@ -22,8 +23,15 @@ public class RestingHomeTests
         Day40.ClosePopups(game);
         game.Seconds(RestingFrame.SecondsToSettle);
 
-        // Now and then a robot scores and saves the game, or a button rocks for the first time. Real garbage comes in every round.
-        Assert.Equal(0, Enumerable.Range(0, 4).Min(_ => BytesBeyondNewTexts(game)));
+        // Now and then a robot scores and saves the game, or a button rocks for the first time. Beside other tests, .NET also takes a while
+        // to optimise the code, and until then it can allocate more. Real garbage comes in every round.
+        long garbage = BytesBeyondNewTexts(game);
+        for (int round = 1; garbage > 0 && round < MostRounds; round++)
+        {
+            Thread.Sleep(100);
+            garbage = BytesBeyondNewTexts(game);
+        }
+        Assert.Equal(0, garbage);
     }
 
     private static long BytesBeyondNewTexts(Driver game)
