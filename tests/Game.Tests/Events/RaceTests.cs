@@ -80,6 +80,38 @@ public sealed class RaceTests
         Assert.Empty(player.CloseAllPopups());
     }
 
+    [Theory]
+    [InlineData("home")]
+    [InlineData("level")]
+    [InlineData("closed")]
+    public void A_race_ends_with_the_same_places_wherever_the_player_was(string place)
+    {
+        var player = Racing();
+        Race.eventData.winLevelCount = 5;
+        Race.SaveEventData();
+        player.Game.Step();
+        if (place == "closed")
+            player.Restart(daysLater: 2.1);
+        else
+            player.SkipDays(2.1);
+        if (place == "level")
+            player.Lose();
+        player.Game.Until(() => Race.ActivityState == EKartRaceActivityState.Finished, 5);
+        Assert.Equal((5, 5), (Race.GetPlayerRank(), Analytics.Log.Last("event_raceevent_end")!["raceevent_result"]));
+    }
+
+    [Fact]
+    public void The_button_shows_the_place_that_is_left_after_a_day_away()
+    {
+        var player = Racing();
+        Race.eventData.winLevelCount = 5;
+        Race.SaveEventData();
+        player.Game.Step();
+        player.Restart(daysLater: 1);
+        player.CloseAllPopups();
+        Assert.Equal((Race.GetPlayerRank(), true), (Race.LastStateData.rank, Race.LastStateData.rank > 1));
+    }
+
     [Fact]
     public void The_strip_starts_a_race_and_then_shows_its_places()
     {

@@ -34,6 +34,8 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         if (!hasRecord || eventData.state == EKartRaceActivityState.InGaming && Now < eventData.startTime)
             return;
         ActivityState = eventData.state;
+        // The robots have driven on while the game was closed.
+        TickRefreshData();
         if (IsRunning && Now > eventData.endTime)
             TimeOut();
         RefreshIconData();
@@ -167,8 +169,10 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         SaveEventData();
     }
 
+    /// <summary>The robots stand still during a level, so they first drive up to the race's end.</summary>
     private void TimeOut()
     {
+        RefreshRobotData();
         EndRace(EKartRaceActivityState.Finished);
         SaveEventData();
         onActivityStateRefresh?.Invoke();
