@@ -112,6 +112,33 @@ public sealed class RaceTests
         Assert.Equal((Race.GetPlayerRank(), true), (Race.LastStateData.rank, Race.LastStateData.rank > 1));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_track_opens_at_every_start_until_the_race_is_closed(bool isWon)
+    {
+        var player = Racing();
+        if (isWon)
+            Finish(player);
+        else
+            player.Restart(daysLater: 3);
+        player.WaitFor(Track);
+        player.Restart();
+        player.WaitFor(Track);
+        if (isWon)
+        {
+            // The back key leaves the prize where it is.
+            player.Game.Press(Key.Back);
+            player.Restart(daysLater: 7);
+            player.WaitFor(Track);
+            player.Game.Seconds(1.2f);
+            player.Game.Tap("Common_Claim_Button");
+        }
+        player.CloseAllPopups();
+        player.Restart();
+        Assert.Equal((0, true), (player.CloseAllPopups().Count, Race.CanStart));
+    }
+
     [Fact]
     public void The_strip_starts_a_race_and_then_shows_its_places()
     {

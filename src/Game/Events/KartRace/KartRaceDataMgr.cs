@@ -38,6 +38,8 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         TickRefreshData();
         if (IsRunning && Now > eventData.endTime)
             TimeOut();
+        // The game may have been closed, or the track left, before the prize was taken.
+        BNeedPopupAutoSettle = ActivityState is EKartRaceActivityState.Complete or EKartRaceActivityState.Finished;
         RefreshIconData();
         if (CanStart && EventTime.IsBeforeToday(eventData.lastLoginTime))
             BNeedShowFirstPopup = true;
