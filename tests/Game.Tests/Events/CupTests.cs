@@ -193,6 +193,26 @@ public sealed class CupTests
     }
 
     [Fact]
+    public void A_run_is_over_for_the_robots_too()
+    {
+        var player = WithFirstCup();
+        player.CloseAllPopups();
+        // A quarter of an hour before the end at noon. Most robots would play in the afternoon.
+        player.SkipDays(3.99);
+        player.Game.Seconds(1.1f);
+        var before = CupsOfTheLazy();
+        player.Game.Step();
+        player.Restart(daysLater: 35);
+        Assert.Equal(ETrophyHuntState.Finished, Cup.ActivityState);
+        Assert.Equal(before, CupsOfTheLazy());
+
+        static Dictionary<string, int> CupsOfTheLazy() =>
+            Cup
+                .eventData.robotInfos.Where(robot => robot.strategyIndex >= 3)
+                .ToDictionary(robot => robot.robotName, robot => robot.winCupCount);
+    }
+
+    [Fact]
     public void A_run_settled_while_home_is_open_keeps_its_place_when_the_game_is_closed()
     {
         var player = WithFirstCup();

@@ -55,9 +55,9 @@ public sealed class TrophyHuntRobotInfo : Robot
     {
         var today = Clock.LocalNow.Date;
         var day = Clock.ToLocal(lastChangeTime);
-        if (day.Date >= today || Strategy.PlaysPastEnd && lastChangeTime >= run.endTime)
+        if (day.Date >= today)
             return false;
-        for (; day.Date < today && (Strategy.PlaysPastEnd || Clock.ToUnix(day) < run.endTime); day = day.AddDays(1))
+        for (; day.Date < today && PlaysOn(day, run.endTime); day = day.AddDays(1))
         {
             winCupCount += todayTargetCup - todayTotalCup;
             todayTargetCup = Strategy.GetTodayTargetCup(run);
@@ -67,6 +67,10 @@ public sealed class TrophyHuntRobotInfo : Robot
         nextChangeTime = Clock.Now;
         return true;
     }
+
+    /// <summary>Whether its hours on a missed day began before the run's end.</summary>
+    private bool PlaysOn(DateTime day, long endTime) =>
+        Clock.ToUnix(day) < endTime && Clock.ToUnix(day.Date.AddHours(Strategy.Hours.From)) < endTime;
 
     private bool IsPlayingHour(TrophyHuntRecord run)
     {

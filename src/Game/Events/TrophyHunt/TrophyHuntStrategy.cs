@@ -22,9 +22,6 @@ public sealed record TrophyHuntStrategy(
     private static readonly TrophyHuntStrategy Casual = new(3, (1800, 5400), (0, 0), (1, 3), (15, 22));
     private static readonly TrophyHuntStrategy Rare = new(4, (5400, 7200), (0, 0), (1, 3), (17, 20));
 
-    /// <summary>Whether its robots are also credited the missed days after a run's end.</summary>
-    public bool PlaysPastEnd => this == Casual;
-
     public static TrophyHuntStrategy OfSlot(int index) =>
         index switch
         {
