@@ -213,6 +213,17 @@ public sealed class CupTests
     }
 
     [Fact]
+    public void The_button_shows_the_place_that_is_left_after_a_day_away()
+    {
+        var player = WithFirstCup();
+        player.CloseAllPopups();
+        player.Restart(daysLater: 1);
+        int shown = Cup.UserRank;
+        Cup.OpenMainPopup();
+        Assert.Equal((Cup.UserRank, true), (shown, shown > 0));
+    }
+
+    [Fact]
     public void A_run_settled_while_home_is_open_keeps_its_place_when_the_game_is_closed()
     {
         var player = WithFirstCup();

@@ -113,6 +113,7 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
     /// <summary>Until the first cup, the invitation is shown once a day.</summary>
     private void ResumeRun()
     {
+        RefreshRobotData();
         RefreshRank();
         if (PlayerCupCount == 0 && EventTime.IsBeforeToday(eventData.lastLoginTime))
             BNeedShowFirstPopup = true;
