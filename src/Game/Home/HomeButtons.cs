@@ -44,7 +44,8 @@ public sealed class HomeButtons : Node
     {
         var league = ChampionsLeagueDataMgr.Instance;
         bool isBuilt = BuildManager.BuildSceneComplete;
-        if (isBuilt && !ShowsLeague)
+        // Also with an area to finish, or the level button could not say that it comes first.
+        if (league.activityState == EChampionsLeagueState.Normal)
         {
             league.CheckNeedUnlockChamp();
             Level.UpdateDisplay();

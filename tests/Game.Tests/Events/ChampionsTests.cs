@@ -174,10 +174,16 @@ public sealed class ChampionsTests
         Assert.True(driver.Find<RankingList>()!.RowAt(13)!.Entry.IsPlayer);
     }
 
-    [Fact]
-    public void Unfinished_areas_come_first()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 1)]
+    [InlineData(15, 1)]
+    public void Unfinished_areas_come_first(int daysAway, int laterAreas)
     {
-        var player = AtLevel(321, builtStages: 2);
+        var player = AtLevel(320, builtStages: 2, laterAreas: laterAreas);
+        player.Win();
+        player.Restart(daysAway);
+        player.CloseAllPopups();
         player.Game.Seconds(0.5f);
         player.Game.Tap(HomeSceneUIManager.LevelBtn!);
         player.WaitFor(ChampionsLeaguePages.AreasFirst);
@@ -315,11 +321,11 @@ public sealed class ChampionsTests
         return level;
     }
 
-    private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0)
+    private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0, int laterAreas = 0)
     {
         var clock = new DeviceClock(new DateTimeOffset(2030, 2, 25, 12, 0, 0, TimeSpan.Zero).AddDays(daysLate));
         var player = new EventPlayer(level, EventType.ChampionsLeague, clock, driver => driver.AttachKit());
-        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
+        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount - laterAreas;
         Array.Fill(UserDataManager.BuildStage, builtStages);
         UserDataManager.SaveToFile();
         player.Restart();
