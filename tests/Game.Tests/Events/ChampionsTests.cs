@@ -192,6 +192,29 @@ public sealed class ChampionsTests
     }
 
     [Fact]
+    public void The_super_rainbows_play_button_leads_to_the_season_and_then_to_its_prize()
+    {
+        var player = AtLevel(321);
+        PlayFromSuperRainbow();
+        player.WaitFor(Entry);
+        player.Game.Tap(EnterButton);
+        player.WaitFor("Home");
+        player.Game.Seconds(1);
+
+        player.SkipDays(14);
+        player.Game.Seconds(1.5f);
+        PlayFromSuperRainbow();
+        player.WaitFor(Ranking);
+
+        void PlayFromSuperRainbow()
+        {
+            Interface.PopupManager.Show(SuperRainbowPages.Main);
+            player.WaitFor(SuperRainbowPages.Main);
+            player.Game.Tap("Common_Play_Button");
+        }
+    }
+
+    [Fact]
     public void A_season_that_ends_takes_its_round_away_and_settles_its_open_ranking()
     {
         var player = InSeason();

@@ -16,7 +16,6 @@ public partial class ArchitectureTests
     private static readonly string[] Allowed =
     [
         "Events/BattlePass -> Events/CardCollect",
-        "Events/SuperRainbow -> Events/ChampionsLeague",
         "Foundation/LocalizationUtil.cs -> Player",
         "Foundation/MainClock.cs -> Home",
         "Foundation/MainClock.cs -> Interface",

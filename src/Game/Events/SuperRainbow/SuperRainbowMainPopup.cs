@@ -87,11 +87,5 @@ public sealed class SuperRainbowMainPopup : PopupPage
         GuideManager.Instance?.OverGuide(true);
     }
 
-    private static void OnClickPlayBtn()
-    {
-        if (UserDataManager.NextLevelID > UserDataManager.MaxLevel && !ChampionsLeagueDataMgr.Instance.BIsInChampionState())
-            HomeSceneUIManager.PopupText(PopupText.CommonText.ComingSoon);
-        else
-            PopupManager.Show("StartPopup", jumpTo: true);
-    }
+    private static void OnClickPlayBtn() => ChampionsLeagueDataMgr.Instance.OnClickPlayBtnEvent(true);
 }
