@@ -138,7 +138,8 @@ public sealed partial class HomeSceneUIManager
         bool isLoaded;
         using (ButtonBase.Hold())
         {
-            championsBg.IsActive = false;
+            isVisiting = true;
+            UpdateChampionsHall();
             pageManager.EnablePageM();
             loadingIcon.IsActive = true;
             try
@@ -152,7 +153,8 @@ public sealed partial class HomeSceneUIManager
         }
         if (!isLoaded)
         {
-            championsBg.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
+            isVisiting = false;
+            UpdateChampionsHall();
             PopupText(Interface.PopupText.CommonText.ConnectionProblem);
             return;
         }
@@ -168,7 +170,8 @@ public sealed partial class HomeSceneUIManager
         mainUITween.ShowMe();
         pageManager.PageSwitch(PageManager.AreaPage);
         BuildManager.UnloadReviewScene();
-        championsBg.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState();
+        isVisiting = false;
+        UpdateChampionsHall();
         pageManager.EnableMe();
     }
 }

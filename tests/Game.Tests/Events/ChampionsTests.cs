@@ -230,6 +230,26 @@ public sealed class ChampionsTests
         player.Game.WaitFor("Continue_Button", seconds: 2);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_season_that_ends_leaves_the_view_of_a_visited_area_free(int secondsIntoVisit)
+    {
+        var player = InSeason();
+        HomeSceneUIManager.EnterReviewView(1);
+        player.Game.Seconds(secondsIntoVisit);
+        player.SkipDays(14);
+        League.RefreshRobotData();
+        player.Game.Seconds(2);
+        Assert.True(League.IsSettled);
+        Assert.Null(player.Game.Find<ChampionsHall>());
+
+        HomeSceneUIManager.ExitReviewView();
+        HomeSceneUIManager.Instance!.Tabs.SetPage(PageManager.HomePage, false);
+        player.Game.Seconds(1);
+        Assert.NotNull(player.Game.Find<ChampionsHall>());
+    }
+
     [Fact]
     public void Robots_play_the_missed_days_before_a_season_is_settled_at_start_up()
     {
