@@ -318,9 +318,8 @@ public sealed class ChampionsTests
         Enter(player);
     }
 
-    /// <summary>A player in the last area, on the first day of a season or some days later.</summary>
     [Fact]
-    public void The_button_shows_a_place_that_was_lost_while_it_was_hidden()
+    public void The_button_shows_a_place_that_was_lost_while_it_was_hidden_and_follows_the_language()
     {
         var game = InSeason().Game;
         var button = game.Find<ChampionsLeagueHomeBtn>()!;
@@ -329,6 +328,8 @@ public sealed class ChampionsTests
         League.RefreshSortRank();
         button.IsActive = true;
         Assert.Contains("Rank:4", game.Texts);
+        game.Stage.Texts.Language = "de";
+        Assert.Contains("Platz:4", game.Texts);
         Assert.Equal(320, League.GetChampionRequestLvId);
     }
 
@@ -364,6 +365,7 @@ public sealed class ChampionsTests
         return level;
     }
 
+    /// <summary>A player in the last area, on the first day of a season or some days later.</summary>
     private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0, int laterAreas = 0)
     {
         var clock = new DeviceClock(new DateTimeOffset(2030, 2, 25, 12, 0, 0, TimeSpan.Zero).AddDays(daysLate));

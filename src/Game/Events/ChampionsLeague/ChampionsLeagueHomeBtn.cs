@@ -50,6 +50,7 @@ public sealed class ChampionsLeagueHomeBtn : PopupButton
         };
         Children.Add([openEffect, scaleRoot, jumpKeyParent, doubleNumParent]);
         WhileShown(() => model.onChampRankRefresh += RefreshDisplayer, () => model.onChampRankRefresh -= RefreshDisplayer);
+        WhileShown(() => Stage!.Texts.Changed += RefreshDisplayer, () => Stage!.Texts.Changed -= RefreshDisplayer);
         this.EverySecond(Tick);
     }
 
