@@ -14,6 +14,9 @@ public abstract class EventRecord
     /// <summary>Called after loading. Mends what a damaged file can hold: unknown states, wrong lengths, null entries.</summary>
     public virtual void Repair() { }
 
+    /// <summary>False if so much is missing that <see cref="Repair"/> can only start anew. The save then counts as damaged.</summary>
+    internal virtual bool IsWhole => true;
+
     /// <summary>
     /// Sets to 0 each number that is too large for arithmetic, in a record and in all that it holds. A <c>long</c> is a unix time.
     /// </summary>

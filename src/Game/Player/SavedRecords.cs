@@ -56,7 +56,13 @@ public static class SavedRecords
     {
         try
         {
-            string readable = Json.Write(Json.Salvage(ClassOf(type), text, member => damage.Add($"{type}.{member}")));
+            object record = Json.Salvage(ClassOf(type), text, member => damage.Add($"{type}.{member}"));
+            if (record is EventRecord { IsWhole: false } incomplete)
+            {
+                damage.Add($"{type}: It is incomplete.");
+                incomplete.Repair();
+            }
+            string readable = Json.Write(record);
             damage.AddRange(UnreadableParts.Find(text, readable).Select(path => $"{type}{path}"));
             return readable;
         }

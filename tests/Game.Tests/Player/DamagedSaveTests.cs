@@ -49,10 +49,12 @@ public class DamagedSaveTests
             Records.TryGetValue(type, out var record) && Values(record).Intersect(values).Count() > values.Length / 2;
     }
 
-    [Fact]
-    public void A_damaged_record_comes_back_from_the_spare()
+    [Theory]
+    [InlineData("setsCompleted\\\":", "setsCompleted\\\";")]
+    [InlineData("[[15,16,", "[[15016,")]
+    public void A_damaged_record_comes_back_from_the_spare(string sound, string wrong)
     {
-        string damaged = Damage(text);
+        string damaged = text.Replace(sound, wrong);
         disk.Write("UserData", damaged);
         disk.Write("UserData.spare", text);
         Assert.Equal("SaveNotice_Restored_Text", Load(disk));
@@ -60,14 +62,16 @@ public class DamagedSaveTests
         AssertKept(damaged);
     }
 
-    [Fact]
-    public void Without_a_better_spare_only_the_damaged_event_starts_anew()
+    [Theory]
+    [InlineData("setsCompleted\\\":", "setsCompleted\\\";", 0)]
+    [InlineData("[[15,16,", "[[15016,", 30)]
+    public void Without_a_better_spare_only_the_damaged_event_starts_anew(string sound, string wrong, int setsLeft)
     {
-        string damaged = Damage(text);
+        string damaged = text.Replace(sound, wrong);
         disk.Write("UserData", damaged);
         disk.Write("UserData.spare", damaged);
         Assert.Equal("SaveNotice_Repaired_Text", Load(disk));
-        Assert.Equal((0, 2), (CardCollectDataMgr.SetsCompleted, BattlePassDataMgr.Instance.eventData.openCount));
+        Assert.Equal((setsLeft, 2), (CardCollectDataMgr.SetsCompleted, BattlePassDataMgr.Instance.eventData.openCount));
         AssertKept(damaged);
         Assert.Null(Load(disk));
     }
@@ -97,8 +101,6 @@ public class DamagedSaveTests
         unknown.RemoveWhere(path => path.EndsWith($".{nameof(TimePair.UpdateCheck)}"));
         Assert.Empty(unknown);
     }
-
-    private static string Damage(string text) => text.Replace("setsCompleted\\\":", "setsCompleted\\\";");
 
     private void AssertKept(string damaged) =>
         Assert.Contains(disk.Files, file => file.Key.StartsWith("UserData 2") && file.Value == damaged);

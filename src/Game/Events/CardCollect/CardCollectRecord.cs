@@ -72,8 +72,11 @@ public sealed class CardCollectRecord : EventRecord
 
     internal bool IsCollecting => state is ECardCollectEventState.Round1 or ECardCollectEventState.Round2;
 
-    private bool HasWholeAlbum =>
-        HasAllDecks(ownedCards, DeckSize) && HasAllDecks(newCardFlag, DeckSize + 1) && finishedDeck?.Length == DeckCount + 1;
+    internal override bool IsWhole =>
+        HasAllDecks(ownedCards, DeckSize)
+        && HasAllDecks(newCardFlag, DeckSize + 1)
+        && finishedDeck?.Length == DeckCount + 1
+        && Enum.IsDefined(state);
 
     public int CopiesOf(CardInfo card) => ownedCards[card.deckID][card.cardDeckID];
 
@@ -110,7 +113,7 @@ public sealed class CardCollectRecord : EventRecord
     public override void Repair()
     {
         // Filling the gaps could pay a deck twice. The season is announced again, and starts anew.
-        if (!HasWholeAlbum || !Enum.IsDefined(state) || IsRunning && seasonID <= 0)
+        if (!IsWhole || IsRunning && seasonID <= 0)
         {
             state = ECardCollectEventState.Lock;
             ClearRound();
