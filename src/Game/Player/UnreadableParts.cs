@@ -6,6 +6,8 @@ namespace Gemvault.Player;
 /// <summary>Finds what a damaged text has lost although it could be read: members with a damaged name, and changed values.</summary>
 internal static class UnreadableParts
 {
+    private const int MaxWrongLetters = 2;
+
     /// <summary>Compares a text with what was read of it. Returns the paths of the parts that differ.</summary>
     /// <param name="text">The text as it was found.</param>
     /// <param name="readable">The record that was read from it, written again.</param>
@@ -38,19 +40,23 @@ internal static class UnreadableParts
     }
 
     /// <summary>
-    /// An older game lacks members, and a newer one adds some. An added member is one with a damaged name if it is as long as a lacking
-    /// one, or if it has letters that no name has.
+    /// An older game lacks members, and a newer one adds some. An added member is one with a damaged name if it looks like a lacking one,
+    /// or if it has letters that no name has.
     /// </summary>
     private static void CompareMembers(JsonElement before, JsonElement after, string path, List<string> found)
     {
-        var lacking = after.EnumerateObject().Select(member => member.Name).Except(before.EnumerateObject().Select(member => member.Name));
-        int[] lackingLengths = [.. lacking.Select(name => name.Length)];
+        string[] lacking = [.. Names(after).Except(Names(before))];
         foreach (var member in before.EnumerateObject())
         {
             if (after.TryGetProperty(member.Name, out var readable))
                 Compare(member.Value, readable, $"{path}.{member.Name}", found);
-            else if (lackingLengths.Contains(member.Name.Length) || !Ascii.IsValid(member.Name))
+            else if (lacking.Any(name => LooksLike(name, member.Name)) || !Ascii.IsValid(member.Name))
                 found.Add($"{path}.{member.Name}");
         }
     }
+
+    private static IEnumerable<string> Names(JsonElement record) => record.EnumerateObject().Select(member => member.Name);
+
+    private static bool LooksLike(string name, string damaged) =>
+        name.Length == damaged.Length && name.Zip(damaged).Count(letters => letters.First != letters.Second) <= MaxWrongLetters;
 }

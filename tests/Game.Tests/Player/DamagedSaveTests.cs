@@ -84,8 +84,9 @@ public class DamagedSaveTests
         Assert.Null(Load(disk));
         foreach (var type in Enum.GetValues<EventType>())
         {
-            Assert.Null(LoadWith(records => records.Remove($"{(int)type}")));
-            Assert.Null(LoadWith(records => WriteAsOlderGame(records, $"{(int)type}")));
+            Assert.Null(LoadWith(type, _ => null));
+            Assert.Null(LoadWith(type, AsInOlderGame));
+            Assert.Null(LoadWith(type, AsInOtherGame));
         }
     }
 
@@ -117,23 +118,31 @@ public class DamagedSaveTests
             _ => [node],
         };
 
-    private string? LoadWith(Action<JsonObject> change)
+    private string? LoadWith(EventType type, Func<JsonObject, JsonObject?> change)
     {
         var save = JsonNode.Parse(text)!;
-        change(save["eventDataDict"]!.AsObject());
+        var records = save["eventDataDict"]!.AsObject();
+        if ((string?)records[$"{(int)type}"] is { } record)
+            records[$"{(int)type}"] = change(JsonNode.Parse(record)!.AsObject())?.ToJsonString();
         var folder = new MemoryFolder();
         folder.Write("UserData", save.ToJsonString(Json.Options));
         return Load(folder);
     }
 
     /// <summary>An older game knew only the first members of a record.</summary>
-    private static void WriteAsOlderGame(JsonObject records, string type)
+    private static JsonObject AsInOlderGame(JsonObject record)
     {
-        if (records[type] is not { } text)
-            return;
-        var record = JsonNode.Parse((string)text!)!.AsObject();
         foreach (string name in record.Select(member => member.Key).Skip(record.Count / 2).ToArray())
             record.Remove(name);
-        records[type] = record.ToJsonString();
+        return record;
+    }
+
+    /// <summary>Another version lacks a member, and has one with a name as long.</summary>
+    private static JsonObject AsInOtherGame(JsonObject record)
+    {
+        string name = record.Select(member => member.Key).MaxBy(name => name.Length)!;
+        record.Remove(name);
+        record[new string('x', name.Length)] = 1;
+        return record;
     }
 }
