@@ -100,6 +100,24 @@ public sealed class CaveTests
         Assert.Equal(1, Cave.CurLevel);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_invitation_comes_later_if_it_could_not_open(bool isClosed)
+    {
+        var player = new EventPlayer(55, EventType.CaveVenture);
+        player.Win();
+        player.Game.Until(() => player.Game.Find<CaveVentureHomeDisplayer>() is not null);
+        // The game is closed at once, or the player follows the play button of an earlier page.
+        if (isClosed)
+            player.Restart();
+        player.Game.Seconds(1);
+        player.Win();
+        Assert.Equal([Invitation], player.CloseAllPopups());
+        player.Win();
+        Assert.Empty(player.CloseAllPopups());
+    }
+
     [Fact]
     public void A_loss_that_was_never_shown_is_settled_at_the_next_start()
     {

@@ -188,6 +188,8 @@ public sealed partial class CaveVentureDataMgr() : EventModel<CaveVentureRecord>
         BNeedShowFirstPopup = true;
         eventData.bIsFirstStart = true;
         eventData.nextStartTime = Now;
+        // This arrival may end before the invitation's turn.
+        eventData.needPopupStart = true;
         SaveEventData();
     }
 

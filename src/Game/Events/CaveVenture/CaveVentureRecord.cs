@@ -49,7 +49,7 @@ public sealed class CaveVentureRecord : EventRecord
     public int winCount;
     public bool lastWinState;
 
-    /// <summary>A level of a run was played since the last invitation.</summary>
+    /// <summary>The first invitation has yet to be shown, or a level of a run was played since the last one.</summary>
     public bool needPopupStart;
 
     /// <summary>The runs won on the local day of <see cref="winDateTime"/>.</summary>
