@@ -109,6 +109,8 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         Flow.Run(cave.OnSceneStart(Home.EventCancellation.Token));
         if (UserDataManager.Instance.curSessionWinStreak > 0)
             await PopupManager.ShowInTurn(() => CaveVenturePages.ShowTrack(winFlag: !cave.BIsFail));
+        else
+            cave.SkipUnshownWin();
     }
 
     private Flow StartEvents() => eventControllCenter.EventStartCheck(eventControllCenter.BNeedAwaitPopup || Home.PreCheckOther());

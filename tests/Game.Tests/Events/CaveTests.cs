@@ -119,6 +119,19 @@ public sealed class CaveTests
     }
 
     [Fact]
+    public void The_win_after_one_that_the_track_never_showed_counts_too()
+    {
+        var player = Running();
+        EventPlayer.RecordWin();
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+        player.Win();
+        player.CloseAllPopups();
+        Assert.Equal((2, 2), (Cave.CurLevel, Cave.CurShowLevel));
+    }
+
+    [Fact]
     public void A_loss_that_was_never_shown_is_settled_at_the_next_start()
     {
         var player = Running();

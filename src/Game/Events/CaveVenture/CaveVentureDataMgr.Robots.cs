@@ -35,6 +35,13 @@ public sealed partial class CaveVentureDataMgr
         SaveEventData();
     }
 
+    /// <summary>After a restart no track opens for the last win, and until it counts as shown, the next would not count.</summary>
+    public void SkipUnshownWin()
+    {
+        if (CurShowLevel < CurLevel && !HasCrossed)
+            ShowFinished();
+    }
+
     private void MakeRobotInfo() =>
         eventData.robotIcons = [
             .. Enumerable.Range(0, Players - 1).Select(_ => new RobotIcon { icon = Random.Int(Icons), frame = Random.Int(Frames) }),
