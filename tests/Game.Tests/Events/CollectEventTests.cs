@@ -163,6 +163,34 @@ public sealed class CollectEventTests
         Assert.Equal(0, Analytics.Log.Last("event_collectevent_end")!["collectevent_rewardid"]);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_last_win_of_a_run_reaches_its_boxes_even_if_it_comes_home_after_the_end(bool isClosed)
+    {
+        var player = new EventPlayer(40, EventType.Collect);
+        player.CloseAllPopups();
+        CollectRun.Clear(15);
+        EventPlayer.RecordWin(isDoubled: true);
+        int coins = UserDataManager.Coin;
+        // The success popup is still open.
+        player.Game.Step();
+        if (isClosed)
+        {
+            player.Restart(daysLater: 3.1);
+        }
+        else
+        {
+            player.SkipDays(3.1);
+            player.Game.Stage.Scenes.Load(HomeScene.SceneName);
+            player.Game.Step();
+        }
+        Assert.Equal([RewardPopup, Invitation], player.CloseAllPopups());
+        player.Restart();
+        player.CloseAllPopups();
+        Assert.Equal((coins + 25, 1, 0), (UserDataManager.Coin, CollectDataMgr.CurTargetIdIndex, Model.Progress));
+    }
+
     [Fact]
     public void A_run_that_ends_under_its_open_page_is_replaced_silently_when_a_level_starts()
     {

@@ -56,6 +56,7 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
         }
         else if (Now < eventData.startTime || Now > EndTime)
         {
+            CreditWinOfEndedRun();
             CollectAnalytics.RunEnded(eventData, NextRewardIndex);
             PayOwedBoxes();
             StartNewEvent();
@@ -86,6 +87,15 @@ public sealed partial class CollectDataMgr : EventModel<CollectRecord>
     }
 
     public string GetLeftTimeStr() => EventTime.TextUntil(EndTime);
+
+    /// <summary>The run may have ended between its last win and the arrival at home. The pieces no longer fly then.</summary>
+    private void CreditWinOfEndedRun()
+    {
+        if (UserDataManager.LastLevelFinishTime < eventData.startTime || UserDataManager.LastLevelFinishTime > EndTime)
+            return;
+        CreditWin();
+        WinPropNum = 0;
+    }
 
     private int PiecesWon()
     {
