@@ -184,6 +184,17 @@ public sealed class DuelTests
         );
 
     [Fact]
+    public void A_level_that_is_won_with_the_last_move_brings_the_least_lightning()
+    {
+        var player = Started("2026-03-10 09:00");
+        UserDataManager.Instance.OnEnterGameSceneInitializeGameData();
+        UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceLightningId, 0);
+        player.Win(multiplier: 3);
+        player.CloseAllPopups();
+        Assert.Equal(15, Duel.LightNum);
+    }
+
+    [Fact]
     public void A_win_in_an_older_save_which_has_no_multiplier_counts_once()
     {
         var player = Started("2026-03-10 09:00");

@@ -151,7 +151,10 @@ public sealed partial class OneToOneDataMgr : EventModel<OneToOneRecord>
         bool isNewWin = UserDataManager.LastLevelWinFlag && UserDataManager.LastLevelFinishTime != eventData.lastCreditedWinTime;
         if (!isDuelLevel || !isNewWin || UserDataManager.NextLevelID <= eventConfig.unlockLevel + 1)
             return;
-        int gathered = UserDataManager.ClearedPieceDict.GetValueOrDefault(Constants.PieceLightningId, LightningWithoutRecord);
+        int gathered = UserDataManager.ClearedPieceDict.GetValueOrDefault(Constants.PieceLightningId);
+        // A win with the last move has recorded 0.
+        if (gathered == 0)
+            gathered = LightningWithoutRecord;
         // An older save does not know the multiplier.
         WinPropNum = gathered * Math.Max(1, eventData.winMultiplier);
         IconJump = true;
