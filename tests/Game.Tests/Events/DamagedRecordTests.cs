@@ -53,6 +53,22 @@ public sealed class DamagedRecordTests
         Assert.Equal((state, KartRaceDataMgr.MaxLevels - 1), (race.ActivityState, race.CurWinLevel));
     }
 
+    [Theory]
+    [InlineData(300)]
+    [InlineData(321)] // No main level is left, so the next level stays the same.
+    public void Events_without_a_record_open_at_the_next_win(int level)
+    {
+        _ = new Driver();
+        EventPlayer.LoadAtLevel(level);
+        UserDataManager.HasGetChampsRemoteData = true;
+        EventPlayer.RecordWin();
+        Assert.True(KartRaceDataMgr.Instance.CanStart);
+        Assert.True(TrophyHuntDataMgr.Instance.IsRunning);
+        Assert.True(BattlePassDataMgr.Instance.ActiveCheck());
+        Assert.Equal(EActivityState.Unlock, WeeklyLeaderDataMgr.Instance.ActivityState);
+        Assert.Equal(ESuperRainbowState.UnAchieved, SuperRainbowDataMgr.Instance.activityState);
+    }
+
     /// <summary>The save of a player who is in every event, and after the last level in the champions league.</summary>
     private static (MemoryFolder Save, DateTimeOffset Time) PlayFrom(int level)
     {

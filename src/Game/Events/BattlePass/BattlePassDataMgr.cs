@@ -69,13 +69,12 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     public void Initialize(BattlePassConfigSO battlePassConfig)
     {
         eventConfig = battlePassConfig;
+        eventUnlockLevel = eventConfig.unlockLevel;
         if (!LoadEventData())
         {
             activityState = Locked;
-            eventUnlockLevel = Math.Max(eventConfig.unlockLevel, UserDataManager.NextLevelID);
             return;
         }
-        eventUnlockLevel = eventConfig.unlockLevel;
         activityState = CheckCurrMonthFisished() ? TimeError : eventData.state;
         if (activityState == InActivity && !IsInsideWindow)
             activityState = Settle;

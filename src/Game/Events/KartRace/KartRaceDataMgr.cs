@@ -29,7 +29,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         eventConfig = config;
         ActivityState = EKartRaceActivityState.Locked;
         bool hasRecord = LoadEventData();
-        eventUnlockLevel = hasRecord ? int.MaxValue : Math.Max(config.unlockLevel, UserDataManager.NextLevelID);
+        eventUnlockLevel = hasRecord ? int.MaxValue : config.unlockLevel;
         // With the clock set back, a running race is hidden and kept until a start with the right time.
         if (!hasRecord || eventData.state == EKartRaceActivityState.InGaming && Now < eventData.startTime)
             return;

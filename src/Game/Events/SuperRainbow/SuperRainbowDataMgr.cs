@@ -47,7 +47,7 @@ public sealed class SuperRainbowDataMgr : EventModel<SuperRainbowRecord>
     {
         bool hasRecord = LoadEventData();
         activityState = hasRecord ? eventData.state : ESuperRainbowState.Locked;
-        eventUnlockLevel = hasRecord ? UnlockLevel : Math.Max(UnlockLevel, UserDataManager.NextLevelID);
+        eventUnlockLevel = UnlockLevel;
         CurShowCount = CurWinCount;
     }
 

@@ -36,13 +36,10 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
     public void Initialize(TrophyHuntEventConfigSO config)
     {
         eventConfig = config;
+        eventUnlockLevel = config.unlockLevel;
         ActivityState = ETrophyHuntState.Locked;
         if (!LoadEventData())
-        {
-            eventUnlockLevel = Math.Max(config.unlockLevel, UserDataManager.NextLevelID);
             return;
-        }
-        eventUnlockLevel = config.unlockLevel;
         if (Now < eventData.lastStartTime)
         {
             ActivityState = ETrophyHuntState.TimeError;

@@ -32,10 +32,10 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
     public void Initialize(WeeklyLeaderConfigSO config)
     {
         eventConfig = config;
+        eventUnlockLevel = config.unlockLevel;
         if (!LoadEventData())
         {
             ActivityState = EActivityState.Locked;
-            eventUnlockLevel = Math.Max(config.unlockLevel, UserDataManager.NextLevelID);
             return;
         }
         ActivityState = EActivityState.Unlock;
