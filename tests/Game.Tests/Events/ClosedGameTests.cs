@@ -63,6 +63,9 @@ public sealed class ClosedGameTests
         CloseAfter("the arrival after it", ArriveAtHome);
         CloseAfter("the end of every run without a prize", EndEveryRun, daysLater: 1);
         CloseAfter("going on without a prize", GoOnAfterEnd);
+
+        CloseAfter("entering once more", EnterAll);
+        CloseAfter("the last win before the end of every run", () => Win(), daysLater: 31);
     }
 
     private void CloseAfter(string moment, Action act, double daysLater = 0)
@@ -87,7 +90,7 @@ public sealed class ClosedGameTests
     private static void Win(int multiplier = 1, bool isDoubled = false)
     {
         UserDataManager.Instance.OnEnterGameSceneInitializeGameData();
-        UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceRedId, 3);
+        UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceRedId, 30);
         EventPlayer.RecordWin(multiplier, isDoubled);
     }
 
