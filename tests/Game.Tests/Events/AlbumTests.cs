@@ -254,6 +254,21 @@ public sealed class AlbumTests
         Assert.True(Album.EventStartPopupCheck());
     }
 
+    [Fact]
+    public void A_season_that_is_closed_as_too_old_is_followed_by_the_next_and_by_none_before()
+    {
+        var player = Collector();
+        int season = Record.seasonID;
+        Album.eventConfig.tooOldSeason = season;
+        Album.Initialize(Album.eventConfig);
+        player.Lose();
+        Assert.Empty(player.CloseAllPopups());
+
+        player.Restart(daysLater: 60);
+        player.WaitFor(Start);
+        Assert.Equal(season + 1, Record.seasonID);
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("""{"state": 9, "seasonID": 2}""")]

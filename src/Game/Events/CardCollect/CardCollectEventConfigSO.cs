@@ -32,7 +32,8 @@ public sealed class CardCollectEventConfigSO : EventBaseConfig
         new[] { packCardWeight_1, packCardWeight_2, packCardWeight_3, packCardWeight_4, packCardWeight_5 }[packLevel];
 
     /// <summary>The set of a season, or null. Ids rise for ever, so those without their own take the shipped sets in turn.</summary>
-    public CardSetInfoSO? FindSet(int seasonID) => FindOwnSet(seasonID) ?? FindOwnSet((seasonID - 1) % ShippedSets + 1);
+    public CardSetInfoSO? FindSet(int seasonID) =>
+        seasonID < 1 ? null : FindOwnSet(seasonID) ?? FindOwnSet((seasonID - 1) % ShippedSets + 1);
 
     private CardSetInfoSO? FindOwnSet(int seasonID) =>
         cardSetInfos.Select(Configs.Get<CardSetInfoSO>).FirstOrDefault(set => set.seasonID == seasonID && CardSetUIInfoSO.Exists(seasonID));
