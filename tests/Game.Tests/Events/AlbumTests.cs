@@ -41,6 +41,18 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void An_album_that_unlocks_after_the_season_in_which_the_game_was_opened_begins_with_the_next()
+    {
+        var player = NewPlayer(51);
+        player.CloseAllPopups();
+        player.SkipDays(60);
+        player.Win();
+        player.CloseAllPopups();
+        player.Win();
+        player.WaitFor(Start);
+    }
+
+    [Fact]
     public void A_drag_does_not_carry_the_album_away_under_its_tutorial()
     {
         var player = NewPlayer(51);

@@ -39,6 +39,9 @@ public sealed partial class CardCollectDataMgr
 
     public void EventUnlockCheck()
     {
+        // The announced season has ended while the game was open. The next one can begin at the next arrival.
+        if (!eventData.IsRunning && eventData.nextEventEndTime <= Now)
+            RequestSeasons();
         if (eventData.state is not (ECardCollectEventState.Lock or NoWifi) || UserDataManager.NextLevelID < eventConfig.unlockLevel)
             return;
         var state = eventData.nextSeasonID >= 0 ? WaitForNext : NoWifi;
