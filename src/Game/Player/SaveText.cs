@@ -55,9 +55,11 @@ internal sealed record SaveText(string File, string Text, UserData? Player, List
     {
         var unknown = player.unknown;
         player.unknown = null;
-        string known = Json.Write(player);
+        var damage = UnreadableParts.Find(text, Json.Write(player));
+        // If it stayed in the file, it would be found again at every start.
+        damage.ForEach(path => unknown?.Remove(path.TrimStart('.')));
         player.unknown = unknown;
-        return UnreadableParts.Find(text, known);
+        return damage;
     }
 
     /// <summary>

@@ -65,7 +65,8 @@ public class DamagedSaveTests
     [Theory]
     [InlineData("setsCompleted\\\":", "setsCompleted\\\";", 0)]
     [InlineData("[[15,16,", "[[15016,", 30)]
-    public void Without_a_better_spare_only_the_damaged_event_starts_anew(string sound, string wrong, int setsLeft)
+    [InlineData("\"winStreak\":", "\"winStrea\uFFFD\":", 30)]
+    public void Without_a_better_spare_only_the_damaged_part_starts_anew(string sound, string wrong, int setsLeft)
     {
         string damaged = text.Replace(sound, wrong);
         disk.Write("UserData", damaged);
