@@ -23,6 +23,7 @@ internal static class SaveRepair
         Clamp(ref data.stars, nameof(data.stars));
         Clamp(ref data.life.value, nameof(data.life));
         Clamp(ref data.robotWareHouseIndex, nameof(data.robotWareHouseIndex));
+        Clamp(ref data.winStreak, nameof(data.winStreak));
         for (int i = 0; i < data.startItems.Length; i++)
             Clamp(ref data.startItems[i].value, nameof(data.startItems));
         for (int i = 0; i < data.gameItems.Length; i++)

@@ -153,10 +153,9 @@ public sealed partial class UserDataManager
         ref var life = ref userData.life;
         ref var regeneration = ref userData.lifeRegenTime;
         life.TimeInit();
+        Realign(ref regeneration, lifeRegenInterval);
         if (life.value < usualLives)
         {
-            if (IsFromTheFuture(regeneration))
-                regeneration.ResetTime(lifeRegenInterval);
             long elapsed = Stage.Current.Clock.Now - regeneration.startTime;
             for (; life.value < usualLives && elapsed > lifeRegenInterval; elapsed -= lifeRegenInterval)
             {
@@ -171,10 +170,10 @@ public sealed partial class UserDataManager
         userData.lastGetFreeLivesTime = Math.Min(userData.lastGetFreeLivesTime, Stage.Current.Clock.Now);
     }
 
-    /// <summary>Recomputes a timer's due time with the currently configured interval.</summary>
+    /// <summary>Recomputes a timer's due time with the currently configured interval. One with an impossible start begins anew.</summary>
     private static void Realign(ref TimePair timer, long interval)
     {
-        if (IsFromTheFuture(timer))
+        if (timer.startTime < 0 || IsFromTheFuture(timer))
             timer.ResetTime(interval);
         else
             timer.updateTime = timer.startTime + interval;

@@ -3,6 +3,7 @@ using System.Text;
 using CsCheck;
 using Gemvault.App;
 using Gemvault.Foundation;
+using Gemvault.Interface;
 using static Gemvault.Player.UserDataManager;
 
 namespace Gemvault.Player.Tests;
@@ -130,6 +131,21 @@ public class SaveFileTests
         driver.Seconds(2);
         Assert.Empty(driver.Errors);
         Assert.True(InfiniteLife && InfiniteStartItem(0) && InfiniteItem(RewardType.doubleTokenTime));
+    }
+
+    [Theory]
+    [InlineData("StartPopup", "winStreak", -1)]
+    [InlineData("BuyLifePopup", "updateTime", long.MaxValue)]
+    [InlineData("BuyLifePopup", "startTime", long.MinValue)]
+    public void A_senseless_number_keeps_no_page_from_opening(string page, string member, long number)
+    {
+        folder.Write("UserData", Played().Replace($"\"{member}\":0", $"\"{member}\":{number}"));
+        var driver = new Driver(data: folder);
+        SampleHome.Open(driver);
+        PopupManager.Show(page);
+        driver.Seconds(2);
+        Assert.Empty(driver.Errors);
+        Assert.Equal(page, PopupManager.CurrentPage?.Name);
     }
 
     [Fact]
