@@ -71,6 +71,15 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void A_closed_album_names_the_level_that_opens_it()
+    {
+        var player = NewPlayer(50);
+        player.CloseAllPopups();
+        TurnToAlbum(player);
+        Assert.Contains("The album opens for you at level 52.", player.Game.Texts);
+    }
+
+    [Fact]
     public void Without_a_kit_the_album_asks_for_the_network()
     {
         var player = new EventPlayer(60, prepare: _ => Configs.Get<EventOrder>().events = []);

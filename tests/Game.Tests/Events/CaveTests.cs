@@ -25,7 +25,7 @@ public sealed class CaveTests
         player.Game.Tap("OneToOne_Start");
         player.WaitFor(CaveVenturePages.Gathering);
         player.Game.Tap(Vector2.Zero);
-        foreach (string tip in (string[])["There are 100 of you", "Win a level at the first try", "All who make it across"])
+        foreach (string tip in (string[])["There are 100 of you", "Every level you win is a jump", "All who make it across"])
         {
             player.WaitFor(Track);
             Assert.Contains(player.Game.Texts, text => text.StartsWith(tip));

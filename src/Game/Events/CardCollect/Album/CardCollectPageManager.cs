@@ -59,7 +59,7 @@ public sealed class CardCollectPageManager : Node
         eventLockRoot.IsActive = !CardCollectDataMgr.EventActive;
         if (eventLockRoot.IsActive)
         {
-            eventLockText.Key = LockTextOf(CardCollectDataMgr.EventState);
+            eventLockText.SetKey(LockTextOf(CardCollectDataMgr.EventState), Album.eventConfig.unlockLevel);
             return;
         }
         contentBG2.Picture = CardCollectDataMgr.CardUIInfoSO.contentBG2;
