@@ -22,7 +22,7 @@ static int Play(LaunchOptions options)
                 return ErrorDialog.Show("Gemvault can't start: there is no display to show it on.");
             window.Run();
         }
-        return window.Failure is { } failure ? ErrorDialog.Show($"{failure}\n\nDetails are in {folder}.") : 0;
+        return window.Failure is { } failure ? ErrorDialog.Show(failure, Path.Combine(folder, "log.txt")) : 0;
     }
     catch (Exception error)
     {

@@ -76,8 +76,10 @@ public sealed class Window : Game
     public void RequestExit() => isExitRequested = true;
 
     /// <summary>What went wrong, to be read after the window is disposed; null if the game ended well.</summary>
-    public string? Failure =>
-        session?.Failure ?? (HasFailed ? "Gemvault had to stop, because something in it is broken. Your progress is saved." : null);
+    public string? Failure => session?.Failure ?? (HasFailed ? $"Gemvault had to stop, because something in it is broken.{Saved}" : null);
+
+    /// <summary>The editor saves only when it is told to.</summary>
+    private string Saved => options.OpensEditor ? "" : " Your progress is saved.";
 
     /// <summary>True when too many frames in a row threw an exception.</summary>
     private bool HasFailed => badFrames >= MaxBadFrames;

@@ -42,6 +42,10 @@ public static class ErrorDialog
         return 1;
     }
 
+    /// <summary>Names the file with the details too, if there is one: the folder may be read-only.</summary>
+    public static int Show(string text, string detailsFile) =>
+        Show(File.Exists(detailsFile) ? $"{text}\n\nDetails are in {detailsFile}." : text);
+
     public static int Show(Exception error, string folder)
     {
         string file = Path.Combine(folder, "error.txt");
@@ -52,6 +56,7 @@ public static class ErrorDialog
         catch (Exception unwritten) when (unwritten is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(error);
+            file = "";
         }
         string reason = error switch
         {
@@ -59,7 +64,7 @@ public static class ErrorDialog
             DllNotFoundException => "A part of the system that it needs is missing.",
             _ => error.Message,
         };
-        return Show($"Gemvault can't start. {reason}\n\nDetails are in {file}.");
+        return Show($"Gemvault can't start. {reason}", file);
     }
 
     /// <summary>On X11, SDL shows the box from a fork of this process, which ignores signals and would outlive it.</summary>
