@@ -79,13 +79,13 @@ public sealed class LevelRules
     private static bool CanRunOutOfPurple(LevelLayout layout) =>
         layout.HasGoal(Purple)
         && layout.Pieces.Any(piece => piece.Validator.IsCollector && piece.Colors.Contains(Purple))
-        && layout.SpawnedKinds.All(kind => kind.pieceId != Purple);
+        && layout.Spawns.Kinds.All(kind => kind.pieceId != Purple);
 
     private string[] KindsOf(LevelLayout layout) =>
         [
             .. layout
                 .Pieces.Select(piece => piece.Kind)
-                .Concat(layout.SpawnedKinds)
+                .Concat(layout.Spawns.Kinds)
                 .Select(piece => folder.Plan.KindOf(piece.pieceId))
                 .OfType<string>()
                 .Distinct(),

@@ -13,7 +13,9 @@ public sealed partial class GameManager
     private const int EqualWeight = 100;
     private const int PieceBonus = 5;
     private const int DisappointmentThreshold = 30;
-    private const int FallbackPiece = Constants.PieceRedId;
+
+    /// <summary>Spawned in place of a piece that does not exist.</summary>
+    public const int FallbackPiece = Constants.PieceRedId;
 
     /// <summary>The basic colours that the level can spawn, the rarest on the board first.</summary>
     private readonly List<int> pieceIdList = [];

@@ -75,6 +75,33 @@ public class LevelDrawingTests
         Assert.Equal(line, mistake.Line);
     }
 
+    /// <param name="problem">Null for a level that can be played.</param>
+    [Theory]
+    [InlineData("type reward;pieces;...", null)]
+    [InlineData("goals green 6;rule 0 red 1, blue 1;pieces;...;...", null)]
+    [InlineData("goals green 7;rule 0 red 1, blue 1;pieces;...;...", "yields only 6")]
+    [InlineData("goals green 7;rule 1 red 1, blue 1;pieces;...;...;;spawners;111;...", "yields only 6")]
+    [InlineData("goals green 7, bird 1;rule 1 bird 1;pieces;...;...;;spawners;111;...", null)]
+    [InlineData("goals red 5;rule 1 blue 1;pieces;...;...;...;;spawners;.1.;...;...", "only one colour falls to (1, 0), (1, 1) and (1, 2)")]
+    [InlineData("goals red 5;rule 1 blue 1;pieces;...;...;;spawners;010;...", null)]
+    [InlineData("goals red 5;rule 1 blue 1;pieces;...;...;;spawners;111;000", "only one colour falls to (0, 0), (1, 0) and (2, 0)")]
+    [InlineData("goals red 5;rule 1 blue 1;pieces;...;.#.;...;...;;spawners;010;...;...;...", null)]
+    [InlineData("goals red 5;rule 1 blue 1;c = crate;pieces;...;.c.;...;;spawners;010;...;...", "only one colour")]
+    [InlineData("goals mail 5;rule 1 blue 1;m = mailbox;pieces;...;...;.m.;...;;spawners;010;...;...;...", null)]
+    [InlineData("goals ball 5;rule 1 ball 1, blue 1;pieces;...;...;...;;spawners;010;...;...", "only one colour")]
+    [InlineData("goals red 5;rule 1 ball 1, blue 1;pieces;...;...;...;;spawners;010;...;...", null)]
+    [InlineData("goals red 5;rule 1 bird 1, helicopter 1;pieces;...;...;;spawners;010;...", "the spawner at (1, 0) has only drop items")]
+    [InlineData("goals bird 5;rule 1 bird 1;pieces;...;...;;spawners;010;...", null)]
+    [InlineData("goals bird 5;rule 0 bird 1;pieces;...;...", "has only drop items")]
+    public void A_level_is_refused_only_if_it_can_not_be_won_or_never_comes_to_rest(string drawing, string? problem)
+    {
+        var mistake = Record.Exception(() => Build($"moves 9;{drawing}"));
+        if (problem is null)
+            Assert.Null(mistake);
+        else
+            Assert.Contains(problem, mistake?.Message);
+    }
+
     /// <param name="row">Replaces the link row of the same cell, or removes it when it has only the cell.</param>
     [Theory]
     [InlineData(new[] { 2, 0 }, "the Cup_127 at (2, 0) needs a link row")]

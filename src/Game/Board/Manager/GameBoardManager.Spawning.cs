@@ -70,12 +70,15 @@ public partial class GameBoardManager
             GetGridPositionWorldPosition(spawnerPosition + GridPosition.Up),
             new PieceSpawn(spawnerPosition, isPowerup ? SpawnTypeEnum.BoardInitSpawn : SpawnTypeEnum.NormalSpawn, WithinBoard: false)
         );
-        if (!isPowerup && id != Constants.PieceCoinId && !Constants.BasicPieceIds.Contains(id))
+        if (StopsWhenEnough(id))
             StopSpawningWhenEnough(piece);
         return piece;
     }
 
-    /// <summary>Stops spawning a drop item or obstacle once the board holds as many as its goal needs.</summary>
+    /// <summary>Whether a kind is a drop item or an obstacle, of which a special rule spawns only as many as their goal needs.</summary>
+    internal static bool StopsWhenEnough(int id) =>
+        id != Constants.PieceCoinId && !Constants.PowerupPieceIds.Contains(id) && !Constants.BasicPieceIds.Contains(id);
+
     private void StopSpawningWhenEnough(Piece piece)
     {
         int count = 1;

@@ -36,12 +36,11 @@ public sealed class LevelLayout
     /// <summary>The ids of the basic pieces that empty cells are filled with at the start.</summary>
     public IEnumerable<int> FillColors => (Level.emptyFillRule ?? []).Chunk(2).Where(pair => pair[1] > 0).Select(pair => pair[0]);
 
-    /// <summary>The kinds that have a weight in any spawn rule.</summary>
-    public IEnumerable<RegisteredPiece> SpawnedKinds =>
-        SpawnWeightsOf(Level)
-            .Where(pair => pair.Weight > 0)
-            .Select(pair => config.allRegisteredPieces.GetValueOrDefault(pair.Id))
-            .OfType<RegisteredPiece>();
+    /// <summary>The empty cells that the start fills.</summary>
+    public IEnumerable<GridPosition> FilledCells =>
+        (Level.fillType == 0 ? ReachableCells() : activeCells).Where(cell => PieceAt(cell) is null);
+
+    public LevelSpawns Spawns => new(Level, config);
 
     public bool IsActive(GridPosition cell) => activeCells.Contains(cell);
 
@@ -63,12 +62,14 @@ public sealed class LevelLayout
         return yields.Count == 0 ? null : (int)Math.Min(yields.Sum(yield => (long)yield.Count), PieceValidator.Unlimited);
     }
 
-    /// <summary>As <see cref="YieldOf"/>, but with what is filled in, spawned or made by matches.</summary>
+    /// <summary>As <see cref="YieldOf"/>, but with what is spawned or made by matches, and the most that the start can fill in.</summary>
     public int? SupplyOf(int collectId)
     {
         var powerups = config.allRegisteredPieces.Values.Where(kind => kind.pieceInsArgs.pieceCanUse);
-        bool isRenewed = SpawnedKinds.Concat(powerups).Any(kind => kind.pieceTargetReference.collectId == collectId);
-        return isRenewed || FillColors.Contains(collectId) ? PieceValidator.Unlimited : YieldOf(collectId);
+        if (Spawns.Kinds.Concat(powerups).Any(kind => kind.pieceTargetReference.collectId == collectId))
+            return PieceValidator.Unlimited;
+        int? onBoard = YieldOf(collectId);
+        return FillColors.Contains(collectId) && onBoard != PieceValidator.Unlimited ? (onBoard ?? 0) + FilledCells.Count() : onBoard;
     }
 
     /// <summary>The cells that pieces from a spawner can reach at the start, falling straight or diagonally.</summary>

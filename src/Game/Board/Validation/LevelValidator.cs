@@ -17,7 +17,7 @@ public static class LevelValidator
         EnsureSpawnersHaveRules(level);
         var layout = new LevelLayout(level, pieces);
         ValidateReferences(layout);
-        ValidateSpawnedKinds(layout);
+        SpawnValidator.Validate(layout);
         ValidateFill(layout);
         foreach (var piece in layout.Pieces)
             piece.Validator.Validate(piece, layout);
@@ -73,22 +73,10 @@ public static class LevelValidator
                 );
     }
 
-    private static void ValidateSpawnedKinds(LevelLayout layout)
-    {
-        foreach (var kind in layout.SpawnedKinds)
-            Require(
-                kind.pieceInsArgs is { pieceCanMove: true, pieceSize: [1, 1], pieceLayer: PieceLayer.Piece },
-                $"a spawn rule has the {kind.piecePrefab}, which cannot fall"
-            );
-    }
-
-    /// <summary>A level without a fill colour has no cell that the set-up must fill.</summary>
     private static void ValidateFill(LevelLayout layout)
     {
-        if (layout.FillColors.Any())
-            return;
-        foreach (var cell in layout.Level.fillType == 0 ? layout.ReachableCells() : layout.ActiveCells)
-            Require(layout.PieceAt(cell) is not null, $"{cell} is empty, and there is no colour to fill it with");
+        foreach (var cell in layout.FilledCells)
+            Require(layout.FillColors.Any(), $"{cell} is empty, and there is no colour to fill it with");
     }
 
     private static void ValidateGoals(LevelLayout layout)

@@ -23,6 +23,9 @@ public class PieceValidator
     /// <summary>True for kinds that catch cleared pieces, and so have an order row.</summary>
     public virtual bool IsCollector => false;
 
+    /// <summary>True for kinds that can't be cleared.</summary>
+    public virtual bool StaysForEver => false;
+
     /// <summary>The numbers in its link row; 0 for kinds that need none.</summary>
     protected virtual int LinkLength => 0;
 

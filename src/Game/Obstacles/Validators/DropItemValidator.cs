@@ -22,7 +22,7 @@ public abstract class DropItemValidator : PieceValidator
             .OrderBy(other => other.Y)
             .TakeWhile(other => !spawners.Contains(other))
             .LastOrDefault(cell);
-        return layout.PieceAt(bottom)?.Kind.piecePrefab is nameof(MagicHat) or nameof(Mailbox) ? null : bottom;
+        return layout.PieceAt(bottom) is { Validator.StaysForEver: true } ? null : bottom;
     }
 }
 

@@ -8,6 +8,8 @@ public sealed class MagicHatValidator : PieceValidator
 {
     private const int Purple = Constants.PiecePurpleId;
 
+    public override bool StaysForEver => true;
+
     public override IEnumerable<(int Goal, int Count)> YieldOf(LevelPiece piece) => [(Purple, Unlimited)];
 
     protected override void ValidateKind(LevelPiece piece, LevelLayout layout) =>
