@@ -46,6 +46,16 @@ public class EditorFileTests
         Assert.Equal(Json.Write(level), Json.Write(designer.Save()));
     }
 
+    [Fact]
+    public void A_new_level_says_what_it_still_needs()
+    {
+        Assert.EndsWith("it can't be played yet. No cell has a spawn rule.", designer.Press("Save").Message);
+        designer.Press("Spawn rules", "Rule 0").Click((0, 0)).Press("Save");
+        Assert.EndsWith("there is no goal", designer.Message);
+        designer.Tool(1).Press("Goal 1", "Save");
+        Assert.Equal("Saved u_level1.json.", designer.Message);
+    }
+
     [Theory]
     [InlineData("{\"level\":", "{\"level\":]", "no level file")]
     [InlineData("slotInfo", "other", "Game level config is invalid")]

@@ -81,6 +81,11 @@ public static class LevelValidator
 
     private static void ValidateGoals(LevelLayout layout)
     {
+        // Without one a level can't be lost, and its last move ends nothing. A reward level is won by it.
+        Require(
+            layout.Level.levelType == GameLevel.Reward || (layout.Level.targetInfo ?? []).Any(goal => goal is [not 0, > 0, ..]),
+            "there is no goal"
+        );
         foreach (int[] goal in (layout.Level.targetInfo ?? []).Where(goal => goal[0] != 0))
         {
             int? supply = layout.SupplyOf(goal[0]);
