@@ -66,6 +66,27 @@ public class LevelFileTests
         }
     }
 
+    [Fact]
+    public void A_spawner_without_a_rule_in_a_hole_and_a_repeated_cell_do_no_harm()
+    {
+        var level = GameLevel.Plain(1);
+        level.slotInfo![0] = [0, 0, 0, 1];
+        level.spawnerRuleAllocation = [.. level.spawnerRuleAllocation!.Skip(1)];
+        level.slotInfo = [.. level.slotInfo, [4, 4, 1, 0]];
+        level.pieceInfo =
+        [
+            [4, 4, 101, 1, 4, 4],
+            .. level.pieceInfo!,
+        ];
+
+        level = GameLevel.Read(Json.Write(level), 1, Configs.Get<PieceConfigSO>());
+        var player = LevelPlayer.Enter(driver, change: _ => UserDataManager.Instance.nextLevel = level);
+        player.PlayToEnd();
+
+        Assert.Empty(driver.Errors);
+        Assert.Equal(80, GameBoardManager.instance.ActiveGrids);
+    }
+
     [Theory]
     [InlineData(1, 3, 3, 3, 2, '.')]
     [InlineData(2, 3, 3, 3, 2, '-')]

@@ -78,9 +78,13 @@ public partial class GameBoardManager
     private void FillCell(GameLevel level, int[] row)
     {
         var position = new GridPosition(row[0], row[1]);
-        if (!GridMath.IsPositionOnGrid(slotGrid, position, out var slot))
+        // Of two rows for a cell the first counts, as in the layers.
+        if (!GridMath.IsPositionOnGrid(slotGrid, position, out var slot) || slot.IsActive)
             return;
-        slot.InitializeSlot(position, row[2] == 1, row[3] == 1);
+        bool isActive = row[2] == 1;
+        // A hole may be marked as a spawner without having a rule.
+        bool isSpawner = row[3] == 1 && (isActive || GameManager.LevelSpawnerRule.SpawnerRuleDic.ContainsKey(position));
+        slot.InitializeSlot(position, isActive, isSpawner);
         if (!slot.IsActive)
             return;
         ActiveGrids++;

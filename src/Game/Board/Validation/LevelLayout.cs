@@ -104,8 +104,9 @@ public sealed class LevelLayout
         where pair.Length == 2
         select (pair[0], pair[1]);
 
+    /// <summary>The row of each active cell. Of two rows for a cell the first counts, as in the layers.</summary>
     private static IEnumerable<int[]> ActiveRows(GameLevel level) =>
-        level.slotInfo!.Where(row => row[2] == 1 && GridMath.IsPositionOnGrid(CellOf(row), level.xMax, level.yMax));
+        level.slotInfo!.Where(row => row[2] == 1 && GridMath.IsPositionOnGrid(CellOf(row), level.xMax, level.yMax)).DistinctBy(CellOf);
 
     /// <summary>The set-up reads only the first row of each active cell.</summary>
     private IEnumerable<LevelPiece> Read(int[][] rows, PieceLayer layer) =>
