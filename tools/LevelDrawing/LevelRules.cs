@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Obstacles;
 
 namespace Gemvault.LevelDrawing;
 
@@ -43,6 +44,8 @@ public sealed class LevelRules
             yield return $"it mixes more than {MaxKinds} kinds: {string.Join(", ", kinds)}";
         if (CanRunOutOfPurple(layout))
             yield return "hats are its only source of purple, so it may have a purple goal or a purple collector, but not both";
+        foreach (string problem in ProblemsOfLooks(layout))
+            yield return problem;
         foreach (var (kind, greeting) in folder.Plan.Greetings)
         {
             if (greeting > number && kinds.Contains(kind))
@@ -58,6 +61,12 @@ public sealed class LevelRules
         )
             yield return "it has the outline of the level before";
     }
+
+    /// <summary>What looks wrong in a level file, even one from the level editor. It can be played all the same.</summary>
+    public static IEnumerable<string> ProblemsOfLooks(LevelLayout layout) =>
+        from piece in layout.Pieces
+        where piece.Kind.piecePrefab == nameof(BombBox) && piece.Colors.Chunk(2).Any(pair => pair[0] != pair[^1])
+        select $"the bomb box at {piece.Cell} needs one colour for both fuses of a pair, since a match may light either";
 
     /// <summary>The kinds that come too seldom. They are judged only once all levels are drawn.</summary>
     public IEnumerable<string> ProblemsOfKinds()

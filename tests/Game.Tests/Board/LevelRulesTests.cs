@@ -1,5 +1,6 @@
 using Gemvault.Foundation;
 using Gemvault.LevelDrawing;
+using Gemvault.Obstacles;
 
 namespace Gemvault.Board.Tests;
 
@@ -42,6 +43,20 @@ public sealed class LevelRulesTests : IDisposable
         Draw(number, old == "" ? Sound : Sound.Replace(old, changed));
         var rules = new LevelRules(new LevelFolder(assets, drawings.FullName));
         Assert.Contains(problem, Assert.Single(rules.ProblemsOf(number)));
+    }
+
+    [Fact]
+    public void A_level_that_only_looks_wrong_can_be_played()
+    {
+        var pieces = new LevelFolder(assets).Pieces;
+        GameLevel[] shipped = [.. assets.List("levels").Select(file => Json.Read<GameLevel>(assets.ReadText($"levels/{file}.json")!))];
+        Assert.All(shipped, file => Assert.Empty(LevelRules.ProblemsOfLooks(new(file, pieces))));
+
+        var level = shipped.Single(file => file.level == 212);
+        int[] box = level.pieceInfo!.First(row => row.Length == 6 + BombBox.Capacity);
+        box[^1] = box[6];
+        Assert.Contains("one colour for both fuses", Assert.Single(LevelRules.ProblemsOfLooks(new(level, pieces))));
+        LevelValidator.EnsurePlayable(level, pieces);
     }
 
     [Fact]

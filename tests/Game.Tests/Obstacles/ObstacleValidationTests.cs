@@ -17,7 +17,6 @@ public class ObstacleValidationTests
     [InlineData(96, "needs a colour", "no colours")]
     [InlineData(122, "needs a purple goal", "no goal")]
     [InlineData(212, "needs 8 fuses", "no colours")]
-    [InlineData(212, "one colour for both fuses", "mixed pair")]
     public void A_damaged_level_is_refused(int number, string error, string damage)
     {
         var driver = new Driver();
@@ -39,9 +38,6 @@ public class ObstacleValidationTests
                 break;
             case "no colours":
                 level.pieceInfo![Array.IndexOf(level.pieceInfo, piece)] = piece[..6];
-                break;
-            case "mixed pair":
-                piece[^1] = piece[6];
                 break;
             default:
                 level.slotInfo!.Single(row => row[0] == piece[0] && row[1] == piece[1] + 1)[3] = 1;

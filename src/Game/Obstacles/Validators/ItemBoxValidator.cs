@@ -24,15 +24,12 @@ public sealed class SodaCupboardValidator : ItemBoxValidator
         piece.Require(piece.Colors.Length == piece.Hits, $"needs one colour for each of its {piece.Hits} bottles");
 }
 
-/// <summary>A bomb box needs all its fuses, and one colour for each pair, since a match may light either fuse of it.</summary>
+/// <summary>A bomb box needs all its fuses.</summary>
 public sealed class BombBoxValidator : ItemBoxValidator
 {
-    protected override void ValidateKind(LevelPiece piece, LevelLayout layout)
-    {
+    protected override void ValidateKind(LevelPiece piece, LevelLayout layout) =>
         piece.Require(
             piece.Hits == BombBox.Capacity && piece.Colors.Length == BombBox.Capacity,
             $"needs {BombBox.Capacity} fuses with a colour each"
         );
-        piece.Require(piece.Colors.Chunk(2).All(pair => pair[0] == pair[1]), "needs one colour for both fuses of a pair");
-    }
 }
