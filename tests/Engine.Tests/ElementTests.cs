@@ -136,6 +136,25 @@ public class ElementTests
         Assert.Equal([1, 2], clicks);
     }
 
+    [Theory]
+    [InlineData(true, true, 0)]
+    [InlineData(true, false, 1)]
+    [InlineData(false, true, 1)]
+    public void A_click_does_not_go_through_what_has_appeared_in_front_since_the_press(bool isInFront, bool takesPresses, int expected)
+    {
+        int clicks = 0;
+        TouchArea button = new() { Size = new(200, 100) };
+        button.Click += _ => clicks++;
+        Node page = new() { Size = new(1000, 1000), IsTouchable = takesPresses };
+        var root = Put(new Node { Children = { button } });
+        driver.Stage.Input.Send(new InputEvent(InputKind.Down, new(90, 0)));
+        driver.Step();
+        root.Children.Insert(isInFront ? 1 : 0, page);
+        driver.Stage.Input.Send(new InputEvent(InputKind.Up, new(90, 0)));
+        driver.Step();
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void A_drag_in_a_list_on_a_pager_goes_where_its_direction_points()
     {

@@ -4,8 +4,8 @@ namespace Gemvault.Engine;
 
 /// <summary>
 /// Dispatches input events to nodes. A press goes to the frontmost touchable node under the pointer; a drag goes to its nearest
-/// draggable ancestor and cancels the click. The second press of a double click is ignored if it would hit a different node than the
-/// first.
+/// draggable ancestor and cancels the click, as does a page that opens over the pressed node. The second press of a double click is
+/// ignored if it would hit a different node than the first.
 /// </summary>
 public sealed class Input(Stage stage)
 {
@@ -78,11 +78,11 @@ public sealed class Input(Stage stage)
             Exit();
     }
 
-    /// <summary>The frontmost touchable node at a position.</summary>
-    public Node? HitTest(Vector2 position)
+    /// <summary>The frontmost touchable node at a position, or only one that covers a given node.</summary>
+    public Node? HitTest(Vector2 position, Node? inFrontOf = null)
     {
         var items = drawList.Collect(stage.Root);
-        for (int i = items.Count - 1; i >= 0; i--)
+        for (int i = items.Count - 1; i >= 0 && items[i].Node != inFrontOf; i--)
         {
             var (node, _, clip) = items[i];
             if (node.IsTouchable && node.IsShown && clip?.Contains(position) != false && node.Contains(position) && !IsInputBlocked(node))
@@ -223,6 +223,9 @@ public sealed class Input(Stage stage)
         Pointer.IsDown = false;
         var pressed = Pointer.Pressed;
         var dragged = Pointer.Dragged;
+        // A page that has opened since the press would let the click through.
+        if (isOverPressed && HitTest(Pointer.Start, inFrontOf: pressed) is not null)
+            Exit();
         Pointer.Pressed = null;
         Pointer.Dragged = null;
         // A node that got the press also gets the release, even if it is now hidden or input-blocked. Otherwise it would stay pressed.

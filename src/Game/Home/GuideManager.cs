@@ -90,7 +90,7 @@ public sealed class GuideManager : Node, IStep
             HomeSceneUIManager.DisablePageSlider();
         HighlightTarget(curGuideTrans);
         PointAt(curGuideTrans);
-        // A press in progress would still click what is now behind the mask.
+        // A press in progress may be on the target, and would end the step unseen.
         Stage!.Input.CancelClick();
         return true;
     }

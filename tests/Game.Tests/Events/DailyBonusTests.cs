@@ -1,3 +1,4 @@
+using Gemvault.Home;
 using Gemvault.Kit;
 using Gemvault.Player;
 
@@ -46,6 +47,25 @@ public sealed class DailyBonusTests
         player.Restart();
         Assert.Equal([Page], player.CloseAllPopups());
         Assert.Equal(1, Model.CurDayIndex);
+    }
+
+    [Fact]
+    public void No_click_on_play_opens_a_level_over_it()
+    {
+        var player = Unlocked();
+        bool isOpen = false;
+        for (int delay = 0; !isOpen; delay++)
+        {
+            player.Restart();
+            player.Game.Step(delay);
+            isOpen = EventPlayer.Top == Page;
+            var play = HomeSceneUIManager.LevelBtn!.WorldPosition;
+            player.Game.Stage.Input.Send(new(InputKind.Down, play));
+            player.Game.Step(7);
+            player.Game.Stage.Input.Send(new(InputKind.Up, play));
+            player.Game.Seconds(1);
+            Assert.Equal((delay, Page), (delay, EventPlayer.Top));
+        }
     }
 
     [Theory]
