@@ -45,7 +45,9 @@ public sealed class Input(Stage stage)
 
     /// <summary>True in the step in which any key or the pointer went down.</summary>
     public bool AnyDown { get; private set; }
-    public bool AnyHeld => Pointer.IsDown || heldKeys.Count > 0;
+
+    /// <summary>True while any key or the pointer is down, and in the step of a press that was too short to last.</summary>
+    public bool AnyHeld => AnyDown || Pointer.IsDown || heldKeys.Count > 0;
 
     /// <summary>True in the step in which the wheel turned.</summary>
     public bool WheelTurned { get; private set; }

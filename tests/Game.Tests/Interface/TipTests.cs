@@ -71,6 +71,25 @@ public sealed class TipTests : PopupFixture
         Assert.Equal(["A chest"], driver.Texts);
     }
 
+    /// <summary>As a touchpad sends them.</summary>
+    [Theory]
+    [InlineData(InputKind.Down, InputKind.Up)]
+    [InlineData(InputKind.KeyDown, InputKind.KeyUp)]
+    public void Presses_that_begin_and_end_within_a_step_open_and_close_it(InputKind begin, InputKind end)
+    {
+        Press(InputKind.Down, InputKind.Up, chest.WorldPosition);
+        Assert.NotNull(driver.Find("A chest"));
+        Press(begin, end, new(0, 800));
+        Assert.Null(driver.Find("A chest"));
+
+        void Press(InputKind down, InputKind up, Vector2 position)
+        {
+            driver.Stage.Input.Send(new(down, position));
+            driver.Stage.Input.Send(new(up, position));
+            driver.Seconds(0.3f);
+        }
+    }
+
     [Fact]
     public void It_opens_on_the_side_with_more_space_and_stays_on_the_screen()
     {

@@ -15,6 +15,7 @@ public sealed partial class PopupManager
     private Node? lastShowTipClickObj;
     private Node? lastPressed;
     private Node? tipOpener;
+    private long shownInFrame;
 
     /// <summary>Shows a text, a list of rewards or the double tokens.</summary>
     public static void ShowTip(CommonTipParams tip)
@@ -65,10 +66,13 @@ public sealed partial class PopupManager
         HideTip();
     }
 
-    /// <summary>The wheel, or a press anywhere else, closes the tip too. Buttons have handled theirs earlier in the step.</summary>
+    /// <summary>
+    /// The wheel, or a press anywhere else, closes the tip too. Buttons have handled theirs earlier in the step, and the press that
+    /// opened the tip may have been in this one.
+    /// </summary>
     public void Step()
     {
-        if (commonTip is null || !(Stage!.Input.AnyHeld || Stage.Input.WheelTurned))
+        if (commonTip is null || Stage!.Clock.Frame == shownInFrame || !(Stage.Input.AnyHeld || Stage.Input.WheelTurned))
             return;
         lastShowTipClickObj = null;
         HideTip();
@@ -89,6 +93,7 @@ public sealed partial class PopupManager
         if (isSecondTap)
             return;
 
+        shownInFrame = Stage!.Clock.Frame;
         commonTip = makeBubble?.Invoke() ?? PopupPages.Instance.MakeTip(tip);
         Children.Add(commonTip);
         commonTip.ShowTip(tip);
