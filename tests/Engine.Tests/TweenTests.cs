@@ -44,6 +44,19 @@ public class TweenTests
     }
 
     [Fact]
+    public void An_endless_one_keeps_its_pace_for_a_month()
+    {
+        node.MoveXTo(60, 1).Ease(Ease.Linear).Loop();
+        var clock = driver.Stage.Clock;
+        clock.Scale = 30 * 24 * 60 * 60 * Stage.StepsPerSecond;
+        driver.Step();
+        clock.Scale = 1;
+        float before = node.X;
+        driver.Step(10);
+        Assert.Equal(10, (node.X - before + 60) % 60, 0.1f);
+    }
+
+    [Fact]
     public void Every_easing_begins_at_its_start_and_ends_exactly_on_its_goal()
     {
         foreach (var ease in Enum.GetValues<Ease>())

@@ -11,7 +11,9 @@ public class Tween
     private readonly Action<float>? apply;
     private readonly FlowScope scope;
     private float delay;
-    private float time;
+
+    // A float would lose whole steps after a few days of an endless tween.
+    private double time;
     private float overshoot = Easing.DefaultOvershoot;
     private int loops = 1;
     private int loop;
@@ -199,10 +201,10 @@ public class Tween
     }
 
     /// <summary>Applies the state at a time since the start, and finishes if that is past the end.</summary>
-    internal void Seek(float to)
+    internal void Seek(double to)
     {
         time = to;
-        float passed = to - delay;
+        double passed = to - delay;
         if (passed < 0)
         {
             if (hasBegun)
@@ -232,7 +234,7 @@ public class Tween
             loop++;
             NextLoop();
         }
-        float progress = Seconds > 0 ? passed / Seconds - now : 1;
+        float progress = Seconds > 0 ? (float)(passed / Seconds - now) : 1;
         Apply(backAndForth && now % 2 == 1 ? 1 - progress : progress);
     }
 
