@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Events;
 using Gemvault.Player;
+using Gemvault.Restoration;
 using Gemvault.Rewards;
 
 namespace Gemvault.Interface.Tests;
@@ -32,6 +33,26 @@ public sealed class WidgetTests : PopupFixture
         for (int i = 0; i < 3; i++)
             Assert.Equal(expected[i], started[i], 0.02f);
         Assert.All(slides, slide => Assert.Equal(new Vector2(50, 0), slide.Position));
+    }
+
+    [Fact]
+    public void What_sways_in_the_wind_does_not_begin_to_jerk_after_a_month()
+    {
+        AreaSky sky = new();
+        AreaIsle isle = new();
+        Butterfly butterfly = new(Vector2.Zero, 0);
+        Confetti confetti = new(1);
+        AddToScene(sky, isle, butterfly, confetti);
+        driver.Stage.Clock.Scale = 30 * 24 * 60 * 60 * Stage.StepsPerSecond;
+        driver.Step();
+        driver.Stage.Clock.Scale = 1;
+        foreach (var node in new[] { sky.Children[^1], isle.Content, butterfly, confetti.Children[0] })
+        {
+            var seen = new HashSet<float>();
+            for (int step = 0; step < 10; step++, driver.Step())
+                seen.Add(node.X + node.Y + node.Rotation);
+            Assert.Equal((node, 10), (node, seen.Count));
+        }
     }
 
     [Fact]

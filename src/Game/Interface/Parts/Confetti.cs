@@ -27,16 +27,16 @@ public class Confetti : Node, IStep
 
     public void Step()
     {
-        float time = (float)Stage!.Clock.Time;
+        double time = Stage!.Clock.Time;
         float delta = Stage.Clock.Delta;
         foreach (var (sprite, column, speed, phase, turns) in flakes)
         {
-            float angle = phase + time * turns;
+            double angle = phase + time * turns;
             float scale = sprite.Scale.X;
             float y = sprite.Y - speed * delta;
-            sprite.Position = new(column + 24 * MathF.Sin(angle * 0.7f), y < -WrapDistance ? y + 2 * WrapDistance : y);
-            sprite.Rotation = 40 * MathF.Sin(angle * 0.5f) + phase * 57;
-            sprite.Scale = new(scale, scale * MathF.Cos(angle));
+            sprite.Position = new(column + 24 * (float)Math.Sin(angle * 0.7), y < -WrapDistance ? y + 2 * WrapDistance : y);
+            sprite.Rotation = 40 * (float)Math.Sin(angle * 0.5) + phase * 57;
+            sprite.Scale = new(scale, scale * (float)Math.Cos(angle));
         }
     }
 

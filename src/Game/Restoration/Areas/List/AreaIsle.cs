@@ -74,5 +74,5 @@ public sealed class AreaIsle : Node, IStep
             part.Tint = lockedTint;
     }
 
-    public void Step() => Content.Y = 6 * MathF.Sin((float)Stage!.Clock.Time * 1.4f + X);
+    public void Step() => Content.Y = 6 * (float)Math.Sin(Stage!.Clock.Time * 1.4 + X);
 }

@@ -12,8 +12,8 @@ public sealed class AreaSky : Backdrop, IStep
 
     public void Step()
     {
-        float time = (float)Stage!.Clock.Time;
-        balloon.Position = new(410 + 30 * MathF.Sin(time * 0.23f), 80 + 90 * MathF.Sin(time * 0.17f));
-        balloon.Rotation = 3 * MathF.Sin(time * 0.9f);
+        double time = Stage!.Clock.Time;
+        balloon.Position = new(410 + 30 * (float)Math.Sin(time * 0.23), 80 + 90 * (float)Math.Sin(time * 0.17));
+        balloon.Rotation = 3 * (float)Math.Sin(time * 0.9);
     }
 }

@@ -21,10 +21,10 @@ public sealed class Butterfly : Node, IStep
 
     public void Step()
     {
-        float time = (float)Stage!.Clock.Time + phase * 10;
+        double time = Stage!.Clock.Time + phase * 10;
         var offset = new Vector2(
-            MathF.Sin(time * 0.43f) + 0.35f * MathF.Sin(time * 1.9f),
-            0.7f * MathF.Sin(time * 0.61f + phase) + 0.12f * MathF.Sin(time * 6.1f)
+            (float)(Math.Sin(time * 0.43) + 0.35 * Math.Sin(time * 1.9)),
+            (float)(0.7 * Math.Sin(time * 0.61 + phase) + 0.12 * Math.Sin(time * 6.1))
         );
         var next = center + Radius * offset;
         body.Rotation = Math.Clamp((Position.X - next.X) * 14, -38, 38);

@@ -74,7 +74,7 @@ public sealed class Sky : Node, IStep
 
     private void Fly(float seconds)
     {
-        flock.Position += new Vector2(direction * BirdSpeed, 18 * MathF.Sin((float)Stage!.Clock.Time * 1.3f)) * seconds;
+        flock.Position += new Vector2(direction * BirdSpeed, 18 * (float)Math.Sin(Stage!.Clock.Time * 1.3)) * seconds;
         if (flock.X * direction < Reach)
             return;
         flock.IsActive = false;
