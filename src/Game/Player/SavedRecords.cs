@@ -11,6 +11,7 @@ public static class SavedRecords
     public static List<string> Repair(Dictionary<int, string> records)
     {
         List<string> damage = [];
+        PutBackMisplaced(records);
         foreach (var type in Enum.GetValues<EventType>())
         {
             if (string.IsNullOrEmpty(records.GetValueOrDefault((int)type)))
@@ -26,6 +27,20 @@ public static class SavedRecords
                 records[(int)type] = readable;
         }
         return damage;
+    }
+
+    /// <summary>A record with a damaged number looks like that of a newer game's event, but only its own event writes it like this.</summary>
+    private static void PutBackMisplaced(Dictionary<int, string> records)
+    {
+        foreach (var (number, text) in records.Where(record => !Enum.IsDefined((EventType)record.Key)).ToArray())
+        foreach (var type in Enum.GetValues<EventType>().Where(type => !records.ContainsKey((int)type)))
+        {
+            if (Read(type, text, []) != text)
+                continue;
+            records.Remove(number);
+            records[(int)type] = text;
+            break;
+        }
     }
 
     /// <summary>The class that an event's record is read into.</summary>

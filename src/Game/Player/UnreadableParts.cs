@@ -41,7 +41,7 @@ internal static class UnreadableParts
 
     /// <summary>
     /// An older game lacks members, and a newer one adds some. An added member is one with a damaged name if it looks like a lacking one,
-    /// or if it has letters that no name has.
+    /// or if no member can be called that.
     /// </summary>
     private static void CompareMembers(JsonElement before, JsonElement after, string path, List<string> found)
     {
@@ -50,12 +50,15 @@ internal static class UnreadableParts
         {
             if (after.TryGetProperty(member.Name, out var readable))
                 Compare(member.Value, readable, $"{path}.{member.Name}", found);
-            else if (lacking.Any(name => LooksLike(name, member.Name)) || !Ascii.IsValid(member.Name))
+            else if (lacking.Any(name => LooksLike(name, member.Name)) || !CanBeName(member.Name))
                 found.Add($"{path}.{member.Name}");
         }
     }
 
     private static IEnumerable<string> Names(JsonElement record) => record.EnumerateObject().Select(member => member.Name);
+
+    /// <summary>A number is the key of an entry in a dictionary. It comes back, unless damage has made it one like "05".</summary>
+    private static bool CanBeName(string name) => Ascii.IsValid(name) && !name.All(char.IsAsciiDigit);
 
     private static bool LooksLike(string name, string damaged) =>
         name.Length == damaged.Length && name.Zip(damaged).Count(letters => letters.First != letters.Second) <= MaxWrongLetters;

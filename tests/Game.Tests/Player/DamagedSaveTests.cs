@@ -52,6 +52,7 @@ public class DamagedSaveTests
     [Theory]
     [InlineData("setsCompleted\\\":", "setsCompleted\\\";")]
     [InlineData("[[15,16,", "[[15016,")]
+    [InlineData("\"15\":\"", "\"05\":\"")]
     public void A_damaged_record_comes_back_from_the_spare(string sound, string wrong)
     {
         string damaged = text.Replace(sound, wrong);
@@ -60,6 +61,14 @@ public class DamagedSaveTests
         Assert.Equal("SaveNotice_Restored_Text", Load(disk));
         Assert.Equal(30, CardCollectDataMgr.SetsCompleted);
         AssertKept(damaged);
+    }
+
+    [Fact]
+    public void A_record_with_a_damaged_number_is_found_again()
+    {
+        disk.Write("UserData", text.Replace("\"15\":\"", "\"75\":\""));
+        Assert.Null(Load(disk));
+        Assert.Equal(30, CardCollectDataMgr.SetsCompleted);
     }
 
     [Theory]
