@@ -53,6 +53,8 @@ public class DamagedSaveTests
     [InlineData("setsCompleted\\\":", "setsCompleted\\\";")]
     [InlineData("[[15,16,", "[[15016,")]
     [InlineData("\"15\":\"", "\"05\":\"")]
+    [InlineData("startTime\\\":1919718000", "startTime\\\":5919718000")]
+    [InlineData("startTime\\\":1920582000", "startTime\\\":5920582000")]
     public void A_damaged_record_comes_back_from_the_spare(string sound, string wrong)
     {
         string damaged = text.Replace(sound, wrong);

@@ -57,11 +57,13 @@ public sealed class BattlePassRecord : EventRecord
     /// <summary>The player's wins at the first try when the season started.</summary>
     public int completeLevels;
 
+    internal override bool IsWhole => startTime <= endTime && endTime <= startTime + LongestSeason;
+
     public override void Repair()
     {
         if (state is < EBattlePassActivityState.PreStart or > EBattlePassActivityState.Over)
             state = EBattlePassActivityState.InActivity;
-        endTime = Math.Min(endTime, startTime + LongestSeason);
+        endTime = Math.Clamp(endTime, startTime, startTime + LongestSeason);
         totalKeyCount = Math.Max(0, totalKeyCount);
         lastDisplayKeyCount = Math.Clamp(lastDisplayKeyCount, 0, totalKeyCount);
         claimedFreeIndexs = [.. (claimedFreeIndexs ?? []).Distinct()];

@@ -42,8 +42,11 @@ public sealed class WeeklyData
     /// <summary>The tab was opened while it showed this week.</summary>
     public bool firstClickWeekly;
 
-    /// <summary>False for a week from a damaged record, which must not be settled.</summary>
-    public bool IsComplete => startTime > 0 && endTime > startTime && endTime <= EventRecord.LatestTime && robotInfos.Count == RobotCount;
+    /// <summary>False for a week from a damaged record, or from a clock without a date, which must not be settled.</summary>
+    public bool IsComplete => startTime > 0 && endTime <= EventRecord.LatestTime && IsWhole;
+
+    /// <summary>False for a week from a damaged record.</summary>
+    internal bool IsWhole => endTime > startTime && robotInfos.Count == RobotCount;
 
     /// <summary>Creates the week that today lies in. In the first one the player joins late, and the robots have a head start.</summary>
     public static WeeklyData StartThisWeek(bool isFirst)

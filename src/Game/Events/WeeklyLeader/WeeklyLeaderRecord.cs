@@ -27,6 +27,8 @@ public sealed class WeeklyLeaderRecord : EventRecord
     /// <summary>The weeks started.</summary>
     public int openCount;
 
+    internal override bool IsWhole => curWeeklyData.IsWhole && lastWeeklyData is null or { IsWhole: true };
+
     public override void Repair()
     {
         curWeeklyData.Repair();
