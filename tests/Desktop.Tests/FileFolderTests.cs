@@ -64,6 +64,24 @@ public sealed class FileFolderTests : IDisposable
         Assert.Null(folder.Error);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_file_that_can_not_be_written_keeps_no_other_from_the_disk(bool isClosed)
+    {
+        Directory.CreateDirectory(Path.Combine(root, "kit.new"));
+        Directory.CreateDirectory(Path.Combine(root, "album.new"));
+        using var folder = new FileFolder(root);
+        foreach (string name in new[] { "kit", "player", "album", "race" })
+            folder.Write(name, "safe");
+        if (isClosed)
+            folder.Dispose();
+        else
+            folder.Flush();
+        Assert.Equal(["player", "race"], Directory.GetFiles(root).Select(Path.GetFileName).Order());
+        Assert.Contains("kit", folder.Error);
+    }
+
     /// <summary>
     /// A child process writes in a loop and is killed at a random moment. Each file must be complete and no older than the last
     /// flush.

@@ -64,7 +64,7 @@ public sealed class FileFolder : IDataFolder, IDisposable
             Put(written, name, null);
     }
 
-    /// <summary>The last write error; null again after a successful write.</summary>
+    /// <summary>Why a file could not be written; null again once all are on disk.</summary>
     public string? Error
     {
         get
@@ -93,11 +93,12 @@ public sealed class FileFolder : IDataFolder, IDisposable
         }
     }
 
+    /// <summary>Tries once more to write what is not on disk.</summary>
     public void Dispose()
     {
-        Flush();
         lock (gate)
         {
+            QueueWrites();
             isClosing = true;
             Monitor.PulseAll(gate);
         }
@@ -143,35 +144,32 @@ public sealed class FileFolder : IDataFolder, IDisposable
         }
     }
 
+    /// <summary>Tries all queued writes in turn, so that a file that can't be written does not keep the others from the disk.</summary>
     private void Work()
     {
-        while (true)
+        bool isLastTry = false;
+        while (!isLastTry)
         {
-            KeyValuePair<string, string?> next;
+            KeyValuePair<string, string?>[] writes;
             lock (gate)
             {
-                while (queued.Count == 0)
-                {
-                    if (isClosing)
-                        return;
+                while (queued.Count == 0 && !isClosing)
                     Monitor.Wait(gate);
-                }
-                next = queued.GetAt(0);
+                isLastTry = isClosing;
+                writes = [.. queued];
             }
-            string? writeError = Replace(next.Key, next.Value);
+            string?[] errors = [.. writes.Select(write => Replace(write.Key, write.Value))];
             lock (gate)
             {
-                if (writeError is null && ReferenceEquals(queued[next.Key], next.Value))
-                    queued.Remove(next.Key);
-                lastError = writeError;
-                if (writeError is not null)
+                foreach (var ((name, text), error) in writes.Zip(errors))
+                    if (error is null && ReferenceEquals(queued[name], text))
+                        queued.Remove(name);
+                lastError = errors.FirstOrDefault(error => error is not null);
+                if (lastError is not null)
                     failures++;
                 Monitor.PulseAll(gate);
-                if (writeError is null)
-                    continue;
-                if (isClosing)
-                    return;
-                Monitor.Wait(gate, pauseAfterError);
+                if (lastError is not null && !isClosing)
+                    Monitor.Wait(gate, pauseAfterError);
             }
         }
     }
