@@ -8,11 +8,12 @@ public sealed class LevelOrder(int[] drawn, LevelPlan plan)
 {
     private const int LastNumber = 2500;
 
-    /// <summary>
-    /// The levels from here to the last come round again. A round is a multiple of 50 long, so each number keeps its type.
-    /// </summary>
-    private const int FirstRepeated = 71;
-    private const int RoundLength = LevelPlan.LastLevel - FirstRepeated + 1;
+    /// <summary>The levels up to here are too easy to come again.</summary>
+    private const int LastEasyLevel = 70;
+
+    /// <summary>The last levels come round again, as many as keep each number's type.</summary>
+    private const int RoundLength = (LevelPlan.LastLevel - LastEasyLevel) / LevelPlan.TypeInterval * LevelPlan.TypeInterval;
+    private const int FirstRepeated = LevelPlan.LastLevel - RoundLength + 1;
 
     /// <summary>Props and the streak box are unlocked by the number of the file, so an earlier file would take them away.</summary>
     private const int FirstStandIn = 32;

@@ -11,9 +11,11 @@ public sealed class LevelPlan
     public const int MinMoves = 15;
     public const int MaxMoves = 40;
 
+    /// <summary>After so many levels their types repeat. The last one is a reward level.</summary>
+    public const int TypeInterval = 50;
+
     private const int LastBeginnerLevel = 10;
     private const int FirstHardLevel = 25;
-    private const int RewardInterval = 50;
 
     /// <summary>
     /// Each kind of obstacle: the text of the tutorial that introduces it, and its pieces. The first piece names the kind.
@@ -74,7 +76,7 @@ public sealed class LevelPlan
     /// <summary>The <see cref="GameLevel.levelType"/> of a number.</summary>
     public static int TypeOf(int number) =>
         number < FirstHardLevel ? 0
-        : number % RewardInterval == 0 ? GameLevel.Reward
+        : number % TypeInterval == 0 ? GameLevel.Reward
         : number % 10 == 5 ? GameLevel.Hard
         : number % 10 == 9 ? GameLevel.SuperHard
         : 0;

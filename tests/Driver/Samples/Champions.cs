@@ -1,6 +1,7 @@
 using Gemvault.Events;
 using Gemvault.Home;
 using Gemvault.Interface;
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 
 namespace Gemvault.Testing.Samples;
@@ -55,12 +56,12 @@ public static class Champions
 
     private static void Qualify(Driver driver)
     {
-        EventPlayer.LoadAtLevel(321);
+        EventPlayer.LoadAtLevel(LevelPlan.LastLevel + 1);
         UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
         Array.Fill(UserDataManager.BuildStage, 3);
         UserDataManager.totBuildStage = 15;
         League.eventData.nextChampId = 7;
-        League.eventData.nextRequestLevelId = 320;
+        League.eventData.nextRequestLevelId = LevelPlan.LastLevel;
         League.eventData.nextChampEndTime = driver.Clock.UtcNow.AddDays(9.3).ToUnixTimeSeconds();
         League.CheckNeedUnlockChamp();
     }

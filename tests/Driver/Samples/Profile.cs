@@ -1,5 +1,6 @@
 using Gemvault.Events;
 using Gemvault.Interface;
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 using Gemvault.Restoration;
 
@@ -10,7 +11,8 @@ public static class Profile
 {
     public static void Veteran(Driver driver)
     {
-        EventPlayer.LoadAtLevel(279);
+        // The six cave runs have 42 wins, the last of them in the last level.
+        EventPlayer.LoadAtLevel(LevelPlan.LastLevel - 41);
         for (int run = 0; run < 6; run++)
             CrossCave(driver);
         EventPlayer.RecordLoss();
@@ -90,7 +92,7 @@ public static class Profile
     {
         var league = ChampionsLeagueDataMgr.Instance;
         league.eventData.nextChampId = id;
-        league.eventData.nextRequestLevelId = 320;
+        league.eventData.nextRequestLevelId = LevelPlan.LastLevel;
         league.eventData.nextChampEndTime = driver.Clock.UtcNow.AddDays(9).ToUnixTimeSeconds();
         league.CheckNeedUnlockChamp();
         league.StartNewChampionsLeague();

@@ -52,7 +52,7 @@ public class LevelFileTests
         Assert.Equal(props, props.Select(level => files[level]));
         HashSet<int> tutorials = [.. props, .. Configs.Get<InGameGuideConfigSO>().allGuideInfo.Select(tutorial => tutorial.level)];
         Assert.All(files, level => Assert.True(level.Value == level.Key || !tutorials.Contains(level.Value)));
-        foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, 320, 2495, 2500])
+        foreach (int level in (int[])[1, 24, 25, 35, 36, 221, 235, LevelPlan.LastLevel, 2495, 2500])
             Assert.Equal(files[level], UserDataManager.LoadGameLevelById(level, false)!.level);
         var types = files.Values.Distinct().ToDictionary(file => file, file => Read($"u_level{file}").levelType);
         Assert.All(files, level => Assert.Equal(LevelPlan.TypeOf(level.Key), types[level.Value]));

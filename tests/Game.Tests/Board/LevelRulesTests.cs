@@ -60,19 +60,21 @@ public sealed class LevelRulesTests : IDisposable
     }
 
     [Fact]
-    public void The_levels_after_the_last_repeat_71_to_320_by_type_without_tutorials()
+    public void The_levels_after_the_last_repeat_the_later_ones_by_type_without_tutorials()
     {
         var plan = new LevelPlan(assets);
-        var order = new LevelOrder([.. Enumerable.Range(1, 320)], plan);
+        int last = LevelPlan.LastLevel;
+        var order = new LevelOrder([.. Enumerable.Range(1, last)], plan);
         var files = (
             from unit in Json.Read<LevelReorderConfigSO>(order.ToReorderConfig()).ReorderInfo
             from level in Enumerable.Range(unit.startLevel, unit.endLevel - unit.startLevel + 1)
             select (level, level + unit.levelDelta)
         ).ToDictionary();
 
-        Assert.Equal(Enumerable.Range(321, 2180), files.Keys);
-        Assert.Equal([71, 320, 71], new[] { files[321], files[570], files[571] });
-        Assert.Equal(Enumerable.Range(71, 250).Where(level => !plan.HasTutorial(level)), files.Values.Distinct().Order());
+        Assert.Equal(Enumerable.Range(last + 1, 2500 - last), files.Keys);
+        int first = files.Values.Min();
+        Assert.InRange(first, 71, 71 + LevelPlan.TypeInterval);
+        Assert.Equal(Enumerable.Range(first, last - first + 1).Where(level => !plan.HasTutorial(level)), files.Values.Distinct().Order());
         Assert.All(files, level => Assert.Equal(LevelPlan.TypeOf(level.Key), LevelPlan.TypeOf(level.Value)));
         Assert.All(files.Values.Chunk(20), neighbours => Assert.Distinct(neighbours));
     }

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Gemvault.Home;
 using Gemvault.Kit;
 using Gemvault.Level;
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 using static Gemvault.Events.EChampionsLeagueState;
 
@@ -19,8 +20,8 @@ public sealed class ChampionsTests
     [Fact]
     public void The_last_level_leads_to_a_season_its_prize_and_the_next_season()
     {
-        var player = AtLevel(320);
-        Assert.Equal((Normal, 320), (League.activityState, UserDataManager.MaxLevel));
+        var player = AtLevel(LevelPlan.LastLevel);
+        Assert.Equal((Normal, LevelPlan.LastLevel), (League.activityState, UserDataManager.MaxLevel));
         player.Win();
         player.CloseAllPopups();
         Enter(player);
@@ -36,7 +37,7 @@ public sealed class ChampionsTests
         player.Restart();
         player.CloseAllPopups();
         Assert.Contains("Round 2", player.Game.Texts);
-        Assert.Equal((321, stars), (UserDataManager.NextLevelID, UserDataManager.Stars));
+        Assert.Equal((LevelPlan.LastLevel + 1, stars), (UserDataManager.NextLevelID, UserDataManager.Stars));
 
         int coins = UserDataManager.Coin;
         EndSeason(player, robotsAhead: 0);
@@ -127,7 +128,7 @@ public sealed class ChampionsTests
     [Fact]
     public void The_gate_ignores_the_back_key_and_a_second_click()
     {
-        var player = AtLevel(321);
+        var player = AtLevel(LevelPlan.LastLevel + 1);
         OpenPage(player, Entry);
         player.Game.Press(Key.Back);
         var button = player.Game.Find(EnterButton)!;
@@ -144,7 +145,7 @@ public sealed class ChampionsTests
     [Fact]
     public void In_its_last_hour_a_season_stays_shut_and_the_next_one_opens_by_itself()
     {
-        var player = AtLevel(321);
+        var player = AtLevel(LevelPlan.LastLevel + 1);
         player.Game.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(League.NextEndTime - 59 * 60));
         OpenPage(player, "CommonConfirmPopup");
         player.CloseAllPopups();
@@ -180,7 +181,7 @@ public sealed class ChampionsTests
     [InlineData(15, 1)]
     public void Unfinished_areas_come_first(int daysAway, int laterAreas)
     {
-        var player = AtLevel(320, builtStages: 2, laterAreas: laterAreas);
+        var player = AtLevel(LevelPlan.LastLevel, builtStages: 2, laterAreas: laterAreas);
         player.Win();
         player.Restart(daysAway);
         player.CloseAllPopups();
@@ -194,7 +195,7 @@ public sealed class ChampionsTests
     [Fact]
     public void The_super_rainbows_play_button_leads_to_the_season_and_then_to_its_prize()
     {
-        var player = AtLevel(321);
+        var player = AtLevel(LevelPlan.LastLevel + 1);
         PlayFromSuperRainbow();
         player.WaitFor(Entry);
         player.Game.Tap(EnterButton);
@@ -268,7 +269,7 @@ public sealed class ChampionsTests
     [InlineData("""{"state":3,"champId":5,"startType":9,"userRank":-4,"roundCount":-7,"robotInfos":null}""")]
     public void A_damaged_record_costs_at_most_the_season(string record)
     {
-        var player = AtLevel(321);
+        var player = AtLevel(LevelPlan.LastLevel + 1);
         UserDataManager.SaveEventData((int)EventType.ChampionsLeague, record);
         UserDataManager.SaveToFile();
         player.Restart();
@@ -330,7 +331,7 @@ public sealed class ChampionsTests
         Assert.Contains("Rank:4", game.Texts);
         game.Stage.Texts.Language = "de";
         Assert.Contains("Platz:4", game.Texts);
-        Assert.Equal(320, League.GetChampionRequestLvId);
+        Assert.Equal(LevelPlan.LastLevel, League.GetChampionRequestLvId);
     }
 
     [Theory]
@@ -380,7 +381,7 @@ public sealed class ChampionsTests
 
     private static EventPlayer InSeason(int daysLate = 0)
     {
-        var player = AtLevel(321, daysLate: daysLate);
+        var player = AtLevel(LevelPlan.LastLevel + 1, daysLate: daysLate);
         Enter(player);
         return player;
     }

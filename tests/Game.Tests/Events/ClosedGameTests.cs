@@ -1,4 +1,5 @@
 using Gemvault.Foundation;
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 using Gemvault.Restoration;
 using Gemvault.Shop;
@@ -10,7 +11,7 @@ namespace Gemvault.Events.Tests;
 public sealed class ClosedGameTests
 {
     /// <summary>Two levels before the champions league.</summary>
-    private const int FirstLevel = 318;
+    private const int FirstLevel = LevelPlan.LastLevel - 2;
 
     private readonly EventPlayer player = new(FirstLevel, clock: new(AllEvents.ChristmasWeekend), prepare: driver => driver.AttachKit());
 

@@ -1,3 +1,4 @@
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 using Gemvault.Testing.Days;
 using Gemvault.Testing.Samples;
@@ -10,7 +11,7 @@ public sealed class DamagedRecordTests
     [Theory, Trait("Speed", "Slow")]
     [InlineData(AllEvents.Level, 1)]
     [InlineData(AllEvents.Level, 13)]
-    [InlineData(321, 25)]
+    [InlineData(LevelPlan.LastLevel + 1, 25)]
     public void A_save_with_damaged_records_lets_a_level_be_played(int level, int firstSeed)
     {
         var (save, time) = PlayFrom(level);
@@ -55,7 +56,7 @@ public sealed class DamagedRecordTests
 
     [Theory]
     [InlineData(300)]
-    [InlineData(321)] // No main level is left, so the next level stays the same.
+    [InlineData(LevelPlan.LastLevel + 1)] // No main level is left, so the next level stays the same.
     public void Events_without_a_record_open_at_the_next_win(int level)
     {
         _ = new Driver();
