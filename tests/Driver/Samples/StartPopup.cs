@@ -25,7 +25,7 @@ public static class StartPopup
         driver.Seconds(2);
     }
 
-    public static void FiveEvents(Driver driver)
+    public static void MultipliedEvents(Driver driver)
     {
         Fullest(driver);
         driver.Tap(driver.Find<DoubleInfoDisplayer>()!.Find<SimpleButton>()!);

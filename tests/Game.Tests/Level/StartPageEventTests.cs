@@ -36,11 +36,13 @@ public class StartPageEventTests
     }
 
     [Fact]
-    public void The_tip_shows_the_multiplier_on_each_of_five_events_and_a_second_click_closes_it()
+    public void The_tip_shows_the_multiplier_on_each_running_event_and_a_second_click_closes_it()
     {
-        Testing.Samples.StartPopup.FiveEvents(game);
+        Testing.Samples.StartPopup.MultipliedEvents(game);
         var tip = game.Find<DoubleTipDisplayer>()!;
-        Assert.Equal(5, tip.SelfAndDescendants().OfType<Label>().Count(label => label.Text == "×10"));
+        string[] running = [.. DoubleTipDisplayer.RunningEvents()];
+        Assert.InRange(running.Length, 5, int.MaxValue);
+        Assert.Equal(running.Length, tip.SelfAndDescendants().OfType<Label>().Count(label => label.Text == "×10"));
         game.Tap(game.Find<DoubleInfoDisplayer>()!.Find<SimpleButton>()!);
         game.Seconds(0.5f);
         Assert.Null(game.Find<DoubleTipDisplayer>());
