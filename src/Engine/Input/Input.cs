@@ -175,6 +175,7 @@ public sealed class Input(Stage stage)
         isOverPressed = true;
         Pointer.Position = position;
         Pointer.Start = position;
+        Pointer.StartTime = stage.Clock.Time;
         Pointer.Delta = Vector2.Zero;
         Pointer.Button = button;
         Pointer.IsDown = true;

@@ -11,6 +11,9 @@ public sealed class Pointer
     /// <summary>Where it was pressed.</summary>
     public Vector2 Start { get; internal set; }
 
+    /// <summary>When it was pressed, in seconds of the clock.</summary>
+    public double StartTime { get; internal set; }
+
     /// <summary>How far it moved since the last event; for the wheel, how far it turned.</summary>
     public Vector2 Delta { get; internal set; }
     public int Button { get; internal set; }

@@ -192,9 +192,10 @@ public sealed partial class LevelEditorManager : Node, IStep
 
     public void SaveLevel()
     {
-        if (editorBoardManager.FindWrongInput() is { } problem)
+        var wrongInput = Scene!.SelfAndDescendants().OfType<NumberInput>().FirstOrDefault(input => input.Problem is not null);
+        if (wrongInput is not null)
         {
-            EditorMessage.Fail($"The level is NOT saved. {problem}");
+            EditorMessage.Fail($"The level is NOT saved. {wrongInput.Problem}");
             return;
         }
         foreach (var button in pieceButtonList)

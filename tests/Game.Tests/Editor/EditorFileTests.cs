@@ -145,6 +145,18 @@ public class EditorFileTests
     }
 
     [Fact]
+    public void After_a_correction_even_the_shortest_click_saves()
+    {
+        designer.Press("Spawn rules").Type("Weight", "5o");
+        Assert.StartsWith("Weight: \"5o\" is not a whole number", designer.Message);
+        var save = designer.Driver.Find("Save")!.WorldPosition;
+        designer.Driver.Stage.Input.Send(new(InputKind.Down, save));
+        designer.Driver.Stage.Input.Send(new(InputKind.Up, save));
+        designer.Driver.Step();
+        Assert.StartsWith("Saved u_level1.json", designer.Message);
+    }
+
+    [Fact]
     public void A_failed_write_is_reported_and_a_later_save_has_the_work()
     {
         folder.Error = "The disk is full.";

@@ -21,15 +21,6 @@ public sealed partial class EditorBoardManager
             EditorMessage.Confirm($"Saved {name}.");
     }
 
-    /// <summary>Names an input whose text is no number. The other inputs say so themselves as soon as their edit ends.</summary>
-    public string? FindWrongInput()
-    {
-        if (EditorMessage.Correction is { } correction)
-            return correction;
-        NumberInput? wrong = Array.Find([levelInput, stepInput], input => input.Number is null);
-        return wrong is null ? null : $"{wrong.Name}: \"{wrong.Text}\" is not a whole number.";
-    }
-
     private void UpdateRecord(GameLevel record)
     {
         record.level = levelInput.Number ?? record.level;

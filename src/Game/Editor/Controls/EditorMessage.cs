@@ -11,7 +11,6 @@ public sealed class EditorMessage : Column, IStep
     private readonly Label label = Text("");
     private long shownInFrame;
     private double hideTime;
-    private bool isCorrection;
 
     public EditorMessage()
     {
@@ -25,24 +24,11 @@ public sealed class EditorMessage : Column, IStep
         Children.Add([background, label]);
     }
 
-    /// <summary>
-    /// The correction on the screen; null for none. The next press takes it away, so a click that finds one has itself ended the edit.
-    /// </summary>
-    public static string? Correction =>
-        Stage.Current.Find<EditorMessage>() is { IsActive: true, isCorrection: true } message ? message.label.Text : null;
-
     public static void Confirm(string text) => Show(text, SuccessColor, SuccessSeconds);
 
     public static void Warn(string text) => Show(text, WarningColor, float.PositiveInfinity);
 
     public static void Fail(string text) => Show(text, ErrorColor, float.PositiveInfinity);
-
-    /// <summary>Warns that the text of an input was replaced.</summary>
-    public static void Correct(string text)
-    {
-        Warn(text);
-        Stage.Current.Find<EditorMessage>()!.isCorrection = true;
-    }
 
     public void Step()
     {
@@ -58,7 +44,6 @@ public sealed class EditorMessage : Column, IStep
         message.background.Tint = color;
         message.shownInFrame = Stage.Current.Clock.Frame;
         message.hideTime = Stage.Current.Clock.Time + seconds;
-        message.isCorrection = false;
         message.IsActive = true;
     }
 }

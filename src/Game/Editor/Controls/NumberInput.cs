@@ -11,6 +11,7 @@ public sealed class NumberInput : TextField
     private readonly Sprite background = Background(FieldColor);
     private readonly Sprite outline = Outline(ButtonColor);
     private readonly Sprite focusOutline = Outline(ToolColor);
+    private (string Message, double Time) correction = ("", -1);
 
     public NumberInput(string name, int number)
     {
@@ -34,6 +35,12 @@ public sealed class NumberInput : TextField
         set => Text = string.Create(CultureInfo.InvariantCulture, $"{value}");
     }
 
+    /// <summary>Why nothing should be saved: the text is no number, or was none until the present click ended the edit.</summary>
+    public string? Problem =>
+        Number is null ? $"{Name}: \"{Text}\" is not a whole number."
+        : correction.Time >= Stage!.Input.Pointer.StartTime ? correction.Message
+        : null;
+
     public void SetTint(Color color)
     {
         background.Tint = color;
@@ -53,7 +60,10 @@ public sealed class NumberInput : TextField
     public int Correct(int number, string range)
     {
         if (Number != number)
-            EditorMessage.Correct($"{Name}: \"{Text}\" is not a whole number{range}. It is {number} now.");
+        {
+            correction = ($"{Name}: \"{Text}\" is not a whole number{range}. It is {number} now.", Stage!.Clock.Time);
+            EditorMessage.Warn(correction.Message);
+        }
         Number = number;
         return number;
     }
