@@ -150,6 +150,14 @@ public sealed partial class GameManager : Node
         CalibrateDisappointmentWhenConsumeMove();
     }
 
+    /// <summary>Gives back the move of a swap that came to nothing.</summary>
+    public void ReturnMove()
+    {
+        moves++;
+        UserDataManager.LevelLog.level_goal_steps_used--;
+        OnMoveConsumed?.Invoke(moves);
+    }
+
     /// <summary>After a move has been carried out: ends the level if it was the last, or retries postponed powerups.</summary>
     public void LateConsumeMove()
     {

@@ -49,6 +49,26 @@ public class SwapTests
         Assert.Equal(["g_block_slide", "g_block_slideFail"], board.Driver.Speaker.Played);
     }
 
+    /// <summary>The blast hits just before the swap what the match stands on, or during the swap the match itself.</summary>
+    [Theory]
+    [InlineData(0, 1, 0, "...\n.YB", 99)]
+    [InlineData(0, 0, 6, ".YR\nGRB", 100)]
+    public void Swap_that_counts_matches_or_is_free_after_all(int x, int y, int delay, string after, int movesLeft)
+    {
+        var board = new BoardFixture("RYR\nGRB");
+        if (delay > 0)
+            board.Board.QueueSwap(new(1, 1), new(1, 0));
+        board.Step(delay);
+        board.Board.DamageArea(new GridArea(x, y, 1, 1), new(x, y));
+        if (delay == 0)
+            board.Board.QueueSwap(new(1, 1), new(1, 0));
+        board.Settle();
+        Assert.Equal(after, board.Rows);
+        Assert.Equal(movesLeft, GameManager.Moves);
+        Assert.Equal((0, 0, false), (board.Board.MoveLock, board.Board.LateMoveLock, board.Game.IsInputMuted));
+        Assert.DoesNotContain(board.Board.slotGrid, slot => slot.HasMoveConstrain);
+    }
+
     [Fact]
     public void Piece_answers_the_finger_in_the_same_frame()
     {

@@ -141,6 +141,8 @@ public partial class GameBoardManager
         AudioManager.PlayAudio("g_block_slide");
 
         bool isMove = IsMove(from, to, pieceFrom, pieceTo);
+        // What it will match must not fall away before it arrives.
+        Slot[] partners = isMove ? [.. matchCells.Select(cell => slotGrid[cell])] : [];
         if (isMove)
         {
             game.ConsumeMove();
@@ -149,10 +151,20 @@ public partial class GameBoardManager
             PreMoveCheck?.Invoke();
         }
         LockSwapCells(from, to);
+        foreach (var partner in partners)
+            partner.IncreaseLeaveLock();
         if (pieceFrom is Powerup { CanUse: true } main && pieceTo is Powerup { CanUse: true } minor)
             await CombinePowerups(main, minor, to);
         else
-            await Exchange(from, to, pieceFrom, pieceTo, isMove ? PieceSwapType.full : PieceSwapType.semi);
+        {
+            bool hasActed = await Exchange(from, to, pieceFrom, pieceTo, isMove ? PieceSwapType.full : PieceSwapType.semi);
+            // Another match or a blast can still have taken a partner.
+            if (isMove && !hasActed)
+                game.ReturnMove();
+            isMove &= hasActed;
+        }
+        foreach (var partner in partners)
+            partner.DecreaseLeaveLock();
 
         if (isMove)
         {
@@ -190,9 +202,10 @@ public partial class GameBoardManager
         }
     }
 
-    /// <summary>Whether a swap counts as a move: it activates a powerup or makes a match.</summary>
+    /// <summary>Whether a swap counts as a move: it activates a powerup or makes a match, whose <see cref="matchCells"/> it finds.</summary>
     private bool IsMove(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo)
     {
+        matchCells.Clear();
         if (pieceFrom is { CanUse: true })
             return pieceFrom is not Rainbow || CheckCanRainbowActivate(pieceFrom, pieceTo);
         if (pieceTo is { CanUse: true })
@@ -239,14 +252,21 @@ public partial class GameBoardManager
     private static Powerup? IfAlive(Powerup piece, int generation) =>
         piece.Generation == generation && piece.CurrentState != Piece.State.Disposed ? piece : null;
 
-    /// <summary>Swaps two pieces. A single powerup lands last, so that the other piece's match is found before it fires.</summary>
-    private async Flow Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)
+    /// <summary>
+    /// Swaps two pieces; true if one of them matched, fired or was collected. A single powerup lands last, so that the other piece's match
+    /// is found before it fires.
+    /// </summary>
+    private async Flow<bool> Exchange(GridPosition from, GridPosition to, Piece? pieceFrom, Piece? pieceTo, PieceSwapType type)
     {
         if (pieceFrom is not null && pieceTo is not null)
             pieceFrom.DrawInFrontOf(pieceTo);
         bool isPowerupLast = pieceFrom is { CanUse: true } && pieceTo is not null;
         var first = isPowerupLast ? SwapPieceSub(pieceTo, pieceFrom, from, null, type) : SwapPieceSub(pieceFrom, pieceTo, to, null, type);
         await (isPowerupLast ? SwapPieceSub(pieceFrom, pieceTo, to, first, type) : SwapPieceSub(pieceTo, pieceFrom, from, first, type));
+        return HasActed(pieceFrom) || HasActed(pieceTo);
+
+        static bool HasActed(Piece? piece) =>
+            piece is { CurrentMatch: not null } or { Used: true } or { CurrentState: Piece.State.Disposed };
     }
 
     /// <summary>One piece's half of a swap.</summary>
