@@ -38,13 +38,14 @@ public abstract class ArcFlight(string file, ArcFlightSetting setting) : BoardEf
     /// <summary>True if the scale curve runs over the progress along the arc instead of the time.</summary>
     protected virtual bool ScalesByProgress => false;
 
-    /// <summary>Moves on by one frame; false once the time is up.</summary>
+    /// <summary>Moves on by one frame; false once it may land.</summary>
     protected bool Fly()
     {
         updateTime += Stage!.Clock.Delta;
         float time = updateTime / setting.durationTime;
         if (time >= 1)
-            return false;
+            // A swap may just have matched the piece there, which must first leave with its match.
+            return LockSlot.nextPiece is { CurrentMatch: not null };
         float progress = setting.speedCurve.Keys.Count > 0 ? setting.speedCurve.At(time) : setting.easingMode.At(time);
         Position = path.At(progress);
         UniformScale = setting.scaleCurve.At(ScalesByProgress ? progress : time);

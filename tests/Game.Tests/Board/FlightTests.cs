@@ -1,5 +1,6 @@
 using Gemvault.Level;
 using Gemvault.Obstacles;
+using Gemvault.Pieces;
 
 namespace Gemvault.Board.Tests;
 
@@ -54,6 +55,31 @@ public class FlightTests
         }
         Assert.InRange(lowest, -150, -10);
         Assert.Empty(board.Board.ActivatedActions);
+    }
+
+    [Theory]
+    [InlineData(typeof(BirdNestSpawnAction), 'b')]
+    [InlineData(typeof(MagicHatSpawnAction), 'P')]
+    public void A_piece_that_lands_just_when_a_swap_matches_there_leaves_nothing_behind(Type kind, char letter)
+    {
+        HashSet<string> ends = [];
+        // In one of these frames both arrive together.
+        for (int steps = 30; steps < 50; steps++)
+        {
+            var board = new BoardFixture("RYR\nGRB\nYGY", legend: new() { ['b'] = new(nameof(Bird)) });
+            var flight = (ArcFlight)Activator.CreateInstance(kind)!;
+            board.Board.Children.Add(flight);
+            board[0, 0].IncreaseEnterAndLeaveLock();
+            flight.Initialize(new(0, 0));
+            board.Board.AddAction(flight);
+            board.Step(steps);
+            board.Swap(1, 1, GridPosition.Up);
+            Assert.Empty(board.Driver.Errors);
+            Assert.Equal((0, 0), (board.Board.MoveLock, board.Board.LateMoveLock));
+            Assert.Equal(board.Rows.Count(char.IsLetter), board.Board.Children.OfType<Piece>().Count(piece => piece.IsActive));
+            ends.Add($"{board.Rows} {GameManager.Moves}");
+        }
+        Assert.Equal(new HashSet<string> { $"{letter}..\nGYB\nYGY 99", $"{letter}YR\nGRB\nYGY 100" }, ends);
     }
 
     [Fact]
