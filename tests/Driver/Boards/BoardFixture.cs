@@ -15,8 +15,15 @@ public sealed class BoardFixture
 {
     private const int SpawnWeight = 100;
 
-    private readonly Legend legend;
+    private readonly Legend legend = new();
     private readonly List<DrawnPiece> drawn = [];
+
+    /// <summary>A level that is complete, such as a shipped one.</summary>
+    public BoardFixture(GameLevel level, Driver driver)
+    {
+        Driver = driver;
+        Game = Start(level);
+    }
 
     /// <param name="rows">The middle layer.</param>
     /// <param name="spawns">What falls in from above each column; nothing does when it is empty.</param>
@@ -42,45 +49,16 @@ public sealed class BoardFixture
         int[][]? orders = null
     )
     {
-        this.legend = legend ?? new Legend();
+        this.legend = legend ?? this.legend;
         string[] lines = Lines(rows);
         Driver = driver ?? new Driver(seed);
         var level = ToLevel(lines, spawns, bottom, upper, Lines(spawners ?? ""), goals);
         level.pieceLinkInfo = links ?? LinkRows.LinksOf(drawn);
         level.pieceOrderInfo = orders ?? LinkRows.OrdersOf(drawn);
-        Driver.Stage.Scenes.Register(
-            "Board",
-            () =>
-                new Scene
-                {
-                    Children =
-                    {
-                        new Sprite("levels/level_bg_1"),
-                        new GameBoardManager { Y = -40 },
-                    },
-                }
-        );
-        Driver.Stage.Scenes.Load("Board");
-        Driver.Step();
-        // The board updates the goal counters of a HUD, which is not shown here.
-        var hud = new MainGameUIManager();
-        Game = new GameManager();
-        UserDataManager.Instance.userData.vibrationOn = true;
-        GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);
-        hud.InitializeLevelTargetDisplay(GameManager.LevelTarget);
-        if (level.spawnerRuleAllocation!.Length > 0)
-            GameManager.LevelSpawnerRule = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation);
-        GameManager.Moves = 100;
-        Board.SetGameBoardEssentials(
-            Configs.Get<PieceAnimationSetting>(),
-            Configs.Get<PowerupSetting>(),
-            UserDataManager.Instance.OnReleasePieceRecordData
-        );
-        Board.SetGridAndTargetGrid(level);
+        Game = Start(level);
         foreach (var slot in Board.slotGrid)
             if (lines[slot.GridPosition.Y][slot.GridPosition.X] == Legend.Empty)
                 Empty(slot);
-        GameManager.LevelProgress = LevelProgress.Playing;
     }
 
     public Driver Driver { get; }
@@ -116,6 +94,41 @@ public sealed class BoardFixture
     /// <summary>Reinitialises a piece with another number of hits. To start with them, use <see cref="LegendEntry.Hits"/>.</summary>
     public static void SetHits(Piece? piece, int hits) =>
         piece!.InitializePiece(new PieceSpawn(piece.GridPosition, SpawnTypeEnum.BoardInitSpawn, ClearNum: hits));
+
+    private GameManager Start(GameLevel level)
+    {
+        Driver.Stage.Scenes.Register(
+            "Board",
+            () =>
+                new Scene
+                {
+                    Children =
+                    {
+                        new Sprite("levels/level_bg_1"),
+                        new GameBoardManager { Y = -40 },
+                    },
+                }
+        );
+        Driver.Stage.Scenes.Load("Board");
+        Driver.Step();
+        // The board updates the goal counters of a HUD, which is not shown here.
+        var hud = new MainGameUIManager();
+        var game = new GameManager();
+        UserDataManager.Instance.userData.vibrationOn = true;
+        GameManager.LevelTarget = new LevelTarget(level.targetInfo, Board.pieceConfigSO);
+        hud.InitializeLevelTargetDisplay(GameManager.LevelTarget);
+        if (level.spawnerRuleAllocation!.Length > 0)
+            GameManager.LevelSpawnerRule = new LevelSpawnerRule(level.spawnerRuleInfo, level.spawnerRuleAllocation);
+        GameManager.Moves = 100;
+        Board.SetGameBoardEssentials(
+            Configs.Get<PieceAnimationSetting>(),
+            Configs.Get<PowerupSetting>(),
+            UserDataManager.Instance.OnReleasePieceRecordData
+        );
+        Board.SetGridAndTargetGrid(level);
+        GameManager.LevelProgress = LevelProgress.Playing;
+        return game;
+    }
 
     private void Empty(Slot slot)
     {

@@ -10,8 +10,8 @@ using Gemvault.Props;
 namespace Gemvault.Testing;
 
 /// <summary>
-/// Plays random moves on a <see cref="RandomBoard"/> and checks the board's invariants whenever it is at rest. The same seed always
-/// gives the same board and the same moves.
+/// Plays random moves on a <see cref="RandomBoard"/> or a level, without waiting for the board, and checks its invariants whenever it is
+/// at rest. The same seed always gives the same board and the same moves.
 /// </summary>
 public sealed class BoardPlayer
 {
@@ -24,20 +24,34 @@ public sealed class BoardPlayer
     private readonly Dictionary<int, int> goalTotals;
     private readonly ILookup<int, RegisteredPiece> kindsByGoal;
 
-    public BoardPlayer(ulong seed)
+    /// <summary>Is reported at the end, since it does the board no harm that could hide another fault.</summary>
+    private string? wastedMove;
+
+    /// <param name="seed">Another seed plays another game.</param>
+    /// <param name="level">Is played in place of a random board, with goals that can't be reached.</param>
+    public BoardPlayer(ulong seed, GameLevel? level = null)
     {
         random = new RandomSource(seed);
         var driver = new Driver(seed, hasDisplay: false);
         SuperRainbowDataMgr.Instance.activityState = random.Int(4) == 0 ? ESuperRainbowState.Effective : ESuperRainbowState.Locked;
         kindsByGoal = ObstacleSupport.PlayableKinds.ToLookup(kind => kind.pieceTargetReference.collectId);
-        var board = new RandomBoard(random);
-        Fixture = board.ToFixture(PickGoals(board), driver);
+        if (level is null)
+        {
+            var board = new RandomBoard(random);
+            Fixture = board.ToFixture(PickGoals(board), driver);
+            Start = $"seed {seed}, {board}";
+        }
+        else
+        {
+            level.targetInfo = [.. level.targetInfo!.Select(goal => new[] { goal[0], UnreachableAmount })];
+            Fixture = new BoardFixture(level, driver);
+            Start = $"seed {seed}, level {level.level}";
+        }
         // Pieces that fly into a collector do not count for their goal.
         var collected = Fixture.Board.CollectList.SelectMany(collector => collector.pieceColorsList).Select(color => color + 1);
         goalTotals = GameManager
             .LevelTarget.TargetDic.Keys.Except([Constants.PiecePurpleId, .. collected])
             .ToDictionary(goal => goal, GoalTotal);
-        Start = $"seed {seed}, {board}";
     }
 
     public BoardFixture Fixture { get; }
@@ -55,6 +69,7 @@ public sealed class BoardPlayer
                 Move();
             WaitForMove();
             PayOut();
+            Expect(wastedMove is null, wastedMove!);
         }
         catch (Exception error)
         {
@@ -90,13 +105,13 @@ public sealed class BoardPlayer
             board.QueueClick(random.Pick(powerups));
         else
         {
-            var move = random.Pick(board.PossibleSwaps.UnorderedItems.Select(item => item.Element).ToArray());
-            board.QueueSwap(move.StartPosition, move.StartPosition + move.SwapDirection);
+            var (from, to) = PickSwap();
+            board.QueueSwap(from, to);
         }
         // An impatient player touches the board while it still moves.
-        for (int touches = random.Int(4); touches > 0; touches--)
+        for (int touches = random.Int(8); touches > 0; touches--)
         {
-            Fixture.Step(random.Int(60));
+            Fixture.Step(random.Int(1, 40));
             Touch();
         }
     }
@@ -121,9 +136,16 @@ public sealed class BoardPlayer
     private void Touch()
     {
         var board = Fixture.Board;
+        if (Fixture.Game.IsInputMuted)
+            return;
+        if (random.Int(2) == 0)
+        {
+            SwapHastily();
+            return;
+        }
         var from = new GridPosition(random.Int(board.BoardWidth), random.Int(board.BoardHeight));
         var to = from + random.Pick(GameBoardManager.adjacentLookupDirections);
-        if (Fixture.Game.IsInputMuted || !board.slotGrid[from].IsActive)
+        if (!board.slotGrid[from].IsActive)
             return;
         if (random.Int(8) == 0)
             UseProp(from);
@@ -159,6 +181,44 @@ public sealed class BoardPlayer
             Fixture.Board.AddAction(prop);
             return prop;
         }
+    }
+
+    /// <summary>
+    /// Makes a swap that matches now, best with a piece that something is flying to, and waits until both have arrived. Only a swap that
+    /// did something may have cost a move.
+    /// </summary>
+    private void SwapHastily()
+    {
+        var board = Fixture.Board;
+        board.PossibleSwaps.Clear();
+        board.FindAllPossibleMatch();
+        if (board.PossibleSwaps.Count == 0)
+            return;
+        var (from, to) = PickSwap(move => move.ContainPosition.Exists(cell => board.slotGrid[cell].HasMoveConstrain));
+        var pieces = new[] { from, to }
+            .Select(cell => board.slotGrid[cell].nextPiece)
+            .OfType<Piece>()
+            .Select(piece => (piece, piece.Generation))
+            .ToArray();
+        int moves = GameManager.Moves;
+        board.QueueSwap(from, to);
+        Fixture.Step();
+        while (board.IsSlotSwapping(from))
+            Fixture.Step();
+        if (GameManager.Moves != moves && !pieces.Any(HasActed))
+            wastedMove ??= $"The swap of {from} and {to} in frame {Fixture.Stage.Clock.Frame} cost a move and did nothing.";
+
+        static bool HasActed((Piece Piece, int Generation) swapped) =>
+            swapped.Piece.Generation != swapped.Generation
+            || swapped.Piece is { CurrentMatch: not null } or { Used: true } or { CurrentState: Piece.State.Disposed };
+    }
+
+    private (GridPosition From, GridPosition To) PickSwap(Func<PossibleSwap, bool>? prefers = null)
+    {
+        PossibleSwap[] moves = [.. Fixture.Board.PossibleSwaps.UnorderedItems.Select(item => item.Element)];
+        PossibleSwap[] preferred = prefers is null ? [] : [.. moves.Where(prefers)];
+        var move = random.Pick(preferred.Length > 0 ? preferred : moves);
+        return (move.StartPosition, move.StartPosition + move.SwapDirection);
     }
 
     private IEnumerable<GridPosition> PowerupCells() =>
@@ -215,6 +275,8 @@ public sealed class BoardPlayer
         var seen = new HashSet<Piece>();
         foreach (var slot in board.slotGrid)
             CheckCell(slot, seen);
+        var inCells = board.slotGrid.SelectMany(slot => new[] { slot.bottomPiece, slot.nextPiece, slot.upperPiece }).ToHashSet();
+        Expect(board.Children.OfType<Piece>().All(piece => !piece.IsActive || inCells.Contains(piece)), "A piece is in no cell.");
     }
 
     private static void CheckCell(Slot slot, HashSet<Piece> seen)
