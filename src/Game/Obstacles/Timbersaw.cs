@@ -150,21 +150,23 @@ public sealed class Timbersaw : Obstacle, IGameBoardAction
         Collect(() => boardManager.ReleasePiece(this, GridPosition, true));
     }
 
-    // Fly-bombs aim only at cells whose log will still be there.
+    // Fly-bombs aim only at cells whose log will still be there, and at the saw only while there is log.
 
     private int UntargetedHits => ClearNum - SelectedByFlyBomb;
+
+    private bool IsDoneFor(GridPosition cell) => UntargetedHits < Math.Max(1, DistanceTo(cell));
 
     private int DistanceTo(GridPosition cell) => Math.Abs(cell.X + cell.Y - GridPosition.X - GridPosition.Y);
 
     public override int FlyBombScore(bool isLevelTarget, GridPosition targetPosition) =>
-        UntargetedHits < DistanceTo(targetPosition) ? UnselectableScore
+        IsDoneFor(targetPosition) ? UnselectableScore
         : UntargetedHits == 1 ? 900
         : 800;
 
     public override int FlyBombScore2(GridPosition targetPosition, out SlotFlyBombPriority priority)
     {
         (priority, int score) =
-            UntargetedHits < DistanceTo(targetPosition) ? (SlotFlyBombPriority.Unselectable, UnselectableScore)
+            IsDoneFor(targetPosition) ? (SlotFlyBombPriority.Unselectable, UnselectableScore)
             : UntargetedHits == 1 ? (SlotFlyBombPriority.High, 800)
             : (SlotFlyBombPriority.Normal, 800);
         return score;

@@ -64,6 +64,9 @@ public class TimbersawTests
         board.Board.DamageSlot(NewDamage('P'), default);
         saw.OnSelectedByFlyBomb(null);
         Assert.Equal([900, 900, -10001, -10001], Scores(saw.FlyBombScore));
+        saw.OnSelectedByFlyBomb(null);
+        Assert.Equal([-10001, -10001, -10001, -10001], Scores(saw.FlyBombScore));
+        Assert.Equal([-10001, -10001, -10001, -10001], Scores((_, cell) => saw.FlyBombScore2(cell, out SlotFlyBombPriority _)));
     }
 
     private static BoardFixture Open(string rows, bool pointsBack = false) =>
