@@ -7,8 +7,6 @@ namespace Gemvault.Powerups;
 // Clearing or firing the selected pieces.
 public partial class RainbowAction
 {
-    private const string OverSound = "g_RAINBOW_over";
-
     private readonly Queue<(Powerup Powerup, int Generation)> powerupList = [];
     private int activeDelayFrameCnt;
     private int lastActivateFrame;
@@ -61,10 +59,17 @@ public partial class RainbowAction
             Board.DamageBottomPiece(GridDamage.NewDamage(true, true, GridDamageType.Match), rainbowPos);
             return;
         }
-        AudioManager.PlayAudio(OverSound);
+        PlayOverSound();
         var piece = Replace(rainbowPos, SelectPieceId, SpawnTypeEnum.RainbowSpawn);
         piece.SetAlpha(0);
         ((BasicPiece)piece).IsRainbowCenter = true;
+    }
+
+    /// <summary>It is silent when it had to take another colour than that of the swapped piece.</summary>
+    private void PlayOverSound()
+    {
+        if (SwappedPieceId == 0 || SwappedPieceId == colors.FirstOrDefault())
+            AudioManager.PlayAudio("g_RAINBOW_over");
     }
 
     private void TickActivating()

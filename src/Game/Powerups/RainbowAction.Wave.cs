@@ -19,7 +19,6 @@ public partial class RainbowAction
 
     private WaveStage waveStage;
     private WaveBlast? wave;
-    private GridDamage? rainbowDamage;
     private bool isWindingUp;
 
     private void WindUp()
@@ -65,16 +64,14 @@ public partial class RainbowAction
             WindUp();
             return;
         }
-        if (rainbowDamage!.collectEventCount > 0)
-            Board.ShowCollectEventVFX(rainbowPos, rainbowDamage.collectEventCount, TokenKind.RedPiece);
         State = RainbowActionState.Completed;
     }
 
     private WaveBlast StartWave()
     {
         var damage = GridDamage.NewDamage(true, true, GridDamageType.Powerup, blast: WorldPosition);
-        damage.collectEventCount = rainbowDamage?.collectEventCount ?? 0;
-        rainbowDamage = damage;
+        // The red pieces show no tokens of their own, and the wave none for them.
+        damage.collectEventCount = 0;
         LeaveBoard();
         StopWindingUp();
         Board.CancelInfVibrate(false);

@@ -108,8 +108,7 @@ public partial class RainbowAction() : BoardEffect("fx/rainbow")
             .OnEnd(() =>
             {
                 State = RainbowActionState.Completed;
-                if (!MakesPowerups)
-                    AudioManager.PlayAudio(OverSound);
+                PlayOverSound();
             });
     }
 

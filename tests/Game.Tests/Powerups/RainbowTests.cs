@@ -140,6 +140,32 @@ public class RainbowTests
         AssertNothingIsLeft(board);
     }
 
+    [Fact]
+    public void It_ends_in_silence_when_the_colour_of_the_swapped_piece_is_taken()
+    {
+        var board = new BoardFixture("RYR\n*Y.");
+        board.Board.OnSelectMostBasicPieceId(Constants.PieceRedId);
+        board.Board.IncMoveLock();
+        board.Board.AddAction(((Rainbow)board[0, 1].nextPiece!).BasicPieceActivate(board[0, 0].nextPiece!));
+        board.Settle();
+        Assert.Equal("...\nR.R", board.Rows);
+        Assert.DoesNotContain("g_RAINBOW_over", board.Driver.Speaker.Played);
+    }
+
+    [Fact]
+    public void Two_show_no_event_token()
+    {
+        var board = new BoardFixture("**RR\nRYBG");
+        UserDataManager.Instance.eventGameData = new() { collectActive = true, collectPropId = Constants.PieceRedId };
+        board.Board.QueueSwap(new(0, 0), new(1, 0));
+        board.Driver.Until(() => Count(board, 'R') == 0);
+        board.Driver.Until(() =>
+        {
+            Assert.Null(board.Board.Find<CollectEventVFX>());
+            return board.Board.GameBoardInactivity;
+        });
+    }
+
     /// <summary>The rainbow becomes one more piece of its colour, which is collected unless it is purple.</summary>
     [Theory]
     [InlineData('R', 4)]
