@@ -9,6 +9,8 @@ public sealed partial class UserDataManager
 {
     private static readonly ItemID[] AllItems = Enum.GetValues<ItemID>();
 
+    private long livedUntil;
+
     /// <summary>Enables developer features.</summary>
     public static bool DebugMode => GameSDKConfig.Instance.debugMode;
 
@@ -17,6 +19,9 @@ public sealed partial class UserDataManager
 
     /// <summary>The game was last started on another day.</summary>
     public static bool FirstGameToday => LocalDate(Instance.userData.lastInitTime) != Stage.Current.Clock.Today;
+
+    /// <summary>The device's clock shows a time that the player has already lived through.</summary>
+    public static bool IsClockBehind => Stage.Current.Clock.Now < Instance.livedUntil;
 
     /// <summary>Hours since the start before this one.</summary>
     public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
@@ -120,8 +125,11 @@ public sealed partial class UserDataManager
         }
         totBuildStage = BuildStage.Sum();
         UpdateBuildSceneVersion();
-        userData.lastInitTime = userData.initTime;
-        userData.initTime = Stage.Current.Clock.Now;
+        long now = Stage.Current.Clock.Now;
+        // The last start says nothing: its clock may have been ahead.
+        livedUntil = Math.Max(userData.dataCreateTime, userData.lastInitTime);
+        userData.lastInitTime = Math.Min(userData.initTime, now);
+        userData.initTime = now;
         RecentlyWeight = DeltaTimeInHour switch
         {
             < 72 => 0,

@@ -232,6 +232,32 @@ public sealed class ChampionsTests
     }
 
     [Theory]
+    [InlineData(-8)]
+    [InlineData(25)]
+    [InlineData(400)]
+    public void One_start_with_a_wrong_clock_never_leaves_the_player_without_a_round(int days)
+    {
+        var player = InSeason();
+        GoOnAfter(days);
+        GoOnAfter(0.01 - days);
+        for (int week = 0; week < 5; week++)
+            GoOnAfter(7);
+
+        void GoOnAfter(double daysLater)
+        {
+            player.Restart(daysLater);
+            player.CloseAllPopups();
+            if (League.IsSettled)
+            {
+                OpenPage(player, Ranking);
+                player.CloseAllPopups();
+            }
+            if (!League.IsRunning)
+                Enter(player);
+        }
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(2)]
     public void A_season_that_ends_leaves_the_view_of_a_visited_area_free(int secondsIntoVisit)

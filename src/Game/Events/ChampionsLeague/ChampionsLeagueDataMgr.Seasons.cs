@@ -85,6 +85,9 @@ public sealed partial class ChampionsLeagueDataMgr
         bool isFinished = CheckIsFinishedChampionId(season.Id);
         if (season.Id < 1 || season.Level < 1 || isFinished && UserDataManager.NextLevelID >= season.Level)
             return;
+        bool runsNow = entry.isEnable && season.Start <= Now && Now < season.End;
+        if (runsNow && IsRunning && EventTime.IsFromWrongClock(eventData.champsStartTime))
+            MoveTo(season);
         if (season.Id == ChampsId)
             UpdateEnteredSeason(season, entry.isEnable);
         else if (IsBeforeEnteredSeason(season) || !entry.isEnable || Now >= season.End)
@@ -96,7 +99,17 @@ public sealed partial class ChampionsLeagueDataMgr
     }
 
     /// <summary>The id alone does not decide, or one that is damaged could shut the player out of all seasons to come.</summary>
-    private bool IsBeforeEnteredSeason(Season season) => season.Id < ChampsId && season.Start <= eventData.playerEnterTime;
+    private bool IsBeforeEnteredSeason(Season season) =>
+        season.Id < ChampsId && season.Start <= eventData.playerEnterTime && !EventTime.IsFromWrongClock(eventData.playerEnterTime);
+
+    /// <summary>The player entered a later season while the clock was ahead, and goes on in the true one.</summary>
+    private void MoveTo(Season season)
+    {
+        eventData.champId = season.Id;
+        eventData.playerEnterTime = Now;
+        eventData.robotInfos = ChampionsRobotInfo.MakeRobotData(WinPropCount);
+        SortChampionRank();
+    }
 
     /// <summary>A disabled season loses its window, so that the next refresh settles it.</summary>
     private void UpdateEnteredSeason(Season season, bool isEnabled)

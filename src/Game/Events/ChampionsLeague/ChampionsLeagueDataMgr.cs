@@ -64,7 +64,8 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
     public bool bNeedShowIconJump { get; private set; }
     public int LastAddChampProp { get; private set; }
 
-    private bool IsOutsideSeason => Now < eventData.champsStartTime || Now >= EndTime;
+    /// <summary>A clock that lies before the season's start is wrong, and must not end it.</summary>
+    private bool HasSeasonEnded => Now >= EndTime;
 
     /// <summary>Loads the record, settles or drops a season that has ended meanwhile, and asks for the current seasons.</summary>
     public void Initialize(ChampionsLeagueConfigSO config)
@@ -79,7 +80,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
         showRoundIndex = eventData.roundCount;
         if (BIsInChampionState() && AllRobotInfo.Count != ChampionsLeagueRecord.RobotCount)
             eventData.robotInfos = ChampionsRobotInfo.MakeRobotData(WinPropCount);
-        if (IsRunning && IsOutsideSeason)
+        if (IsRunning && HasSeasonEnded)
             RefreshRobotData();
         else if (IsRunning)
             SortChampionRank();
@@ -151,7 +152,7 @@ public sealed partial class ChampionsLeagueDataMgr : EventModel<ChampionsLeagueR
             // A robot that plays notes the time every second, which alone is not worth a save.
             bNeedSave |= robot.RefreshRobotInfoByStrategy(eventData.playerEnterTime, EndTime, WinPropCount) && robot.Score != score;
         }
-        if (IsOutsideSeason)
+        if (HasSeasonEnded)
             GameOverSettleRank();
         else if (bNeedSave)
             RefreshSortRank();

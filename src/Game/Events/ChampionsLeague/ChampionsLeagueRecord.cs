@@ -97,12 +97,11 @@ public sealed class ChampionsLeagueRecord : EventRecord
     /// <summary>Damage must not end a season early: until the next one, the player would have no level to play.</summary>
     private void KeepSeasonRunning(long now)
     {
-        // A window that holds neither the entry nor the present is wrong. The kit's next answer brings the true one.
-        if (!IsInWindow(playerEnterTime) && !IsInWindow(now))
+        bool isEntryInWindow = champsStartTime <= playerEnterTime && playerEnterTime < champsEndTime;
+        // Such a window is wrong. The kit's next answer brings the true one.
+        if (!isEntryInWindow && (now >= champsEndTime || champsStartTime >= champsEndTime))
             (champsStartTime, champsEndTime) = (now, now + TimeSpan.SecondsPerMinute);
-        if (IsInWindow(now))
+        if (now < champsEndTime)
             state = EChampionsLeagueState.InActivity;
     }
-
-    private bool IsInWindow(long time) => champsStartTime <= time && time < champsEndTime;
 }
