@@ -133,6 +133,24 @@ public sealed class AlbumTests
         Assert.Empty(player.Game.Errors);
     }
 
+    [Fact]
+    public void An_album_that_a_wrong_clock_has_begun_too_early_is_kept()
+    {
+        var player = Collector();
+        player.Restart(daysLater: (Record.eventEndTime - player.Game.Stage.Clock.Now) / (double)TimeSpan.SecondsPerDay - 1);
+        player.CloseAllPopups();
+        player.Restart(daysLater: 2);
+        Assert.Equal([End, RewardPopup, Start, Pack], player.CloseAllPopups().Distinct());
+        int season = Record.seasonID;
+
+        foreach (double days in new[] { -2, 1.5 })
+        {
+            player.Restart(days);
+            Assert.Empty(player.CloseAllPopups());
+            Assert.Equal((season, 4), (Record.seasonID, CardCollectDataMgr.CardCount));
+        }
+    }
+
     [Fact, Trait("Speed", "Slow")]
     public void Closing_the_game_at_any_moment_pays_a_deck_and_the_stars_once()
     {

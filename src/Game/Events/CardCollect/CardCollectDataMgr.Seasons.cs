@@ -13,6 +13,9 @@ public sealed partial class CardCollectDataMgr
 
     private bool IsSecondRoundDue => eventData.state == Round1 && eventData.finishedDeck[0] && !isSetMissing;
 
+    /// <summary>The running season was begun while the clock was ahead: an earlier one has been announced since.</summary>
+    private bool WasBegunTooEarly => eventData.nextSeasonID > 0 && eventData.nextSeasonID < eventData.seasonID;
+
     private bool HasNextSeason => eventData.state == WaitForNext && eventConfig.FindSet(eventData.nextSeasonID) is not null;
 
     /// <summary>Notes the seasons of a status list. The state changes only at the next arrival at home.</summary>
@@ -22,7 +25,7 @@ public sealed partial class CardCollectDataMgr
         {
             if (!int.TryParse(season.Value("SeasonId"), CultureInfo.InvariantCulture, out int id))
                 Stage.Current.Log.Warning("A card season has no number.");
-            else if (season.isEnable && id > 0 && id >= eventData.seasonID && !CheckSeasonFinished(id))
+            else if (season.isEnable && id > 0 && !IsBeforeRunningSeason(id) && !CheckSeasonFinished(id))
                 NoteSeason(id, season);
         }
     }
@@ -86,10 +89,12 @@ public sealed partial class CardCollectDataMgr
         OnEventStateChange?.Invoke();
     }
 
-    /// <summary>True when the running season is over, or the clock lies before its start. It then asks for the next season.</summary>
+    /// <summary>
+    /// True when the running season is over. It then asks for the next season. A clock that lies before its start must not end it.
+    /// </summary>
     public bool EventEndPopupCheck()
     {
-        if (!eventData.IsRunning || eventData.eventStartTime <= Now && Now <= eventData.eventEndTime)
+        if (!eventData.IsRunning || Now <= eventData.eventEndTime && !WasBegunTooEarly)
             return false;
         RequestSeasons();
         return true;
@@ -115,6 +120,8 @@ public sealed partial class CardCollectDataMgr
             return "";
         return eventData.IsRunning ? EventTime.TextUntil(eventData.eventEndTime) : EventTime.FinishedText;
     }
+
+    private bool IsBeforeRunningSeason(int id) => id < eventData.seasonID && !EventTime.IsFromWrongClock(eventData.eventStartTime);
 
     private void NoteSeason(int id, ChampionsRemoteData season)
     {
@@ -148,7 +155,9 @@ public sealed partial class CardCollectDataMgr
     private void CloseSeason()
     {
         eventData.state = WaitForNext;
-        SetSeasonIDFinished(eventData.seasonID);
+        // Its true time may be yet to come.
+        if (!WasBegunTooEarly)
+            SetSeasonIDFinished(eventData.seasonID);
         eventData.seasonID = -1;
         SaveEventData();
     }
