@@ -162,6 +162,33 @@ public sealed class SeasonPassTests
         Assert.Equal((InActivity, true, 1), (Pass.activityState, Pass.IsAdvanced, Pass.TotalKeyCount));
     }
 
+    /// <param name="wins">The second one begins the next month's season.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_month_that_a_wrong_clock_has_ended_too_early_does_not_cost_the_pass(int wins)
+    {
+        var player = InSeason();
+        Pass.BuySuccess();
+        player.Game.Step();
+        player.Restart(daysLater: 31);
+        PlaySettlement(player);
+        for (int i = 0; i < wins; i++)
+        {
+            player.Win();
+            player.CloseAllPopups();
+        }
+
+        player.Restart(daysLater: -30.9);
+        player.CloseAllPopups();
+        bool isOpenThisMonth = IsOpen();
+        player.Restart(daysLater: 31);
+        Assert.True(isOpenThisMonth || IsOpen());
+
+        static bool IsOpen() => Pass is { activityState: InActivity, IsAdvanced: true };
+    }
+
     [Fact]
     public void A_pass_bought_while_a_settled_season_is_frozen_opens_the_next_one()
     {

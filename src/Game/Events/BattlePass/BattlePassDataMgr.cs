@@ -64,7 +64,8 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     /// <summary>The locks of the paid track have yet to open on the screen.</summary>
     public bool IsNeedShowAdvanceUnlock { get; set; }
 
-    private bool IsInsideWindow => eventData.startTime <= Now && Now < eventData.endTime;
+    /// <summary>A clock that lies before the season's start is wrong, and must not end it.</summary>
+    private bool IsInsideWindow => Now < eventData.endTime && !EventTime.IsFromWrongClock(eventData.startTime, days: 31);
 
     public void Initialize(BattlePassConfigSO battlePassConfig)
     {
@@ -75,6 +76,8 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
             activityState = Locked;
             return;
         }
+        if (eventData.isLastSeasonPaid && EventTime.IsFromWrongClock(eventData.startTime))
+            MovePurchase();
         activityState = CheckCurrMonthFisished() ? TimeError : eventData.state;
         if (activityState == InActivity && !IsInsideWindow)
             activityState = Settle;
@@ -178,15 +181,16 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     private void StartNewEvent()
     {
         var old = eventData;
+        // A clock that was ahead has settled it too early. Its month is not over, and what was bought stays.
+        bool isCut = Now < old.endTime;
         activityState = InActivity;
         eventData = new()
         {
             isActive = true,
-            isAdvanced = old.isNextSeasonPaid,
+            isAdvanced = old.isNextSeasonPaid || isCut && old.isAdvanced,
+            isLastSeasonPaid = old.isAdvanced,
             currYearMonth = GetNowYearMonthStr(),
-            finishedBattlePass = string.IsNullOrEmpty(old.finishedBattlePass)
-                ? old.currYearMonth
-                : $"{old.finishedBattlePass}-{old.currYearMonth}",
+            finishedBattlePass = isCut ? old.finishedBattlePass : old.AllFinished,
             openCount = old.openCount + 1,
             completeLevels = UserDataManager.FirstTryWinNum,
         };
@@ -201,6 +205,15 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
         UserDataManager.RefreshAvatarInfo();
         BattlePassAnalytics.LogEventSeasonStart();
         onActivityStateRefresh?.Invoke();
+    }
+
+    /// <summary>The season that was paid for has given way to this one while the clock was ahead.</summary>
+    private void MovePurchase()
+    {
+        eventData.isLastSeasonPaid = false;
+        eventData.isNextSeasonPaid |= IsAdvanced;
+        IsAdvanced = true;
+        base.SaveEventData();
     }
 
     private void SetStartAndEndDayTime()

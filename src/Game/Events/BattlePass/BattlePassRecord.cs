@@ -41,6 +41,9 @@ public sealed class BattlePassRecord : EventRecord
 
     /// <summary>The paid track was bought again, or after this season's settlement, so it belongs to the next one.</summary>
     public bool isNextSeasonPaid;
+
+    /// <summary>The paid track of the season before this one was bought.</summary>
+    public bool isLastSeasonPaid;
     public bool hasClaimedBonusRewards;
     public bool hasClaimAll;
     public int unlockLevelId;
@@ -56,6 +59,9 @@ public sealed class BattlePassRecord : EventRecord
 
     /// <summary>The player's wins at the first try when the season started.</summary>
     public int completeLevels;
+
+    /// <summary>The <see cref="finishedBattlePass"/> with this season; null before the first.</summary>
+    internal string? AllFinished => string.IsNullOrEmpty(finishedBattlePass) ? currYearMonth : $"{finishedBattlePass}-{currYearMonth}";
 
     internal override bool IsWhole => startTime <= endTime && endTime <= startTime + LongestSeason;
 
