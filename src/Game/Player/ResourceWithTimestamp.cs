@@ -12,13 +12,16 @@ public record struct ResourceWithTimestamp
     /// <summary>The unlimited period is running.</summary>
     public bool isInRange;
 
-    /// <summary>Recomputes <see cref="isInRange"/> after loading. A period that starts in the future (clock set back) is dropped.</summary>
+    /// <summary>
+    /// Recomputes <see cref="isInRange"/> after loading. A period that starts in the future (clock set back) is dropped; one that is over
+    /// is kept, because it may have time left when a wrong clock is right again.
+    /// </summary>
     public void TimeInit()
     {
         long now = Stage.Current.Clock.Now;
-        isInRange = startTime < now && now < endTime;
-        if (!isInRange)
+        if (startTime >= now)
             startTime = endTime = 0;
+        isInRange = now < endTime;
         // A hand-edited file may hold a huge end time; countdowns need a valid date.
         endTime = Math.Min(endTime, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
     }

@@ -95,6 +95,21 @@ public class TimeTests
     }
 
     [Fact]
+    public void One_start_with_a_clock_that_is_ahead_ends_no_unlimited_minutes()
+    {
+        var clock = new DeviceClock();
+        Start(clock);
+        AddLifeTime(180, true);
+        clock.Skip(TimeSpan.FromDays(365));
+        Restart(clock);
+        UpdateTick();
+        Assert.False(InfiniteLife);
+        clock.Skip(TimeSpan.FromDays(-364.9));
+        Restart(clock);
+        Assert.True(InfiniteLife);
+    }
+
+    [Fact]
     public void A_clock_that_was_set_back_stops_nothing()
     {
         var clock = new DeviceClock();
