@@ -73,9 +73,10 @@ public sealed class CaveVentureRecord : EventRecord
     private void RepairTimes()
     {
         long runSeconds = Configs.Get<CaveVentureEventConfigSO>().eventLastTime * TimeSpan.SecondsPerMinute;
-        if (!bIsSettle)
-            endTime = Math.Min(endTime, startTime + runSeconds);
-        long latestStart = Math.Max(endTime, Stage.Current.Clock.Now) + Math.Max(runSeconds, CaveVentureDataMgr.PauseSeconds);
+        long now = Stage.Current.Clock.Now;
+        // A settled run lies ahead only if one of the clocks was wrong.
+        endTime = Math.Min(endTime, bIsSettle ? now : startTime + runSeconds);
+        long latestStart = Math.Max(endTime, now) + Math.Max(runSeconds, CaveVentureDataMgr.PauseSeconds);
         if (nextStartTime > latestStart)
             nextStartTime = endTime;
     }

@@ -30,13 +30,14 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         ActivityState = EKartRaceActivityState.Locked;
         bool hasRecord = LoadEventData();
         eventUnlockLevel = hasRecord ? int.MaxValue : config.unlockLevel;
+        bool isFromWrongClock = EventTime.IsFromWrongClock(eventData.startTime);
         // With the clock set back, a running race is hidden and kept until a start with the right time.
-        if (!hasRecord || eventData.state == EKartRaceActivityState.InGaming && Now < eventData.startTime)
+        if (!hasRecord || eventData.state == EKartRaceActivityState.InGaming && Now < eventData.startTime && !isFromWrongClock)
             return;
         ActivityState = eventData.state;
         // The robots have driven on while the game was closed.
         TickRefreshData();
-        if (IsRunning && Now > eventData.endTime)
+        if (IsRunning && (Now > eventData.endTime || isFromWrongClock))
             TimeOut();
         // The game may have been closed, or the track left, before the prize was taken.
         BNeedPopupAutoSettle = ActivityState is EKartRaceActivityState.Complete or EKartRaceActivityState.Finished;

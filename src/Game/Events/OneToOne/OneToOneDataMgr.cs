@@ -74,7 +74,7 @@ public sealed partial class OneToOneDataMgr : EventModel<OneToOneRecord>
     private static bool IsUnlocked => UserDataManager.NextLevelID > eventConfig.unlockLevel;
     private bool IsRunning => HasStarted && eventData.startTime <= Now && Now < eventData.endTime && !eventData.bIsSettleFlag;
     private bool HasStartedToday => !EventTime.IsBeforeToday(eventData.lastStartDataTime);
-    private bool IsNewDay => Clock.LocalNow.Year > eventData.lastTimeYear || Clock.LocalNow.DayOfYear > eventData.lastDayTime;
+    private bool IsNewDay => Clock.LocalNow.Year != eventData.lastTimeYear || Clock.LocalNow.DayOfYear != eventData.lastDayTime;
 
     /// <summary>When the duel ends, or before its start the offer. A first offer late in the evening lasts until midnight.</summary>
     private long Deadline => HasStarted ? eventData.endTime : TodayAt(UserDataManager.Instance.oneToOneFirstEnd24Flag ? 24 : LastOfferHour);

@@ -40,7 +40,7 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
         ActivityState = ETrophyHuntState.Locked;
         if (!LoadEventData())
             return;
-        if (Now < eventData.lastStartTime)
+        if (Now < eventData.lastStartTime && !EventTime.IsFromWrongClock(eventData.lastStartTime))
         {
             ActivityState = ETrophyHuntState.TimeError;
             return;

@@ -41,7 +41,7 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
         ActivityState = EActivityState.Unlock;
         bool hasEnded = RunningWeek.endTime < Now;
         // Only one settled week can wait, so one that ends behind it is dropped.
-        if (!RunningWeek.IsComplete || hasEnded && !ShowsRunningWeek)
+        if (!RunningWeek.IsComplete || EventTime.IsFromWrongClock(RunningWeek.startTime, days: 7) || hasEnded && !ShowsRunningWeek)
             StartNewWeeklyLeader(isFirst: false);
         else if (hasEnded)
             GameOverSettleRank();

@@ -65,7 +65,7 @@ public sealed class EndlessPackEvent() : OfferEvent<EndlessPackEvent.EventData>(
             // The phase's first day has begun: without this, the next arrival would show the popup a second time.
             eventData.lastLogTime = Clock.Now;
         }
-        else if (Clock.Today > DateOf(eventData.lastLogTime))
+        else if (EventTime.IsBeforeToday(eventData.lastLogTime))
         {
             eventData.lastLogTime = Clock.Now;
             eventData.bHasShowedPopup = false;

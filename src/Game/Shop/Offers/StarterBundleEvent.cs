@@ -28,7 +28,7 @@ public sealed class StarterBundleEvent : OfferEvent<StarterBundleEvent.EventData
             bNeedShowFirstPopup = false;
             return false;
         }
-        if (Clock.Today > DateOf(eventData.lastLogTime))
+        if (EventTime.IsBeforeToday(eventData.lastLogTime))
             StartDay();
         if (!eventData.bHasShowedPopup && UserDataManager.WinTimesThisDay > 1)
             bNeedShowFirstPopup = true;
