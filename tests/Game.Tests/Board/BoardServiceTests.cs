@@ -1,3 +1,4 @@
+using Gemvault.Foundation;
 using Gemvault.Level;
 using Gemvault.Obstacles;
 
@@ -31,6 +32,18 @@ public class BoardServiceTests
         Assert.Equal(1, board.Board.GetGameBoardBasicPieceTypecCount());
         Assert.True(board.Board.AdjacentSlotsDonotIncludePowerups(new(2, 0)));
         Assert.False(board.Board.AdjacentSlotsDonotIncludePowerups(new(3, 0)));
+    }
+
+    [Fact]
+    public void A_new_powerup_that_has_already_gone_off_is_not_offered_for_a_tap()
+    {
+        var board = new BoardFixture("RYB\nBRY", spawns: "RYBG");
+        board.Board.newPowerupList.Add(board.Board.ReplacePiece(center, Constants.PieceFlyBombId, SpawnTypeEnum.NormalSpawn));
+        board.Settle();
+        Assert.True(board.Board.PowerupClickGuideCheck(out var slot));
+        Assert.Equal(center, slot.GridPosition);
+        board.Click(1, 1);
+        Assert.False(board.Board.PowerupClickGuideCheck(out _));
     }
 
     [Fact]

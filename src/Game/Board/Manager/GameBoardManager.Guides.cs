@@ -8,11 +8,11 @@ public partial class GameBoardManager
 {
     private const int MinTargetScore = -4999;
 
-    /// <summary>Finds a newly created powerup that is worth tapping where it is.</summary>
+    /// <summary>Finds a newly created powerup that is still there and worth tapping where it is.</summary>
     public bool PowerupClickGuideCheck([NotNullWhen(true)] out Slot? guideSlot)
     {
         selectRandom.UpdateScore();
-        guideSlot = newPowerupList.Find(IsWorthATap)?.MovingToSlot;
+        guideSlot = newPowerupList.Find(powerup => powerup.MovingToSlot?.nextPiece == powerup && IsWorthATap(powerup))?.MovingToSlot;
         return guideSlot is not null;
     }
 
