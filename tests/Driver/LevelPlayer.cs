@@ -98,7 +98,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         else if (GuideManagerInGame.Instance.curGuideData?.guideMoves is [var move, ..] && GuideManagerInGame.IsGuiding)
             Make(new(move.fromPos, move.toPos));
         else
-            Make(new(AnyPiece, AnyPiece));
+            Make(new(AnyTarget, AnyTarget));
     }
 
     /// <summary>For <see cref="RandomPlayer.Before"/>: sometimes follows the tutorial or uses the selected prop.</summary>
@@ -167,8 +167,15 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return true;
     }
 
-    private static GridPosition AnyPiece =>
-        Board.slotGrid.Last(slot => slot.CanReceiveSelect && slot.GetTopPiece() is not null and not Obstacles.Curtain).GridPosition;
+    /// <summary>A cell that a tutorial's tap or a prop can be used on.</summary>
+    private static GridPosition AnyTarget =>
+        Board
+            .slotGrid.Last(slot =>
+                slot.CanReceiveSelect
+                && slot.GetTopPiece() is { CanReceiveDamage: true } piece
+                && ObstacleSupport.Of(piece).TakesBlast(piece)
+            )
+            .GridPosition;
 
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
 

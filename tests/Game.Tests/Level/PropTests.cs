@@ -1,6 +1,7 @@
 using Gemvault.Board;
 using Gemvault.Interface;
 using Gemvault.Kit;
+using Gemvault.Obstacles;
 using Gemvault.Player;
 
 namespace Gemvault.Level.Tests;
@@ -93,20 +94,45 @@ public class PropTests
     public void A_curtain_keeps_a_prop_off_and_it_stays_selected()
     {
         Take(0);
-        Board.slotGrid[2, 2].upperPiece = new Obstacles.Curtain();
+        Board.slotGrid[2, 2].upperPiece = new Curtain();
         Board.UsingPropClickPiece(new(2, 2), UsingProp.Hammer);
         Assert.Equal((UsingProp.Hammer, "3 2 0 5"), (GameManager.CurrentProp, Stock));
         Assert.NotNull(Analytics.Log.Last("props_use"));
     }
 
-    [Fact]
-    public void A_hammer_is_not_wasted_on_an_empty_cell()
+    [Theory]
+    [InlineData("")]
+    [InlineData(nameof(Bird))]
+    [InlineData(nameof(Helicopter))]
+    [InlineData(nameof(Drill))]
+    [InlineData(nameof(Cup_127))]
+    [InlineData(nameof(MagicHat))]
+    public void A_prop_is_not_wasted_where_it_can_hit_nothing(string kind)
     {
         Take(0);
-        Board.slotGrid[2, 2].currentPiece = Board.slotGrid[2, 2].nextPiece = null;
+        for (int x = 0; x < Board.BoardWidth; x++)
+            Fill(Board.slotGrid[x, 2], kind);
         Board.UsingPropClickPiece(new(2, 2), UsingProp.Hammer);
+        Board.UsingPropClickPiece(new(2, 2), UsingProp.Gun);
         Assert.Equal((UsingProp.Hammer, "3 2 0 5"), (GameManager.CurrentProp, Stock));
+        Assert.Null(Analytics.Log.Last("props_use"));
+
+        // A tray shields what is below.
+        Board.slotGrid[2, 2].bottomPiece = NewPiece(new(2, 2), nameof(Grass));
+        Board.UsingPropClickPiece(new(2, 2), UsingProp.Hammer);
+        Assert.Equal(kind == nameof(Cup_127) ? "3 2 0 5" : "2 2 0 5", Stock);
     }
+
+    /// <summary>A cup is broken, and a hat closed since the level wants no gems.</summary>
+    private static void Fill(Slot slot, string kind)
+    {
+        slot.SetMiddlePiece(kind.Length > 0 ? NewPiece(slot.GridPosition, kind) : null);
+        if (slot.nextPiece is Cup_127 cup)
+            cup.ClearNum = 0;
+    }
+
+    private static Piece NewPiece(GridPosition cell, string kind) =>
+        Board.piecePool.NewPieceAt(new LegendEntry(kind).Kind.pieceId, Vector2.Zero, new PieceSpawn(cell));
 
     [Fact]
     public void A_prop_that_has_run_out_is_bought_and_selected_at_once()

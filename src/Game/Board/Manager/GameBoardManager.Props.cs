@@ -16,15 +16,16 @@ public partial class GameBoardManager
     /// <summary>The cannon's height, which is that of the hidden bottom buttons.</summary>
     private static readonly Vector2 cannonYPos = Interface.FromTopLeft.OfScreen(0, 1790);
 
-    /// <summary>Uses the selected prop on a cell. Does nothing for the dice, a hammer on an empty cell, or behind a curtain.</summary>
+    /// <summary>Uses the selected prop on a cell. Does nothing for the dice, where there is nothing to hit, or behind a curtain.</summary>
     public void UsingPropClickPiece(GridPosition clickPosition, UsingProp usingProp)
     {
         if (usingProp is UsingProp.None or UsingProp.Dice || !GridMath.IsPositionOnBoard(slotGrid, clickPosition, out var slot))
             return;
-        if (usingProp == UsingProp.Hammer && slot.GetTopPiece() is null)
+        bool isCurtain = slot.upperPiece is Curtain;
+        if (!isCurtain && !FindsTarget(usingProp, clickPosition))
             return;
         LogUsingProp();
-        if (slot.upperPiece is Curtain)
+        if (isCurtain)
             return;
         switch (usingProp)
         {
@@ -43,6 +44,15 @@ public partial class GameBoardManager
         PayForProp(usingProp);
         MainGameUIManager.PropUsingOff();
     }
+
+    /// <summary>Whether the cell of the hammer, the row of the arrow or the column of the cannon has anything that takes a hit.</summary>
+    private bool FindsTarget(UsingProp prop, GridPosition at) =>
+        slotGrid.Any(slot =>
+            slot.IsActive
+            && (prop == UsingProp.Gun || slot.GridPosition.X == at.X)
+            && (prop == UsingProp.Cannon || slot.GridPosition.Y == at.Y)
+            && CanBeHit(slot)
+        );
 
     /// <summary>Uses the dice, which shuffle the board.</summary>
     public void UsingPropDice()
