@@ -21,6 +21,11 @@ public abstract class LinkedTileSupport : ObstacleSupport
             }
         }
     }
+
+    /// <summary>A broken cup stays on its tray, and shattering ice for a moment.</summary>
+    public override bool TakesSplash(Piece piece, PieceColors color) => piece.ClearNum > 0;
+
+    public override bool TakesBlast(Piece piece) => piece.ClearNum > 0;
 }
 
 /// <summary>A cup counts when it breaks, and the last one frees its whole tray.</summary>
@@ -28,10 +33,6 @@ public sealed class Cup_127Support : LinkedTileSupport
 {
     public override int CountCollected(GameBoardManager board, RegisteredPiece kind) =>
         -board.slotGrid.Count(slot => slot.nextPiece is Cup_127 { ClearNum: > 0 });
-
-    public override bool TakesSplash(Piece piece, PieceColors color) => piece.ClearNum > 0;
-
-    public override bool TakesBlast(Piece piece) => piece.ClearNum > 0;
 
     public override float HitValue(Piece piece)
     {
@@ -50,6 +51,6 @@ public sealed class IceWallSupport : LinkedTileSupport
     {
         var group = ((IceWall)piece).corePiece.subPieces;
         int lead = piece.ClearNum - group.Min(block => block.ClearNum);
-        return base.HitValue(piece) * Math.Min(group.Count, MostBlocks) / (Math.Max(1, piece.ClearNum) * (1 + 2 * lead));
+        return base.HitValue(piece) * Math.Min(group.Count, MostBlocks) / (piece.ClearNum * (1 + 2 * lead));
     }
 }

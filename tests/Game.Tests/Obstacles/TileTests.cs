@@ -108,6 +108,16 @@ public class TileTests
     }
 
     [Fact]
+    public void The_greedy_player_can_judge_ice_that_shatters()
+    {
+        Open("1-");
+        Hit(0, 0);
+        board.Step(3);
+        Assert.IsType<IceWall>(board[0, 0].nextPiece);
+        Assert.Equal(new LevelMove(new(1, 0), new(1, 0)), MoveJudge.Best(new RandomSource(1)));
+    }
+
+    [Fact]
     public void Fly_bombs_aim_at_the_weakest_block_that_is_known()
     {
         Open("212");
