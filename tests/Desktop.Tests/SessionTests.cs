@@ -58,4 +58,26 @@ public sealed class SessionTests : IDisposable
         using var nowhere = SingleInstanceLock.Enter(Path.Combine(folder, "lock"));
         Assert.NotNull(nowhere);
     }
+
+    [Fact]
+    public void Of_games_that_start_at_the_same_moment_only_one_plays()
+    {
+        for (int round = 0; round < 200; round++)
+        {
+            string fresh = Path.Combine(folder, $"{round}");
+            using var start = new Barrier(2);
+            var locks = new SingleInstanceLock?[2];
+            Thread[] games = [.. Enumerable.Range(0, 2).Select(i => new Thread(() => Enter(i)))];
+            Array.ForEach(games, game => game.Start());
+            Array.ForEach(games, game => game.Join());
+            Assert.Single(locks, entered => entered is not null);
+            Array.ForEach(locks, entered => entered?.Dispose());
+
+            void Enter(int i)
+            {
+                start.SignalAndWait();
+                locks[i] = SingleInstanceLock.Enter(fresh);
+            }
+        }
+    }
 }

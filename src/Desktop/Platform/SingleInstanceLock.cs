@@ -14,25 +14,17 @@ public sealed class SingleInstanceLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            if (!File.Exists(path))
-                File.WriteAllText(path, "");
+            // Opening for reading is enough for an exclusive lock, and works on a read-only disk.
+            var mode = File.Exists(path) ? FileMode.Open : FileMode.OpenOrCreate;
+            return new SingleInstanceLock(new FileStream(path, mode, FileAccess.Read, FileShare.None));
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return new SingleInstanceLock(null);
-        }
-        try
-        {
-            // Read access is enough for an exclusive lock, and works on a read-only disk.
-            return new SingleInstanceLock(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None));
-        }
-        catch (UnauthorizedAccessException)
-        {
-            return new SingleInstanceLock(null);
-        }
-        catch (IOException)
-        {
-            return null;
         }
     }
 
