@@ -4,6 +4,8 @@ using Gemvault.Testing.Days;
 
 namespace Gemvault.Home.Tests;
 
+/// <summary>Runs alone: beside other tests, .NET takes long to optimise the code, and until then it can allocate more.</summary>
+[CollectionDefinition(nameof(RestingHomeTests), DisableParallelization = true), Collection(nameof(RestingHomeTests))]
 public class RestingHomeTests
 {
     private const int FramesPerRound = 20 * Stage.StepsPerSecond;
@@ -23,8 +25,8 @@ public class RestingHomeTests
         Day40.ClosePopups(game);
         game.Seconds(RestingFrame.SecondsToSettle);
 
-        // Now and then a robot scores and saves the game, or a button rocks for the first time. Beside other tests, .NET also takes a while
-        // to optimise the code, and until then it can allocate more. Real garbage comes in every round.
+        // Now and then a robot scores and saves the game, or a button rocks for the first time. Right after the other tests, the code may also
+        // still be optimised. Real garbage comes in every round.
         long garbage = BytesBeyondNewTexts(game);
         for (int round = 1; garbage > 0 && round < MostRounds; round++)
         {
