@@ -29,6 +29,7 @@ public static class Events
     [Film(8, 14)]
     public static void DailyPrizeFlies(Driver driver) => Claim(driver, EventParts.DailyReward);
 
+    /// <summary>Lives that were bought fly to their counter.</summary>
     [Film(8, 16)]
     public static void RefillFlies(Driver driver)
     {

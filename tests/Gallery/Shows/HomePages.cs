@@ -15,17 +15,6 @@ public static class HomePages
 
     public static void BuyLife(Driver driver) => AtHome(driver, LoseLives(5), "BuyLifePopup");
 
-    /// <summary>Lives that were bought fly to their counter.</summary>
-    [Film(6, 14)]
-    public static void Refill(Driver driver)
-    {
-        BuyLife(driver);
-        driver.Tap("BuyLifePopup_Refill_Button");
-        driver.Until(ButtonBase.CanClick);
-        driver.Seconds(0.5f);
-        driver.Tap(Vector2.Zero);
-    }
-
     /// <summary>The free refill is on cooldown.</summary>
     public static void BuyLifeLater(Driver driver)
     {
