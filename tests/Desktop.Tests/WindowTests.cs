@@ -98,11 +98,13 @@ public sealed class WindowTests(StudioThread thread) : IDisposable
         DoubleClickTitleUntil("no longer maximised", size => size == resized);
         game.Stop();
 
+        // Held down, the key repeats, but must switch only once.
         void FillScreenAndReturn(string key)
         {
-            game.Display.Do($"key {key}");
+            string hold = $"keydown {key} sleep 1 keyup {key}";
+            game.Display.Do(hold);
             WaitForSize("as large as the screen", size => size == game.Display.Size);
-            game.Display.Do($"key {key}");
+            game.Display.Do(hold);
         }
 
         // Shortly after full screen has been left, the pointer jumps to the middle of the window, and a click can miss the title.

@@ -20,6 +20,10 @@ internal static unsafe partial class Sdl
         [FieldOffset(12)]
         public fixed byte Text[32];
 
+        /// <summary>Above 0 for the events that follow while a key is held down.</summary>
+        [FieldOffset(13)]
+        public byte Repeat;
+
         [FieldOffset(16)]
         public byte Button;
 

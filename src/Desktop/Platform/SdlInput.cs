@@ -82,7 +82,7 @@ public sealed unsafe class SdlInput : IDisposable
                 Add(new InputEvent(InputKind.Wheel, new(sdlEvent.WheelX, sdlEvent.WheelY)));
                 break;
             case Sdl.EventType.KeyDown when sdlEvent.Scancode == F11 || sdlEvent.Scancode == Enter && (sdlEvent.Modifiers & Alt) != 0:
-                isFullScreenRequested = true;
+                isFullScreenRequested |= sdlEvent.Repeat == 0;
                 break;
             case Sdl.EventType.KeyDown or Sdl.EventType.KeyUp:
                 if (KeyOf(sdlEvent.Scancode) is { } key)
