@@ -52,6 +52,7 @@ public sealed class Window : Game
     {
         this.options = options;
         JitWarmUp.Start(assets);
+        WindowFrame.LeaveDesktopAsItIs();
         var (width, height) = WindowFrame.DefaultSize();
         pictures = new PictureCache(assets);
         pictures.Prepare(SplashPicture, new System.Numerics.Vector2(width, height));

@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework;
 
 namespace Gemvault.Desktop;
 
-/// <summary>The window's initial size, position and icon.</summary>
+/// <summary>The window's initial size, position and icon, and its place among the desktop's other programs.</summary>
 internal static unsafe class WindowFrame
 {
     private const int TitleBarHeight = 40;
@@ -18,6 +18,16 @@ internal static unsafe class WindowFrame
         string? driver = Marshal.PtrToStringUTF8(Sdl.GetVideoDriver());
         return driver is not (null or "offscreen" or "dummy")
             || driver is not null && driver == Environment.GetEnvironmentVariable("SDL_VIDEODRIVER");
+    }
+
+    /// <summary>
+    /// Lets the screen go dark, and KDE keep its effects. MonoGame and SDL switch off both for every game. Call it before the window
+    /// opens.
+    /// </summary>
+    public static void LeaveDesktopAsItIs()
+    {
+        Sdl.EnableScreenSaver();
+        _ = Sdl.SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
     }
 
     /// <summary>The tallest 9:16 size that fits the screen, leaving space for task bars and the title bar.</summary>
