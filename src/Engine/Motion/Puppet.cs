@@ -73,14 +73,12 @@ public partial class Puppet : Node
             return PuppetData.Empty;
         var assets = Stage.Current.Platform.Assets;
         var log = Stage.Current.Log;
-        // Throws if the preset clips are damaged: otherwise each puppet that refers to them would look damaged.
-        _ = assets.Motions;
         try
         {
             if (assets.Puppet(name) is { } found)
                 return found;
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not DamagedFileException)
         {
             log.Error($"animations/{name}.json: {error.Message}");
         }
