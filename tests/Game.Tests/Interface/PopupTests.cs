@@ -82,7 +82,8 @@ public sealed class PopupTests : PopupFixture
     public void A_misspelt_id_logs_an_error_and_blocks_nobody()
     {
         PopupManager.Show("SetingPopup");
-        driver.Await(PopupManager.AllClosed());
+        PopupManager.SetNeedAwaitClose();
+        driver.Until(() => !PopupManager.IsNeedAwaitClose(), 1);
         Assert.Contains("SetingPopup", Assert.Single(driver.Errors).ToString());
         Assert.Empty(driver.Texts);
         Assert.True(ButtonBase.CanClick());

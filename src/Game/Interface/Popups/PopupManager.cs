@@ -80,16 +80,6 @@ public sealed partial class PopupManager : Node, IStep
 
     public void ResetNeedAwaitClose() => bNeedAwaitClose = false;
 
-    /// <summary>
-    /// Call right after requesting a page. Completes when it and every page it led to are closed, or at once if none opened.
-    /// </summary>
-    public static async Flow AllClosed()
-    {
-        SetNeedAwaitClose();
-        await Flow.Until(() => !IsNeedAwaitClose() || !IsBusy && !IsOpen);
-        Instance?.ResetNeedAwaitClose();
-    }
-
     private PopupPage? Top => popupStack.TryPeek(out var page) ? page : null;
 
     private async Flow<PopupPage?> Open(string id, bool jumpTo, bool overlap)
