@@ -422,7 +422,10 @@ public sealed class SeasonPassTests
         {
             kit = driver.AttachKit();
             foreach (ref var tier in Configs.Get<BattlePassConfigSO>().rewards.AsSpan(1))
+            {
+                tier.freeReward_Dynamic = new() { defaultRewards = [new(RewardType.cannon, 1)] };
                 tier.advancedReward_Dynamic = new() { defaultRewards = [new(RewardType.gun, 1)] };
+            }
         });
         Pass.eventData.totalKeyCount = Configs.Get<BattlePassConfigSO>().rewards.Take(4).Sum(tier => tier.targetKeyNum);
         Pass.TweenCompleteAll();
@@ -431,7 +434,7 @@ public sealed class SeasonPassTests
         player.WaitFor(Offer);
         player.Game.Tap("Buy");
         player.CloseAllPopups();
-        int items = UserDataManager.PropCount(1);
+        var (paid, free) = (UserDataManager.PropCount(1), UserDataManager.PropCount(2));
 
         PlayUntil(player, moment);
         string product = GameSDKConfig.Instance.GetProductIdByKey(EProductKey.TravelPass);
@@ -452,7 +455,7 @@ public sealed class SeasonPassTests
             player.CloseAllPopups();
         }
         Assert.Equal(("20266", opensNext), (Pass.eventData.currYearMonth, Pass.IsAdvanced));
-        Assert.Equal(opensNext ? 0 : 3, UserDataManager.PropCount(1) - items);
+        Assert.Equal((opensNext ? 0 : 3, 3), (UserDataManager.PropCount(1) - paid, UserDataManager.PropCount(2) - free));
         Assert.Empty(player.Game.Errors);
     }
 

@@ -269,6 +269,7 @@ public class SaveFileTests
         Assert.Equal(before, disk.Read("UserData"));
         UpdateTick();
         driver.Step();
+        Assert.False(SaveToFile());
         disk.IsFull = false;
         UpdateTick();
         driver.Step();
@@ -315,6 +316,16 @@ public class SaveFileTests
         driver.Until(() => driver.Stage.Scenes.ActiveName == "HomeScene");
         Assert.Equal(text, folder.Read("UserData 2030-03-04 12.00.00"));
         Assert.Null(Run(folder, out _).LoadNotice);
+        AssertPlayed();
+    }
+
+    [Fact]
+    public void Of_two_files_with_the_same_damage_the_newer_one_counts()
+    {
+        string damaged = Played().Replace("\"winStreak\"", "\"winStreal\"");
+        folder.Write("UserData", damaged);
+        folder.Write("UserData.spare", damaged.Replace("\"coins\":2000", "\"coins\":5"));
+        Assert.Equal("SaveNotice_Repaired_Text", Run(folder, out _).LoadNotice);
         AssertPlayed();
     }
 
