@@ -55,8 +55,6 @@ public sealed class Session : IDisposable
     /// <summary>What the player must be told once the session is disposed: why it stopped, or that the last save failed.</summary>
     public string? Failure { get; private set; }
 
-    private string? SaveError => files.Error ?? Stage.Get<UserDataManager>().SaveError;
-
     public void Pause()
     {
         if (Stage.IsPaused)
@@ -85,7 +83,7 @@ public sealed class Session : IDisposable
         speaker.Update(Stage.Log);
         files.EndStep();
         // The editor reports a failed save itself.
-        if (!opensEditor && SaveError is { } problem)
+        if (!opensEditor && Stage.Get<UserDataManager>().SaveError is { } problem)
             OnSaveError(problem);
         else
             unsavedSteps = 0;
@@ -100,7 +98,7 @@ public sealed class Session : IDisposable
         files.Dispose();
         if (device.Failure is { } reason)
             Failure = $"Gemvault had to stop. {reason}";
-        else if (SaveError is { } problem)
+        else if (Stage.Get<UserDataManager>().SaveError is { } problem)
             Failure = $"Your latest progress could not be saved.\n\n{problem}";
         if (Failure is not null)
             log.Write(Failure);

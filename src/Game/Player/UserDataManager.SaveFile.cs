@@ -20,8 +20,12 @@ public sealed partial class UserDataManager
     /// <summary>The key of the text that tells the player what loading had to do about a damaged save; null if all was well.</summary>
     public string? LoadNotice { get; private set; }
 
-    /// <summary>Why the data folder refused the last save; null if it did not. See also <see cref="IDataFolder.Error"/>.</summary>
-    public string? SaveError { get; private set; }
+    /// <summary>Why the last save has not reached the disk; null if it has, or is on its way.</summary>
+    public string? SaveError
+    {
+        get => field ?? Stage.Current.Platform.Data.Error;
+        private set;
+    }
 
     /// <summary>
     /// Schedules one save for the end of the current step, so that all changes made in a step
@@ -46,11 +50,10 @@ public sealed partial class UserDataManager
     /// <summary>Saves at once and waits for the disk. Returns false if the save did not get there.</summary>
     public static bool SaveToFile()
     {
-        var folder = Stage.Current.Platform.Data;
         Instance.isUnsaved = true;
         Instance.WriteFile();
-        folder.Flush();
-        return !Instance.isUnsaved && folder.Error is null;
+        Stage.Current.Platform.Data.Flush();
+        return !Instance.isUnsaved && Instance.SaveError is null;
     }
 
     /// <summary>Writes the save file and then its spare copy, replacing each atomically.</summary>
