@@ -5,9 +5,6 @@ namespace Gemvault.Home;
 // The home page during a champions league season.
 public sealed partial class HomeSceneUIManager
 {
-    /// <summary>A finished area is being visited, or loaded for a visit. The hall would cover it.</summary>
-    private bool isVisiting;
-
     public void RefreshChampHomeState()
     {
         var league = ChampionsLeagueDataMgr.Instance;
@@ -20,7 +17,9 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Shows the league's background with a punch when the player enters a season, then slides the UI back in.</summary>
     public void OnChampionsStart() => Flow.Run(PlayChampionsIntro());
 
-    private void UpdateChampionsHall() => championsBg.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState() && !isVisiting;
+    /// <summary>The hall would cover a visited area.</summary>
+    private void UpdateChampionsHall() =>
+        championsBg.IsActive = ChampionsLeagueDataMgr.Instance.BIsInChampionState() && view != View.VisitedArea;
 
     private async Flow PlayChampionsIntro()
     {
@@ -29,7 +28,7 @@ public sealed partial class HomeSceneUIManager
         championsBg.Punch();
         await Flow.Delay(0.9f);
         // A click may have opened a finished area meanwhile. Leaving it shows the UI again.
-        if (reviewBackButton.IsActive)
+        if (view == View.VisitedArea)
             return;
         mainUITween.ShowMe();
         Flow.Run(mainUITween.TweenIn());

@@ -28,7 +28,15 @@ public sealed partial class HomeSceneUIManager
             new Spinner { UniformScale = 1.3f, Y = 6 },
         },
     };
+    private View view;
     private bool deckCompleteDelayCheck;
+
+    private enum View
+    {
+        Pages,
+        Building,
+        VisitedArea,
+    }
 
     /// <summary>A deck of cards may have been completed while the home page was not shown.</summary>
     public static bool DeckCompleteDelayCheck
@@ -42,7 +50,7 @@ public sealed partial class HomeSceneUIManager
     }
 
     /// <summary>False while another page, the build view, a visited area or a level covers the home page, or is about to.</summary>
-    public bool IsHomePageInFront => pageManager is { IsAtHome: true, IsDraggable: true } && !EventCancellation.IsCancellationRequested;
+    public bool IsHomePageInFront => view == View.Pages && pageManager.IsAtHome && !EventCancellation.IsCancellationRequested;
 
     /// <summary>Opens the screen on which buildings are restored, unless the home page is sliding away.</summary>
     public static void EnterBuildView()
@@ -112,6 +120,7 @@ public sealed partial class HomeSceneUIManager
         using var hold = ButtonBase.Hold();
         if (GuideManager.IsGuiding)
             GuideManager.Instance?.OverGuide(false);
+        view = View.Building;
         pageManager.DisableMe();
         await mainUITween.TweenOut();
         await buildUIManager.ShowMe();
@@ -130,6 +139,7 @@ public sealed partial class HomeSceneUIManager
             NewAreaPopupCheck();
         else
             DeckCompleteCheck();
+        view = View.Pages;
         pageManager.EnableMe();
     }
 
@@ -138,7 +148,7 @@ public sealed partial class HomeSceneUIManager
         bool isLoaded;
         using (ButtonBase.Hold())
         {
-            isVisiting = true;
+            view = View.VisitedArea;
             UpdateChampionsHall();
             pageManager.EnablePageM();
             loadingIcon.IsActive = true;
@@ -153,8 +163,9 @@ public sealed partial class HomeSceneUIManager
         }
         if (!isLoaded)
         {
-            isVisiting = false;
+            view = View.Pages;
             UpdateChampionsHall();
+            mainUITween.ShowMe();
             PopupText(Interface.PopupText.CommonText.ConnectionProblem);
             return;
         }
@@ -170,7 +181,7 @@ public sealed partial class HomeSceneUIManager
         mainUITween.ShowMe();
         pageManager.PageSwitch(PageManager.AreaPage);
         BuildManager.UnloadReviewScene();
-        isVisiting = false;
+        view = View.Pages;
         UpdateChampionsHall();
         pageManager.EnableMe();
     }
