@@ -14,7 +14,7 @@ public sealed class BottomBannerDisplayer : Node
     private const float BarHeightWithMargin = 249;
     private const float TurnSeconds = 0.8f;
     private const float HopSeconds = 0.2f;
-    private const float UnselectedScale = 0.75f;
+    private const float UnselectedScale = 0.85f;
 
     private static readonly (string Icon, string Key)[] tabs =
     [
