@@ -14,7 +14,7 @@ public abstract class EventRecord
     /// <summary>Called after loading. Mends what a damaged file can hold: unknown states, wrong lengths, null entries.</summary>
     public virtual void Repair() { }
 
-    /// <summary>False if so much is missing that <see cref="Repair"/> can only start anew. The save then counts as damaged.</summary>
+    /// <summary>False if the record has lost what <see cref="Repair"/> can't bring back. The save then counts as damaged.</summary>
     internal virtual bool IsWhole => true;
 
     /// <summary>
