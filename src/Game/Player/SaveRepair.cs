@@ -13,9 +13,9 @@ internal static class SaveRepair
     {
         var config = UserDataManager.GameConfigSO;
         List<string> changes = [];
-        Array.Resize(ref data.startItems, 3);
-        Array.Resize(ref data.gameItems, 4);
-        Array.Resize(ref data.buildStage, 5);
+        Resize(ref data.startItems, nameof(data.startItems), 3);
+        Resize(ref data.gameItems, nameof(data.gameItems), 4);
+        Resize(ref data.buildStage, nameof(data.buildStage), 5);
         foreach (var item in Enum.GetValues<ItemID>())
             data.allGameItems.TryAdd(item, default);
         Clamp(ref data.coins, nameof(data.coins));
@@ -34,6 +34,14 @@ internal static class SaveRepair
         Clamp(ref data.levelVersion, nameof(data.levelVersion), 1);
         Clamp(ref data.currentScene, nameof(data.currentScene), 1, config.maxSceneID);
         return changes;
+
+        // A comma that has become a digit makes two entries one.
+        void Resize<T>(ref T[] items, string name, int length)
+        {
+            if (items.Length != length)
+                changes.Add($"{name} ({items.Length} entries)");
+            Array.Resize(ref items, length);
+        }
 
         void Clamp(ref int value, string name, int min = 0, int max = MaxAmount)
         {

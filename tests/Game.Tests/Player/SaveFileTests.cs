@@ -304,6 +304,7 @@ public class SaveFileTests
     [InlineData("\"coins\":2000", "\"coins\":null")]
     [InlineData("\"nextLevel\":70", "\"nextLevel\":-7")]
     [InlineData("\"stars\"", "\"start\"")]
+    [InlineData("\"gameItems\":[0,0,0,0]", "\"gameItems\":[0.0,0,0]")]
     [InlineData("\"eventDataDict\"", "\"eventDataDicu\"")]
     public void A_damaged_save_gives_way_to_its_spare_copy_and_the_player_is_told(string sound, string damaged)
     {
