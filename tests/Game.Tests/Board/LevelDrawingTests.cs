@@ -82,6 +82,7 @@ public class LevelDrawingTests
     [InlineData("goals green 7;rule 0 red 1, blue 1;pieces;...;...", "yields only 6")]
     [InlineData("goals green 7;rule 1 red 1, blue 1;pieces;...;...;;spawners;111;...", "yields only 6")]
     [InlineData("goals green 7, bird 1;rule 1 bird 1;pieces;...;...;;spawners;111;...", null)]
+    [InlineData("goals red 5;rule 0 red 1, blue 1;d = drill 9 green up;pieces;d.;d.;..", null)]
     [InlineData("goals red 5;rule 1 blue 1;pieces;...;...;...;;spawners;.1.;...;...", "only one colour falls to (1, 0), (1, 1) and (1, 2)")]
     [InlineData("goals red 5;rule 1 blue 1;pieces;...;...;;spawners;010;...", null)]
     [InlineData("goals red 5;rule 1 blue 1;pieces;...;...;;spawners;111;000", "only one colour falls to (0, 0), (1, 0) and (2, 0)")]

@@ -66,6 +66,25 @@ public class LevelFileTests
         }
     }
 
+    [Theory]
+    [InlineData(0, Constants.PieceGreenId, 81, true)]
+    [InlineData(0, Constants.PieceGreenId, 82, false)]
+    [InlineData(0, Constants.PieceCoinId, 1, false)]
+    [InlineData(GameLevel.Reward, Constants.PieceGreenId, 82, true)]
+    [InlineData(GameLevel.Reward, Constants.PieceCoinId, 1, true)]
+    public void Only_a_reward_level_may_ask_for_more_than_there_is(int type, int goal, int count, bool isPlayable)
+    {
+        var level = GameLevel.Plain(1);
+        level.levelType = type;
+        level.targetInfo =
+        [
+            [goal, count],
+        ];
+        level.spawnerRuleInfo = [new(0, [Constants.PieceRedId, 1, Constants.PieceBlueId, 1, Constants.PieceCoinId, 1])];
+        var problem = Record.Exception(() => LevelValidator.EnsurePlayable(level, Configs.Get<PieceConfigSO>()));
+        Assert.Equal(isPlayable, problem is null);
+    }
+
     [Fact]
     public void A_spawner_without_a_rule_in_a_hole_and_a_repeated_cell_do_no_harm()
     {

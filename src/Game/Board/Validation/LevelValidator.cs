@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Gemvault.Foundation;
 using Gemvault.Pieces;
 
 namespace Gemvault.Board;
@@ -81,13 +82,15 @@ public static class LevelValidator
 
     private static void ValidateGoals(LevelLayout layout)
     {
-        // Without one a level can't be lost, and its last move ends nothing. A reward level is won by it.
-        Require(
-            layout.Level.levelType == GameLevel.Reward || (layout.Level.targetInfo ?? []).Any(goal => goal is [not 0, > 0, ..]),
-            "there is no goal"
-        );
-        foreach (int[] goal in (layout.Level.targetInfo ?? []).Where(goal => goal[0] != 0))
+        // Its last move wins it, whatever its goals are.
+        if (layout.Level.levelType == GameLevel.Reward)
+            return;
+        int[][] goals = [.. (layout.Level.targetInfo ?? []).Where(goal => goal[0] != 0)];
+        // A level without one can't be lost, and its last move ends nothing.
+        Require(goals.Any(goal => goal[1] > 0), "there is no goal");
+        foreach (int[] goal in goals)
         {
+            Require(goal[0] != Constants.PieceCoinId, "coins do not count for a goal");
             int? supply = layout.SupplyOf(goal[0]);
             Require(supply is not null, $"nothing on the board counts for goal {goal[0]}");
             Require(supply >= goal[1], $"goal {goal[0]} asks for {goal[1]}, but the board yields only {supply}");

@@ -14,7 +14,9 @@ public abstract class CollectorValidator : PieceValidator
     {
         piece.Require(piece.Colors.Length > 0, "needs a colour");
         piece.Require(layout.CountOrderRows(piece) == 1, "needs one order row");
-        piece.Require(layout.SupplyOf(piece.Colors[0]) >= piece.Hits, "collects a colour of which the board has too few");
+        // It is no goal, so it may be left unfinished when only the start fills its colour in.
+        bool isFilledIn = layout.FillColors.Contains(piece.Colors[0]);
+        piece.Require(isFilledIn || layout.SupplyOf(piece.Colors[0]) >= piece.Hits, "collects a colour of which the board has too few");
     }
 }
 
