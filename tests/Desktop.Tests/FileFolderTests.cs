@@ -82,6 +82,23 @@ public sealed class FileFolderTests : IDisposable
         Assert.Contains("kit", folder.Error);
     }
 
+    [Fact]
+    public void A_file_is_deleted_only_once_what_takes_its_place_is_on_disk()
+    {
+        string import = Path.Combine(root, "import");
+        string obstacle = Path.Combine(root, "player.new");
+        File.WriteAllText(import, "safe");
+        Directory.CreateDirectory(obstacle);
+        using var folder = new FileFolder(root);
+        folder.Delete("import");
+        folder.Write("player", "safe");
+        folder.Flush();
+        Assert.True(File.Exists(import));
+        Directory.Delete(obstacle);
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(import), TimeSpan.FromSeconds(10)));
+        Assert.Equal("safe", File.ReadAllText(Path.Combine(root, "player")));
+    }
+
     /// <summary>
     /// A child process writes in a loop and is killed at a random moment. Each file must be complete and no older than the last
     /// flush.

@@ -156,15 +156,26 @@ public sealed class FileFolder : IDataFolder, IDisposable
                 while (queued.Count == 0 && !isClosing)
                     Monitor.Wait(gate);
                 isLastTry = isClosing;
-                writes = [.. queued];
+                writes = [.. queued.OrderBy(write => write.Value is null)];
             }
-            string?[] errors = [.. writes.Select(write => Replace(write.Key, write.Value))];
+            List<KeyValuePair<string, string?>> done = [];
+            string? firstError = null;
+            foreach (var (name, text) in writes)
+            {
+                // A file to delete may be the only copy of what could not be written.
+                if (text is null && firstError is not null)
+                    break;
+                if (Replace(name, text) is { } error)
+                    firstError ??= error;
+                else
+                    done.Add(new(name, text));
+            }
             lock (gate)
             {
-                foreach (var ((name, text), error) in writes.Zip(errors))
-                    if (error is null && ReferenceEquals(queued[name], text))
+                foreach (var (name, text) in done)
+                    if (ReferenceEquals(queued[name], text))
                         queued.Remove(name);
-                lastError = errors.FirstOrDefault(error => error is not null);
+                lastError = firstError;
                 if (lastError is not null)
                     failures++;
                 Monitor.PulseAll(gate);
