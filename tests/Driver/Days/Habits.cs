@@ -11,7 +11,7 @@ public sealed record Habits(float Skill, bool Buys, int TriesADay = 25)
     /// <summary>Weeks with hardly any time to play, in which the long events are lost.</summary>
     public (int First, int Last) QuietDays { get; init; }
 
-    /// <summary>Leaves the last area unfinished until the game insists on it.</summary>
+    /// <summary>Leaves the last two areas unfinished until the game insists on it.</summary>
     public bool PutsOffBuilding { get; init; }
     public bool HasTallWindow { get; init; }
     public bool IsAskedForConsent { get; init; }

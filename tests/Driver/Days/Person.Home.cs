@@ -26,7 +26,7 @@ public sealed partial class Person
 
     private bool IsPuttingOffBuilding =>
         habits.PutsOffBuilding
-        && UserDataManager.CurrentSceneID == UserDataManager.SceneCount
+        && UserDataManager.CurrentSceneID >= UserDataManager.SceneCount - 1
         && !sights.Popups.ContainsKey(ChampionsLeaguePages.AreasFirst);
 
     /// <summary>Comes back to a game that was left running.</summary>
