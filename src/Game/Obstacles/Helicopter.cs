@@ -1,5 +1,6 @@
 using Gemvault.Board;
 using Gemvault.Foundation;
+using Gemvault.Powerups;
 
 namespace Gemvault.Obstacles;
 
@@ -157,7 +158,9 @@ public sealed class Helicopter : DropItem
 
     /// <summary>False while a cell is empty, or while the player or an effect is about to do something with its piece.</summary>
     private static bool IsFreeToSwap(Slot slot) =>
-        slot is { CanLeave: true, nextPiece: { CurrentState: State.Still, SelectedToReplace: false } };
+        slot is { CanLeave: true, nextPiece: { CurrentState: State.Still, SelectedToReplace: false } piece }
+        // A rainbow fires what it has made.
+        && piece is not Powerup { SpawnType: SpawnTypeEnum.RainbowSpawn or SpawnTypeEnum.RainbowCenterSpawn };
 
     private void Climb(Slot from, Slot to)
     {

@@ -121,4 +121,14 @@ public class DropItemTests
         Assert.Equal(after, board.Rows.Replace('\n', ' '));
         Assert.Empty(board.Driver.Errors);
     }
+
+    [Fact]
+    public void A_helicopter_leaves_a_powerup_alone_that_a_rainbow_is_about_to_fire()
+    {
+        var board = new BoardFixture("Y#\nR#\nh#\nB|", legend: Legend);
+        board.Board.ReplacePiece(new(0, 1), Constants.PieceFlyBombId, SpawnTypeEnum.RainbowSpawn).ClearNum = 1;
+        board.Board.QueueClick(new(1, 3));
+        board.Seconds(3);
+        Assert.Equal("Y#\no#\nh#\nB.", board.Rows);
+    }
 }
