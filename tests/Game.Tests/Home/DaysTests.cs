@@ -1,3 +1,5 @@
+using Gemvault.Events;
+using Gemvault.Foundation;
 using Gemvault.Player;
 using Gemvault.Testing.Days;
 
@@ -35,5 +37,17 @@ public class DaysTests
                 if (node is PropUnlockPopupDisplayer && UserDataManager.NextLevelID == 12)
                     UserDataManager.Instance.userData.gameItems[0] += 3 * (times - 1);
             };
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void A_visitor_notices_an_event_that_has_fallen_silent_and_no_other_fault()
+    {
+        var visitor = new VisitorRun(3)
+        {
+            Prepare = _ => Configs.Get<EventOrder>().events = [.. Configs.Get<EventOrder>().events.Except([EventType.DailyBonus])],
+        };
+        while (visitor.Visits < 60)
+            visitor.Visit();
+        Assert.Contains("DailyBonus was silent for 35 days of play", Assert.Single(visitor.Faults));
     }
 }
