@@ -52,13 +52,14 @@ public sealed class VisitorRun
 
     private static bool AreEventsShown => HomeSceneUIManager.Instance?.homeBtnsLayoutGroups[0].Children.Count > 0;
 
-    /// <summary>A season of the champions league can't be entered in its last hour.</summary>
-    private static bool IsSeasonOpen
+    /// <summary>The seasons of the champions league follow each other without a gap, but none can be entered in its last hour.</summary>
+    private bool IsSeasonOpen
     {
         get
         {
-            var schedule = Configs.Get<DesktopKitConfig>().championsSeasons;
-            return SeasonGoods.SeasonsPassed(schedule) % 1 < 1 - 1 / 24.0 / schedule.days;
+            var kit = Configs.Get<DesktopKitConfig>();
+            double length = 24 * kit.championsSeasons.days;
+            return (clock.UtcNow - kit.firstSeasonStart).TotalHours % length < length - 1;
         }
     }
 
