@@ -54,12 +54,25 @@ public sealed class EventPlayer
     public static void LoadInAllEvents(int level)
     {
         LoadAtLevel(level);
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
+        SkipTutorials();
         RecordWin();
         KartRaceDataMgr.Instance.StartEvent();
         for (int win = 0; win < 6; win++)
             RecordWin(multiplier: 3);
+    }
+
+    /// <summary>Notes every tutorial as seen.</summary>
+    public static void SkipTutorials()
+    {
+        foreach (var key in Enum.GetValues<GuideModelKey>())
+            UserDataManager.Instance.SaveGuideStep(key, 99);
+    }
+
+    /// <summary>Restores all areas, without which the champions league can't be entered.</summary>
+    public static void BuildAllAreas()
+    {
+        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
+        Array.Fill(UserDataManager.BuildStage, 3);
     }
 
     /// <summary>Records a won level without changing the scene. Its tokens count 1, 3 or 5 times, and twice that if doubled.</summary>

@@ -57,8 +57,7 @@ public static class Champions
     private static void Qualify(Driver driver)
     {
         EventPlayer.LoadAtLevel(LevelPlan.LastLevel + 1);
-        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
-        Array.Fill(UserDataManager.BuildStage, 3);
+        EventPlayer.BuildAllAreas();
         UserDataManager.totBuildStage = 15;
         League.eventData.nextChampId = 7;
         League.eventData.nextRequestLevelId = LevelPlan.LastLevel;

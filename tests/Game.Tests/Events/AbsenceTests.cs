@@ -23,8 +23,7 @@ public sealed class AbsenceTests
     {
         var random = new Random(seed);
         var player = new EventPlayer(random.Next(34, 62), clock: new(AllEvents.ChristmasWeekend), prepare: driver => driver.AttachKit());
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
+        EventPlayer.SkipTutorials();
         for (int visit = 0; visit < Visits; visit++)
         {
             player.Restart(random.Next(3) * random.NextDouble() * 5);

@@ -52,8 +52,7 @@ public sealed class AllEventsTests
     private static EventPlayer Playing(DeviceClock? clock = null)
     {
         var player = new EventPlayer(AllEvents.Level, clock: clock, prepare: driver => driver.AttachKit());
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
+        EventPlayer.SkipTutorials();
         ArriveAtHome(player);
         player.Win();
         ArriveAtHome(player);

@@ -40,7 +40,10 @@ public sealed class ClosedGameTests
     [Fact, Trait("Speed", "Slow")]
     public void The_game_comes_back_with_the_same_standing_and_the_same_prizes()
     {
-        BuildAllAreas();
+        EventPlayer.BuildAllAreas();
+        EventPlayer.SkipTutorials();
+        player.Game.Step();
+        player.Restart();
         CloseAfter("the win that opens the events", () => Win());
         CloseAfter("the arrival with their invitations", ArriveAtHome);
         CloseAfter("a hard win in double-token time", () => Win(multiplier: 3, isDoubled: true));
@@ -93,17 +96,6 @@ public sealed class ClosedGameTests
         UserDataManager.Instance.OnEnterGameSceneInitializeGameData();
         UserDataManager.Instance.OnReleasePieceRecordData(Constants.PieceRedId, 30);
         EventPlayer.RecordWin(multiplier, isDoubled);
-    }
-
-    /// <summary>Without them, the league can't be entered.</summary>
-    private void BuildAllAreas()
-    {
-        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
-        Array.Fill(UserDataManager.BuildStage, 3);
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
-        player.Game.Step();
-        player.Restart();
     }
 
     private static void EnterAll()

@@ -77,8 +77,7 @@ public sealed class DamagedRecordTests
         var clock = new DeviceClock(AllEvents.ChristmasWeekend);
         _ = new Driver(data: save, clock: clock);
         EventPlayer.LoadInAllEvents(level - 7);
-        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
-        Array.Fill(UserDataManager.BuildStage, 3);
+        EventPlayer.BuildAllAreas();
         UserDataManager.SaveToFile();
         var game = SavedDay.Start(1, save, clock);
         SingleTry.Play(game, 1);

@@ -1,3 +1,4 @@
+using Gemvault.LevelDrawing;
 using Gemvault.Player;
 
 namespace Gemvault.Events.Tests;
@@ -93,11 +94,9 @@ public sealed class WrongClockTests
     {
         var start = new DateTimeOffset(2026, 11, 11, 12, 0, 0, TimeSpan.Zero);
         // The first win unlocks the events, and the second is the last main level.
-        var player = new EventPlayer(319, clock: new(start), prepare: driver => driver.AttachKit());
-        UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount;
-        Array.Fill(UserDataManager.BuildStage, 3);
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
+        var player = new EventPlayer(LevelPlan.LastLevel - 1, clock: new(start), prepare: driver => driver.AttachKit());
+        EventPlayer.BuildAllAreas();
+        EventPlayer.SkipTutorials();
         player.Game.Step();
         player.Restart();
         AllEventsTests.ArriveAtHome(player);

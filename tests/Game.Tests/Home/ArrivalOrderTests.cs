@@ -19,8 +19,7 @@ public class ArrivalOrderTests
         var clock = new DeviceClock();
         clock.Set(AllEvents.ChristmasWeekend);
         player = new EventPlayer(AllEvents.Level, clock: clock);
-        foreach (var key in Enum.GetValues<GuideModelKey>())
-            UserDataManager.Instance.SaveGuideStep(key, 99);
+        EventPlayer.SkipTutorials();
         player.CloseAllPopups();
     }
 
