@@ -3,7 +3,7 @@ namespace Gemvault.Engine;
 /// <summary>The game's private folder of text files. Writes are atomic, and reads see them immediately.</summary>
 public interface IDataFolder
 {
-    /// <summary>Why the last write did not reach the disk; null if it did.</summary>
+    /// <summary>Why a file could not be written; null again once all are on the disk.</summary>
     string? Error => null;
 
     bool Exists(string name);

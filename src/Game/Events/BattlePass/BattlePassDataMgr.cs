@@ -64,7 +64,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     /// <summary>The locks of the paid track have yet to open on the screen.</summary>
     public bool IsNeedShowAdvanceUnlock { get; set; }
 
-    /// <summary>A clock that lies before the season's start is wrong, and must not end it.</summary>
+    /// <summary>A clock that lies before the season's start must not end it, unless the season was begun over a month too early.</summary>
     private bool IsInsideWindow => Now < eventData.endTime && !EventTime.IsFromWrongClock(eventData.startTime, days: 31);
 
     public void Initialize(BattlePassConfigSO battlePassConfig)
