@@ -460,12 +460,23 @@ public sealed class SeasonPassTests
     }
 
     /// <summary>An earlier purchase that the store had not answered can be restored to an owner.</summary>
-    [Fact]
-    public void A_second_purchase_in_a_season_opens_the_next_one_and_no_more()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_second_purchase_in_a_season_opens_the_next_one_and_no_more(bool isSeasonRepeated)
     {
         var player = InSeason(isOwner: true);
         Pass.BuySuccess();
         player.Game.Step();
+        if (isSeasonRepeated)
+        {
+            // One start with a clock that is ahead ends the month too early.
+            player.Restart(daysLater: 31);
+            PlaySettlement(player);
+            player.Restart(daysLater: -30.9);
+            player.CloseAllPopups();
+            Assert.True(Pass.IsAdvanced);
+        }
         foreach (bool isOwner in new[] { true, false })
         {
             player.Restart(daysLater: 31);

@@ -188,6 +188,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
         {
             isActive = true,
             isAdvanced = old.isNextSeasonPaid || isCut && old.isAdvanced,
+            isNextSeasonPaid = old.isNextSeasonPaid && isCut && old.isAdvanced,
             isLastSeasonPaid = old.isAdvanced,
             currYearMonth = GetNowYearMonthStr(),
             finishedBattlePass = isCut ? old.finishedBattlePass : old.AllFinished,
