@@ -30,10 +30,8 @@ public record struct ResourceWithTimestamp
 
     public void AddTime(int minutes)
     {
-        long now = Stage.Current.Clock.Now;
-        bool isOpen = isInRange && endTime >= now;
-        startTime = now;
-        endTime = (isOpen ? endTime : now) + minutes * 60L;
+        startTime = Stage.Current.Clock.Now;
+        endTime = Math.Max(startTime, endTime) + minutes * 60L;
         isInRange = true;
     }
 

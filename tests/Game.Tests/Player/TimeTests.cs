@@ -110,6 +110,19 @@ public class TimeTests
     }
 
     [Fact]
+    public void Minutes_that_follow_a_corrected_clock_add_to_what_is_left()
+    {
+        var clock = new DeviceClock();
+        Start(clock);
+        AddLifeTime(180, true);
+        clock.Skip(TimeSpan.FromDays(1));
+        Restart(clock);
+        clock.Skip(TimeSpan.FromDays(-1));
+        AddLifeTime(30, true);
+        Assert.Equal(clock.UtcNow.AddMinutes(210).ToUnixTimeSeconds(), InfiniteLifeExpireTime);
+    }
+
+    [Fact]
     public void A_clock_that_was_set_back_stops_nothing()
     {
         var clock = new DeviceClock();
