@@ -23,6 +23,9 @@ public sealed partial class UserDataManager
     /// <summary>The device's clock shows a time that the player has already lived through.</summary>
     public static bool IsClockBehind => Stage.Current.Clock.Now < Instance.livedUntil;
 
+    /// <summary>The last start showed a later time than this one. Only the next start can tell which of them was wrong.</summary>
+    public static bool HasClockGoneBack => Instance.userData.lastInitTime == Instance.userData.initTime;
+
     /// <summary>Hours since the start before this one.</summary>
     public static double DeltaTimeInHour => (Stage.Current.Clock.Now - Instance.userData.lastInitTime) / 3600.0;
 

@@ -151,6 +151,36 @@ public sealed class AlbumTests
         }
     }
 
+    [Fact]
+    public void A_clock_that_is_behind_announces_no_season_that_was_missed_in_place_of_the_album()
+    {
+        var player = Collector();
+        player.Restart(daysLater: 130);
+        player.CloseAllPopups();
+        CardCollectDataMgr.DrawCardTest(4, CardPackReward.CardPackSource.empty);
+        player.Game.Step();
+        var album = (Record.seasonID, CardCollectDataMgr.CardCount);
+        foreach (double days in new[] { -65, 65.1, 0.1 })
+        {
+            player.Restart(days);
+            player.CloseAllPopups();
+            Assert.Equal(album, (Record.seasonID, CardCollectDataMgr.CardCount));
+        }
+    }
+
+    [Fact]
+    public void An_album_from_a_clock_that_was_far_ahead_gives_way_to_the_next_season()
+    {
+        var player = Collector();
+        int season = Record.seasonID;
+        foreach (double days in new[] { 400, -399.9, 60 })
+        {
+            player.Restart(days);
+            player.CloseAllPopups();
+        }
+        Assert.Equal(season + 1, Record.seasonID);
+    }
+
     [Fact, Trait("Speed", "Slow")]
     public void Closing_the_game_at_any_moment_pays_a_deck_and_the_stars_once()
     {

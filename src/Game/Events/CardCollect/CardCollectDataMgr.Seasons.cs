@@ -121,7 +121,9 @@ public sealed partial class CardCollectDataMgr
         return eventData.IsRunning ? EventTime.TextUntil(eventData.eventEndTime) : EventTime.FinishedText;
     }
 
-    private bool IsBeforeRunningSeason(int id) => id < eventData.seasonID && !EventTime.IsFromWrongClock(eventData.eventStartTime);
+    /// <summary>False if the running season was begun while the clock was ahead. Cards would be lost, so two starts must agree on that.</summary>
+    private bool IsBeforeRunningSeason(int id) =>
+        id < eventData.seasonID && (UserDataManager.HasClockGoneBack || !EventTime.IsFromWrongClock(eventData.eventStartTime));
 
     private void NoteSeason(int id, ChampionsRemoteData season)
     {
