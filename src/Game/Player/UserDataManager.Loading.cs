@@ -129,8 +129,9 @@ public sealed partial class UserDataManager
         totBuildStage = BuildStage.Sum();
         UpdateBuildSceneVersion();
         long now = Stage.Current.Clock.Now;
-        // The last start says nothing: its clock may have been ahead.
-        livedUntil = Math.Max(userData.dataCreateTime, userData.lastInitTime);
+        // The last start says nothing: its clock may have been ahead. The first one's was, if two in a row lie before it.
+        bool wasCreatedAhead = userData.lastInitTime < userData.initTime && userData.initTime < userData.dataCreateTime;
+        livedUntil = wasCreatedAhead ? userData.lastInitTime : Math.Max(userData.dataCreateTime, userData.lastInitTime);
         userData.lastInitTime = Math.Min(userData.initTime, now);
         userData.initTime = now;
         RecentlyWeight = DeltaTimeInHour switch

@@ -53,6 +53,17 @@ public sealed class WrongClockTests
         Assert.Equal([], FindSilent(player));
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(400)]
+    public void A_player_who_began_with_a_clock_that_was_ahead_waits_for_nothing_for_long(double days)
+    {
+        var player = InEveryEvent();
+        Play(player);
+        player.SkipDays(0.01 - days);
+        Assert.Equal([], FindSilent(player));
+    }
+
     private static object Standing() =>
         (
             (Pass.activityState, Pass.IsAdvanced, Pass.TotalKeyCount),
