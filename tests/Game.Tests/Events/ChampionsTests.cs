@@ -235,12 +235,16 @@ public sealed class ChampionsTests
     [InlineData(-8)]
     [InlineData(25)]
     [InlineData(400)]
-    public void One_start_with_a_wrong_clock_never_leaves_the_player_without_a_round(int days)
+    [InlineData(60, 130)] // The second one ends the season that was entered in the first.
+    public void A_start_with_a_wrong_clock_never_leaves_the_player_without_a_round(params int[] errors)
     {
         var player = InSeason();
-        GoOnAfter(days);
-        GoOnAfter(0.01 - days);
-        for (int week = 0; week < 5; week++)
+        foreach (int days in errors)
+        {
+            GoOnAfter(days);
+            GoOnAfter(0.01 - days);
+        }
+        for (int week = 0; week < 10; week++)
             GoOnAfter(7);
 
         void GoOnAfter(double daysLater)

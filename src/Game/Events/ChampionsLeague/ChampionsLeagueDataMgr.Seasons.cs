@@ -82,10 +82,11 @@ public sealed partial class ChampionsLeagueDataMgr
         UserDataManager.HasGetChampsRemoteData = true;
         var season = new Season(Number("RaceId"), Number("RequestLvId"), entry.effectiveStartTime / 1000, entry.effectiveEndTime / 1000);
         eventData.maxRequestLevelId = Math.Max(MaxRequestLevelId, season.Level);
-        bool isFinished = CheckIsFinishedChampionId(season.Id);
+        bool runsNow = entry.isEnable && season.Start <= Now && Now < season.End;
+        // One that follows the player's last season can have been finished only while the clock was ahead.
+        bool isFinished = CheckIsFinishedChampionId(season.Id) && !(runsNow && ChampsId > 0 && season.Id > ChampsId);
         if (season.Id < 1 || season.Level < 1 || isFinished && UserDataManager.NextLevelID >= season.Level)
             return;
-        bool runsNow = entry.isEnable && season.Start <= Now && Now < season.End;
         if (runsNow && IsRunning && EventTime.IsFromWrongClock(eventData.champsStartTime))
             MoveTo(season);
         if (season.Id == ChampsId)
