@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Gemvault.Events;
 using Gemvault.Restoration;
 using Gemvault.Shop;
@@ -29,19 +30,31 @@ public static class SavedRecords
         return damage;
     }
 
-    /// <summary>A record with a damaged number looks like that of a newer game's event, but only its own event writes it like this.</summary>
+    /// <summary>A record with a damaged number looks like that of another event, but has the members of its own.</summary>
     private static void PutBackMisplaced(Dictionary<int, string> records)
     {
-        foreach (var (number, text) in records.Where(record => !Enum.IsDefined((EventType)record.Key)).ToArray())
+        foreach (var (number, text) in records.Where(record => !Fits((EventType)record.Key, record.Value)).ToArray())
         foreach (var type in Enum.GetValues<EventType>().Where(type => !records.ContainsKey((int)type)))
         {
-            if (Read(type, text, []) != text)
+            if (!Fits(type, text))
                 continue;
             records.Remove(number);
             records[(int)type] = text;
             break;
         }
     }
+
+    /// <summary>Whether a record has most of an event's members, and no others. An older version of the game wrote fewer.</summary>
+    private static bool Fits(EventType type, string text)
+    {
+        if (Read(type, text, []) is not { } readable)
+            return false;
+        string[] known = MembersOf(readable);
+        string[] members = MembersOf(text);
+        return members.Length > known.Length / 2 && !members.Except(known).Any();
+    }
+
+    private static string[] MembersOf(string record) => [.. Json.Read<JsonElement>(record).EnumerateObject().Select(member => member.Name)];
 
     /// <summary>The class that an event's record is read into.</summary>
     public static Type ClassOf(EventType type) =>

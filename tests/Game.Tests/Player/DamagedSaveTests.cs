@@ -65,12 +65,15 @@ public class DamagedSaveTests
         AssertKept(damaged);
     }
 
-    [Fact]
-    public void A_record_with_a_damaged_number_is_found_again()
+    /// <param name="wrong">The number of no event, or that of one without a record.</param>
+    [Theory]
+    [InlineData("\"15\":\"", "\"75\":\"")]
+    [InlineData("\"2\":\"", "\"6\":\"")]
+    public void A_record_with_a_damaged_number_is_found_again(string sound, string wrong)
     {
-        disk.Write("UserData", text.Replace("\"15\":\"", "\"75\":\""));
+        disk.Write("UserData", text.Replace(sound, wrong));
         Assert.Null(Load(disk));
-        Assert.Equal(30, CardCollectDataMgr.SetsCompleted);
+        Assert.Equal((30, 2), (CardCollectDataMgr.SetsCompleted, BattlePassDataMgr.Instance.eventData.openCount));
     }
 
     [Theory]
@@ -118,9 +121,13 @@ public class DamagedSaveTests
     private void AssertKept(string damaged) =>
         Assert.Contains(disk.Files, file => file.Key.StartsWith("UserData 2") && file.Value == damaged);
 
-    /// <summary>The simple values of a record, with their paths.</summary>
+    /// <summary>The simple values of a record, with their paths. In a list, an entry less must not make all that follow look lost.</summary>
     private static string[] Values(string record) =>
-        [.. Leaves(JsonNode.Parse(record)!).Select(value => $"{value.GetPath()}: {value.ToJsonString()}")];
+        [
+            .. Leaves(Json.Read<JsonNode>(record))
+                .Select(value => $"{(value.Parent as JsonArray ?? value).GetPath()}: {value.ToJsonString()}")
+                .Distinct(),
+        ];
 
     private static IEnumerable<JsonNode> Leaves(JsonNode node) =>
         node switch
