@@ -10,38 +10,47 @@ namespace Gemvault.Desktop;
 /// Runs a few seconds of a throwaway game in the background while the window opens, so that the real game starts, and opens its
 /// pages, without stutter from the JIT compiler or from reading files.
 /// </summary>
-public static class JitWarmUp
+public sealed class JitWarmUp : IDisposable
 {
     private const int Steps = 240;
     private const int StepsPerPage = 20;
     private const int LevelWithAllEvents = 300;
 
-    public static Thread Start(Assets assets)
+    private readonly Thread thread;
+    private volatile bool isStopped;
+
+    public JitWarmUp(Assets assets)
     {
-        var thread = new Thread(() => Play(assets))
+        thread = new Thread(() => Play(assets))
         {
             IsBackground = true,
             Name = nameof(JitWarmUp),
             Priority = ThreadPriority.BelowNormal,
         };
         thread.Start();
-        return thread;
     }
 
-    private static void Play(Assets assets)
+    public void WaitForEnd() => thread.Join();
+
+    /// <summary>Ends it early. If it still drew text while the process ends, Skia would crash.</summary>
+    public void Dispose()
+    {
+        isStopped = true;
+        thread.Join();
+    }
+
+    private void Play(Assets assets)
     {
         try
         {
             var stage = new Stage(new Platform { Assets = assets }, seed: 1);
             Boot.Start(stage);
-            for (int i = 0; i < Steps; i++)
-                stage.Step();
+            Step(stage, Steps);
             // A new player starts in a level, so the home screen needs a win first.
             UserDataManager.Instance.userData.nextLevel = LevelWithAllEvents;
             UserDataManager.LevelSuccess(coinsToCome: 50);
             stage.Scenes.Load(HomeScene.SceneName);
-            for (int i = 0; i < Steps; i++)
-                stage.Step();
+            Step(stage, Steps);
             using var letters = new TextRasterizer(Font.Default);
             letters.Write("Gemvault", 20, 0.1f)?.Raster.Dispose();
             OpenEveryPage(stage);
@@ -52,13 +61,20 @@ public static class JitWarmUp
         }
     }
 
-    private static void OpenEveryPage(Stage stage)
+    private void OpenEveryPage(Stage stage)
     {
         foreach (string page in PopupPages.Instance.Ids)
         {
+            if (isStopped)
+                return;
             PopupManager.Show(page, jumpTo: true);
-            for (int i = 0; i < StepsPerPage; i++)
-                stage.Step();
+            Step(stage, StepsPerPage);
         }
+    }
+
+    private void Step(Stage stage, int count)
+    {
+        for (int i = 0; i < count && !isStopped; i++)
+            stage.Step();
     }
 }

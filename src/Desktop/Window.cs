@@ -30,6 +30,7 @@ public sealed class Window : Game
 
     private readonly LaunchOptions options;
     private readonly Assets assets = Assets.Open();
+    private readonly JitWarmUp warmUp;
     private readonly PictureCache pictures;
     private readonly GraphicsDeviceManager graphics;
     private readonly FullScreen fullScreen;
@@ -51,7 +52,7 @@ public sealed class Window : Game
     public Window(LaunchOptions options)
     {
         this.options = options;
-        JitWarmUp.Start(assets);
+        warmUp = new JitWarmUp(assets);
         WindowFrame.LeaveDesktopAsItIs();
         var (width, height) = WindowFrame.DefaultSize();
         pictures = new PictureCache(assets);
@@ -143,6 +144,7 @@ public sealed class Window : Game
         if (disposing)
         {
             session?.Dispose();
+            warmUp.Dispose();
             painter?.Dispose();
             pictures.Dispose();
             input.Dispose();

@@ -25,7 +25,7 @@ public sealed class Memory(LateGame game) : Node, ILateStep
 
     public static void Measure(int tries)
     {
-        JitWarmUp.Start(Studio.Assets).Join();
+        new JitWarmUp(Studio.Assets).WaitForEnd();
         using var studio = new Studio();
         var game = new LateGame(studio);
         // It holds the decoded effects.

@@ -15,7 +15,7 @@ else
 static void MeasureAll()
 {
     // The pages come first, while this process has run no more of the game than a player's has.
-    JitWarmUp.Start(Studio.Assets).Join();
+    new JitWarmUp(Studio.Assets).WaitForEnd();
     using var studio = new Studio();
     var game = new LateGame(studio);
     game.JoinAllEvents();

@@ -24,7 +24,7 @@ public static class Start
     /// <summary>What the new process does. The frames of the splash screen count too.</summary>
     public static void Run(int daysAway)
     {
-        JitWarmUp.Start(Studio.Assets);
+        using var warmUp = new JitWarmUp(Studio.Assets);
         using var studio = new Studio();
         var game = new LateGame(studio, daysAway);
         while (game.Driver.Stage.Scenes.Loaded.Any(scene => scene.Name != HomeScene.SceneName) || !HomeSceneUIManager.Exist)
