@@ -70,6 +70,20 @@ public class SwapTests
     }
 
     [Fact]
+    public void Pair_that_a_blast_has_parted_uses_no_move_not_even_the_last()
+    {
+        var board = new BoardFixture("RYB\n*|Y\nRBG");
+        GameManager.Moves = 1;
+        board.Board.QueueSwap(new(0, 1), new(1, 1));
+        board.Step(2);
+        board.Board.DamageSlot(GridDamage.NewDamage(true, true, GridDamageType.Powerup), new(1, 1));
+        board.Settle();
+        Assert.Equal("R.B\n*.Y\nR.G", board.Rows);
+        Assert.Equal((1, false, false), (GameManager.Moves, board.Game.IsEnding, board.Game.IsInputMuted));
+        Assert.Equal((0, 0), (board.Board.MoveLock, board.Board.LateMoveLock));
+    }
+
+    [Fact]
     public void Piece_answers_the_finger_in_the_same_frame()
     {
         var board = new BoardFixture(Field);

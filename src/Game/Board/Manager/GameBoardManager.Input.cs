@@ -241,11 +241,14 @@ public partial class GameBoardManager
         IncMoveLock();
         main.DrawInFrontOf(minor);
         await main.MoveTo(minor.Position, pieceAnimationSetting.pieceSwapDuration).Ease(pieceAnimationSetting.pieceSwapEase).StartNow();
-        GameManager.instance.ReceivePlayerInputOnGameBoard();
-        HandlePowerupSwapActivate(IfAlive(main, mainGeneration), IfAlive(minor, minorGeneration), to);
+        // A blast can have taken either of them.
+        if (!HandlePowerupSwapActivate(IfAlive(main, mainGeneration), IfAlive(minor, minorGeneration), to))
+            GameManager.instance.ReturnMove();
         if (IfAlive(main, mainGeneration) is { Used: false })
             await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration)
                 .Ease(pieceAnimationSetting.pieceSwapEase);
+        // Only now, or this move could end the level while the last one is still under way.
+        GameManager.instance.ReceivePlayerInputOnGameBoard();
     }
 
     /// <summary>Returns the piece, or null if it has been released since it had this <see cref="Piece.Generation"/>.</summary>
