@@ -189,6 +189,30 @@ public sealed class SeasonPassTests
         static bool IsOpen() => Pass is { activityState: InActivity, IsAdvanced: true };
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_clock_that_is_behind_begins_no_season_that_would_soon_be_over(bool isFirst)
+    {
+        var player = isFirst ? new EventPlayer(UnlockLevel, EventType.BattlePass, StartOfMay()) : InSeason();
+        player.Restart(daysLater: 31);
+        if (!isFirst)
+            PlaySettlement(player);
+
+        player.Restart(daysLater: -400);
+        player.Win();
+        player.CloseAllPopups();
+        // Whoever sees the pass may buy it.
+        if (Pass.ActiveCheck())
+            Pass.BuySuccess();
+        bool isBought = Pass.IsAdvanced;
+
+        player.Restart(daysLater: 400);
+        player.Win();
+        player.CloseAllPopups();
+        Assert.Equal((InActivity, "20266", isBought), (Pass.activityState, Pass.eventData.currYearMonth, Pass.IsAdvanced));
+    }
+
     [Fact]
     public void A_pass_bought_while_a_settled_season_is_frozen_opens_the_next_one()
     {

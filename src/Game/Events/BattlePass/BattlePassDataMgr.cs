@@ -67,6 +67,9 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     /// <summary>A clock that lies before the season's start must not end it, unless the season was begun over a month too early.</summary>
     private bool IsInsideWindow => Now < eventData.endTime && !EventTime.IsFromWrongClock(eventData.startTime, days: 31);
 
+    /// <summary>A season that begins while the clock is behind would be over at the next right start, and a purchase with it.</summary>
+    private static bool CanStartSeason => !UserDataManager.IsClockBehind;
+
     public void Initialize(BattlePassConfigSO battlePassConfig)
     {
         eventConfig = battlePassConfig;
@@ -81,7 +84,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
         activityState = CheckCurrMonthFisished() ? TimeError : eventData.state;
         if (activityState == InActivity && !IsInsideWindow)
             activityState = Settle;
-        else if (activityState == PreStart)
+        else if (activityState == PreStart && CanStartSeason)
             StartNewEvent();
     }
 
@@ -155,13 +158,13 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     {
         switch (activityState)
         {
-            case Locked when eventUnlockLevel < UserDataManager.NextLevelID:
+            case Locked when eventUnlockLevel < UserDataManager.NextLevelID && CanStartSeason:
                 BNeedShowFirstGuide = true;
                 StartNewEvent();
                 // The first season opens with the tutorial instead.
                 BNeedShowActivePopup = false;
                 break;
-            case PreStart:
+            case PreStart when CanStartSeason:
                 StartNewEvent();
                 break;
             case InActivity or Over when !IsInsideWindow:
