@@ -261,6 +261,23 @@ public sealed class ChampionsTests
         }
     }
 
+    [Fact]
+    public void A_season_entered_before_its_start_is_over_at_its_end()
+    {
+        var player = InSeason();
+        // The clock is ahead, and ends the season.
+        player.Restart(daysLater: 15);
+        player.CloseAllPopups();
+        player.Restart(daysLater: -14.9);
+        OpenPage(player, Ranking);
+        player.CloseAllPopups();
+        Enter(player);
+        Assert.True(League.eventData.playerEnterTime < League.eventData.champsStartTime);
+
+        player.Restart(daysLater: 60);
+        Assert.True(League.IsSettled);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

@@ -97,9 +97,10 @@ public sealed class ChampionsLeagueRecord : EventRecord
     /// <summary>Damage must not end a season early: until the next one, the player would have no level to play.</summary>
     private void KeepSeasonRunning(long now)
     {
-        bool isEntryInWindow = champsStartTime <= playerEnterTime && playerEnterTime < champsEndTime;
+        // After a clock that was ahead, the next season can be entered before its start, but none after its end.
+        bool hasEndedBeforeEntry = now >= champsEndTime && playerEnterTime >= champsEndTime;
         // Such a window is wrong. The kit's next answer brings the true one.
-        if (!isEntryInWindow && (now >= champsEndTime || champsStartTime >= champsEndTime))
+        if (hasEndedBeforeEntry || champsStartTime >= champsEndTime)
             (champsStartTime, champsEndTime) = (now, now + TimeSpan.SecondsPerMinute);
         if (now < champsEndTime)
             state = EChampionsLeagueState.InActivity;
