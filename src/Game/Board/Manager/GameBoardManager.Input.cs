@@ -247,7 +247,7 @@ public partial class GameBoardManager
         if (IfAlive(main, mainGeneration) is { Used: false })
             await main.MoveTo(GetGridPositionLocalPosition(main.GridPosition), pieceAnimationSetting.pieceSwapDuration)
                 .Ease(pieceAnimationSetting.pieceSwapEase);
-        // Only now, or this move could end the level while the last one is still under way.
+        // Only now: the next move may be the last, and this one would end the level before it is done.
         GameManager.instance.ReceivePlayerInputOnGameBoard();
     }
 
