@@ -169,13 +169,7 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
 
     /// <summary>A cell that a tutorial's tap or a prop can be used on.</summary>
     private static GridPosition AnyTarget =>
-        Board
-            .slotGrid.Last(slot =>
-                slot.CanReceiveSelect
-                && slot.GetTopPiece() is { CanReceiveDamage: true } piece
-                && ObstacleSupport.Of(piece).TakesBlast(piece)
-            )
-            .GridPosition;
+        Board.slotGrid.Last(slot => slot.CanReceiveSelect && slot.GetTopPiece()?.CanBeHit(slot.bottomPiece) == true).GridPosition;
 
     private static Piece? PieceOf(PossibleSwap move) => Board.slotGrid[move.StartPosition].nextPiece;
 

@@ -175,6 +175,9 @@ public abstract partial class Piece : Node, IDisposable
 
     public virtual bool CanReceiveDamage => ClearNum > 0;
 
+    /// <summary>Whether a blast takes a hit from it or from its cell's bottom piece, rather than only shaking it.</summary>
+    public virtual bool CanBeHit(Piece? bottom) => CanReceiveDamage || bottom is { CanReceiveDamage: true };
+
     /// <summary>Takes one hit and calls back when destroyed. Returns true if the damage passes on to the cell's bottom piece.</summary>
     public abstract bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback);
 

@@ -44,6 +44,8 @@ public sealed class Cup_127 : LinkedTile<Cup_127>
     /// <summary>A broken cup still shields the bottom piece of its cell.</summary>
     public override bool CanReceiveDamage => true;
 
+    public override bool CanBeHit(Piece? bottom) => ClearNum > 0;
+
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {
         if (ClearNum > 0)

@@ -76,6 +76,8 @@ public sealed class Curtain : Collector, IGameBoardAction
         chain.Height = -curtainCollect.Y;
     }
 
+    public override bool CanBeHit(Piece? bottom) => false;
+
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => false;
 
     protected override void ShowArrival()

@@ -58,6 +58,8 @@ public sealed partial class Drill : Collector, IGameBoardAction
         ShowDirection();
     }
 
+    public override bool CanBeHit(Piece? bottom) => bottom is { CanReceiveDamage: true };
+
     /// <summary>Damage passes on to the bottom piece.</summary>
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback) => true;
 

@@ -35,6 +35,8 @@ public abstract class DropItem : Obstacle, IGameBoardAction
 
     protected override void PlayTapFeedback() => PlayOnce("click");
 
+    public override bool CanBeHit(Piece? bottom) => bottom is { CanReceiveDamage: true };
+
     /// <summary>All damage passes on to the bottom piece.</summary>
     public override bool TakeDamage(GridDamage damage, Action? pieceDestroyCallback)
     {

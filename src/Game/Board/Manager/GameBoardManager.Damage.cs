@@ -1,6 +1,5 @@
 using Gemvault.Foundation;
 using Gemvault.Level;
-using Gemvault.Obstacles;
 using Gemvault.Pieces;
 using Gemvault.Powerups;
 
@@ -144,15 +143,6 @@ public partial class GameBoardManager
         else if (slot.bottomPiece is { CanReceiveDamage: true })
             DamageBottomPiece(damage, cell);
     }
-
-    /// <summary>Whether a blast would take a hit from anything in a cell, rather than only shake it.</summary>
-    private static bool CanBeHit(Slot slot) =>
-        (slot.upperPiece ?? slot.currentPiece) switch
-        {
-            Curtain or Cup_127 { ClearNum: 0 } => false,
-            { CanReceiveDamage: true } and not (DropItem or Drill) => true,
-            _ => slot.bottomPiece is { CanReceiveDamage: true },
-        };
 
     /// <summary>Destroys all layers of a cell.</summary>
     public void AnnihilateSlot(GridDamage damage, GridPosition cell)

@@ -51,7 +51,7 @@ public partial class GameBoardManager
             slot.IsActive
             && (prop == UsingProp.Gun || slot.GridPosition.X == at.X)
             && (prop == UsingProp.Cannon || slot.GridPosition.Y == at.Y)
-            && CanBeHit(slot)
+            && (slot.upperPiece ?? slot.currentPiece ?? slot.bottomPiece)?.CanBeHit(slot.bottomPiece) == true
         );
 
     /// <summary>Uses the dice, which shuffle the board.</summary>
