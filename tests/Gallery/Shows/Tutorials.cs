@@ -27,8 +27,9 @@ public static class Tutorials
         driver.Until(() => GuideManagerInGame.IsGuiding);
     }
 
-    /// <summary>A new obstacle is introduced.</summary>
-    public static void Obstacle(Driver driver) => StartTutorial(driver, 8);
+    /// <summary>A new obstacle is introduced. The lesson of any other level is drawn when it is named.</summary>
+    [Each(8, 8)]
+    public static void Obstacle(Driver driver, int level) => StartTutorial(driver, level);
 
     public static void Hammer(Driver driver) => StartTutorial(driver, 12);
 

@@ -58,6 +58,31 @@ public class TutorialTests
         Assert.All(game.Shown().OfType<TargetCell>(), goal => Assert.True(top <= goal.WorldPosition.Y - goal.Height / 2));
     }
 
+    [Fact]
+    public void Every_lesson_about_an_obstacle_fits_above_its_board_in_every_language()
+    {
+        const float BoardFrame = 10;
+        List<string> tooTall = [];
+        foreach (var lesson in Configs.Get<InGameGuideConfigSO>().allGuideInfo.Where(lesson => lesson.tinketType == TinketType.Nothing))
+        {
+            var driver = new Driver();
+            Enter(driver, lesson.level);
+            driver.Until(() => GuideManagerInGame.IsGuiding);
+            driver.Step(2);
+            var board = GameBoardManager.instance;
+            float top = board.WorldPosition.Y + board.BoardHeight * GameBoardManager.CellSide / 2;
+            var text = driver.Shown().OfType<GuideBubble>().Single();
+            foreach (string language in driver.Stage.Texts.Languages)
+            {
+                driver.Stage.Texts.Language = language;
+                text.Show(lesson.textKey);
+                if (text.Height > MainGameUIManager.GoalsBottom - top + BoardFrame)
+                    tooTall.Add($"{language} {lesson.textKey}");
+            }
+        }
+        Assert.Empty(tooTall);
+    }
+
     // Other input: b is the back key, o a press outside the board, g the gear, a a tap on another cell, d a drag of another piece.
     [Theory]
     [InlineData(1, "b o g a d", true)]
