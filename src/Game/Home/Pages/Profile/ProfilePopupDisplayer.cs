@@ -30,7 +30,7 @@ public sealed class ProfilePopupDisplayer : PopupPage
     private readonly LightText userNameText = new(54) { MaxWidth = 320, Position = new(-38, 82) };
     private readonly ProfileNameColorController userNameColor;
     private readonly LightText startDateText = new(32) { MaxWidth = 400, Y = 22 };
-    private readonly Counter levelCountText = new("ui/icon_flag") { Size = new(196, 68) };
+    private readonly Counter levelCountText = new("ui/icon_areas") { Size = new(196, 68) };
     private readonly Counter starCountText = new("ui/icon_crown") { Size = new(196, 68) };
     private readonly GridLayout statParentTrans = Table();
     private readonly GridLayout starStatParentTrans = Table();
