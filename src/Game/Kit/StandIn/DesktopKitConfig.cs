@@ -11,7 +11,7 @@ public sealed class DesktopKitConfig
     public Schedule cardSeasons { get; init; } = new();
     public Schedule championsSeasons { get; init; } = new();
 
-    /// <summary>The names of the leaderboard's made-up players, best first.</summary>
+    /// <summary>The leaderboard's made-up players, best first, as "name_icon_frame", whose numbers count from 1.</summary>
     public string[] rivals { get; init; } = [];
 
     /// <summary>The length of a kind of season, and the id of the first.</summary>

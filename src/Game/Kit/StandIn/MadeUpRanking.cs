@@ -6,8 +6,6 @@ namespace Gemvault.Kit;
 /// <summary>The leaderboard's other players: a fixed list, with levels spread from the last one down to the first few.</summary>
 internal static class MadeUpRanking
 {
-    private const int Avatars = 13;
-    private const int Frames = 7;
     private const int LowestLevel = 3;
 
     /// <summary>Every third player also appears in the local list.</summary>
@@ -34,14 +32,15 @@ internal static class MadeUpRanking
     private static JsonObject Record(int rival, int ranking, string location)
     {
         var config = DesktopKit.Config;
+        string[] parts = config.rivals[rival].Split('_');
         // Squared, so that a beginner has many players to pass.
         double progress = Math.Pow(1 - (double)rival / config.rivals.Length, 2);
         return new()
         {
             ["userId"] = $"r{rival + 1}",
-            ["username"] = config.rivals[rival],
-            ["displayName"] = config.rivals[rival],
-            ["avatarData"] = $"{rival * 5 % Avatars}|{rival * 3 % Frames}",
+            ["username"] = parts[0],
+            ["displayName"] = parts[0],
+            ["avatarData"] = $"{int.Parse(parts[1]) - 1}|{int.Parse(parts[2]) - 1}",
             ["location"] = location,
             ["language"] = "en",
             ["timezone"] = "0",
