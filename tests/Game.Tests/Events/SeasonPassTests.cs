@@ -364,6 +364,30 @@ public sealed class SeasonPassTests
     }
 
     [Fact]
+    public void The_buttons_ring_fills_when_the_keys_land_and_keeps_them_after_a_lost_level()
+    {
+        var player = InSeason();
+        float empty = Ring();
+        player.Win();
+        player.Game.Until(() => player.Game.Find<BattlePassHomeDisplayer>() is not null);
+        Assert.Equal(empty, Ring());
+        player.CloseAllPopups();
+        player.Game.Seconds(1);
+        float filled = Ring();
+        player.Lose();
+        player.CloseAllPopups();
+        Assert.Equal((true, filled), (filled > empty, Ring()));
+
+        float Ring() =>
+            player
+                .Game.Find<BattlePassHomeDisplayer>()!
+                .SelfAndDescendants()
+                .OfType<Sprite>()
+                .Single(sprite => sprite.Picture == "pass/ring_fill")
+                .FillAmount;
+    }
+
+    [Fact]
     public void The_home_button_works_under_the_button_lock()
     {
         var player = InSeason();

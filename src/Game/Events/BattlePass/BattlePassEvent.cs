@@ -38,7 +38,6 @@ public sealed class BattlePassEvent : EventBase
         await displayer.ShowCollectKey(cancellation);
         if (cancellation.IsCancellationRequested)
             return;
-        displayer.InitUI();
         Flow.Run(displayer.TweenIconSlider(cancellation));
         await Flow.Delay(0.2f);
     }

@@ -27,11 +27,11 @@ public sealed class BattlePassHomeDisplayer : EventButton
         this.EverySecond(() => PlateText.Text = model.GetLeftTimeStr());
     }
 
-    /// <summary>Shows the state before the last won level.</summary>
+    /// <summary>Shows the current state, or the one before the last won level while its keys have yet to fly in.</summary>
     public void InitUI()
     {
         curStageInfo = model.CurrentStage;
-        lastStageInfo = model.GetStageInfoByTotalKey(model.TotalKeyCount - model.LastWinPropNum);
+        lastStageInfo = model.bNeedShowIconJump ? model.GetStageInfoByTotalKey(model.TotalKeyCount - model.LastWinPropNum) : curStageInfo;
         Show(lastStageInfo);
     }
 
