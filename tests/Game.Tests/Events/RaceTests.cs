@@ -237,6 +237,15 @@ public sealed class RaceTests
         Assert.False(Race.BIsNeedShowIconRed);
     }
 
+    [Fact]
+    public void A_kart_that_has_crossed_the_line_leaves_a_full_bar()
+    {
+        var game = new Driver();
+        Testing.Samples.Race.Running(game);
+        var bars = game.Stage.Root.SelfAndDescendants().OfType<KartRaceItem>().Select(lane => lane.Find<Interface.SimpleProgressBar>()!);
+        Assert.Equal([11, 15, 8, 5, 2], bars.Select(bar => MathF.Round(15 * bar.progressRect.Width / bar.Width)));
+    }
+
     private static EventPlayer Unlocked()
     {
         var player = new EventPlayer(44, EventType.KartRace);

@@ -126,6 +126,7 @@ public sealed class KartRaceItem : Node
 
     private void ShowFinished()
     {
+        slider.ShowFractionalProgress(KartRaceDataMgr.MaxLevels);
         carHolder.IsActive = false;
         rankTag.IsActive = false;
         RewardGroup.IsActive = true;
