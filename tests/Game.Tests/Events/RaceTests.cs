@@ -112,6 +112,18 @@ public sealed class RaceTests
         Assert.Equal((Race.GetPlayerRank(), true), (Race.LastStateData.rank, Race.LastStateData.rank > 1));
     }
 
+    [Fact]
+    public void Of_robots_that_finish_while_the_player_is_away_the_faster_one_is_first()
+    {
+        var player = Racing();
+        Race.eventData.robotInfos.Sort((a, b) => b.strategyIndex.CompareTo(a.strategyIndex));
+        player.SkipDays(1.9);
+        player.Game.Seconds(1.1f);
+        Assert.Equal([0, 0, 2, 1], Race.eventData.robotInfos.Select(robot => robot.finishRank));
+        string[] fastestFirst = [.. Race.eventData.robotInfos.OrderBy(robot => robot.strategyIndex).Select(robot => robot.robotName)];
+        Assert.Equal(fastestFirst[..2], Race.GetRanking().Take(2).Select(entry => entry.Name));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -102,9 +102,9 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
 
     public int GetRobotRank(int index) => eventData.GetRobotRank(RobotInfo(index));
 
-    /// <summary>The robot at a position by current wins, whatever the order in which robots finished.</summary>
+    /// <summary>The robot at a position among the robots, from 0.</summary>
     public KartRaceRobotInfo? GetRobotInfoSort(int position) =>
-        eventData.robotInfos.OrderByDescending(robot => robot.Score).ElementAtOrDefault(position);
+        eventData.robotInfos.OrderBy(eventData.GetRobotRank).ElementAtOrDefault(position);
 
     public RankEntry[] GetRanking() => RankEntry.Table(GetRobotInfoSort, GetPlayerRank() - 1, CurWinLevel);
 
@@ -218,6 +218,10 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         bool hasChanged = false;
         foreach (var robot in eventData.robotInfos)
             hasChanged |= robot.RefreshRobotStrategy(eventData);
+        // Several can have crossed the line while the player was away, so none gets a place before all have driven.
+        foreach (var robot in eventData.robotInfos)
+            if (robot.HasFinished)
+                robot.finishRank = eventData.GetRobotRank(robot);
         if (hasChanged)
             SaveEventData();
     }

@@ -24,6 +24,7 @@ public sealed class KartRaceRobotInfo : Robot
     public int finishRank;
 
     public override int Score => curWinLevelCount;
+    public bool HasFinished => curWinLevelCount >= KartRaceDataMgr.MaxLevels;
 
     private static RandomSource Random => Stage.Current.Random;
 
@@ -43,10 +44,8 @@ public sealed class KartRaceRobotInfo : Robot
     {
         int winsBefore = curWinLevelCount;
         long limit = Math.Min(race.endTime, Stage.Current.Clock.Now);
-        while (curWinLevelCount < KartRaceDataMgr.MaxLevels && CalRobotLevelEndTime(race.startTime) < limit)
+        while (!HasFinished && CalRobotLevelEndTime(race.startTime) < limit)
             curWinLevelCount++;
-        if (curWinLevelCount >= KartRaceDataMgr.MaxLevels)
-            finishRank = race.GetRobotRank(this);
         return curWinLevelCount != winsBefore;
     }
 
@@ -63,7 +62,13 @@ public sealed class KartRaceRobotInfo : Robot
             };
     }
 
-    public bool IsAheadOf(KartRaceRobotInfo other) => finishRank > 0 || Score > other.Score || Score == other.Score && index < other.index;
+    /// <summary>Equal robots go by their lanes, and behind the line by their times.</summary>
+    public bool IsAheadOf(KartRaceRobotInfo other)
+    {
+        if (Score != other.Score)
+            return Score > other.Score;
+        return HasFinished ? targetTotalTime < other.targetTotalTime : index < other.index;
+    }
 
     /// <summary>The fast robots slow down after three or more races in a row that the player has not won.</summary>
     private int DrawTotalTime(KartRaceRecord history)
