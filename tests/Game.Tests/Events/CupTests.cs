@@ -212,15 +212,25 @@ public sealed class CupTests
                 .ToDictionary(robot => robot.robotName, robot => robot.winCupCount);
     }
 
-    [Fact]
-    public void The_button_shows_the_place_that_is_left_after_a_day_away()
+    [Theory]
+    [InlineData("home")]
+    [InlineData("level")]
+    [InlineData("closed")]
+    public void The_button_shows_the_place_that_is_left_after_a_day(string where)
     {
         var player = WithFirstCup();
         player.CloseAllPopups();
-        player.Restart(daysLater: 1);
-        int shown = Cup.UserRank;
-        Cup.OpenMainPopup();
-        Assert.Equal((Cup.UserRank, true), (shown, shown > 0));
+        player.SkipDays(1);
+        if (where == "level")
+            player.Lose();
+        else if (where == "closed")
+            player.Restart();
+        player.CloseAllPopups();
+        player.Game.Seconds(1.1f);
+        int robotsAhead = Cup.eventData.robotInfos.Count(robot => robot.winCupCount > Cup.PlayerCupCount);
+        var texts = player.Game.Find<TrophyHuntHomeDisplayer>()!.SelfAndDescendants().OfType<Label>().Select(label => label.Text);
+        Assert.Contains($"{robotsAhead + 1}", texts);
+        Assert.True(robotsAhead > 0);
     }
 
     [Fact]

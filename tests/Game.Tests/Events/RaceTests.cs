@@ -113,6 +113,37 @@ public sealed class RaceTests
     }
 
     [Fact]
+    public void The_button_follows_the_race_at_home_through_a_lost_level_and_to_its_end()
+    {
+        var player = Racing();
+        player.Win();
+        player.CloseAllPopups();
+        Assert.Equal("1", ShownPlace());
+        Wait(hours: 1);
+        Assert.Equal("2", ShownPlace());
+        player.SkipDays(5.0 / 24);
+        player.Lose();
+        player.Game.Until(() => player.Game.Find<KartRaceHomeDisplayer>() is not null);
+        Assert.Equal("3", ShownPlace());
+        Wait(hours: 48);
+        Assert.Null(ShownPlace());
+
+        void Wait(int hours)
+        {
+            player.SkipDays(hours / 24.0);
+            player.Game.Seconds(1.1f);
+        }
+
+        string? ShownPlace() =>
+            player
+                .Game.Find<KartRaceHomeDisplayer>()!
+                .SelfAndDescendants()
+                .OfType<Label>()
+                .SingleOrDefault(label => label.IsShown && label.Text.Length == 1 && char.IsDigit(label.Text[0]))
+                ?.Text;
+    }
+
+    [Fact]
     public void Of_robots_that_finish_while_the_player_is_away_the_faster_one_is_first()
     {
         var player = Racing();
@@ -168,8 +199,12 @@ public sealed class RaceTests
     public void The_invitation_and_the_dot_return_once_on_a_new_day()
     {
         var player = Unlocked();
-        Assert.False(Race.NeedShowRedDot());
-        player.Restart(daysLater: 1);
+        var dot = player.Game.Find<KartRaceHomeDisplayer>()!.RedDot;
+        Assert.False(dot.IsShown);
+        player.SkipDays(1);
+        player.Game.Seconds(1.1f);
+        Assert.True(dot.IsShown);
+        player.Restart();
         Assert.Equal([Invitation], player.CloseAllPopups());
         Assert.True(Race.NeedShowRedDot());
         player.Restart();

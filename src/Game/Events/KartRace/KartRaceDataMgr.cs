@@ -178,7 +178,7 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         RefreshRobotData();
         EndRace(EKartRaceActivityState.Finished);
         SaveEventData();
-        onActivityStateRefresh?.Invoke();
+        OnRefreshRank();
     }
 
     private void EndRace(EKartRaceActivityState outcome)
@@ -222,7 +222,10 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         foreach (var robot in eventData.robotInfos)
             if (robot.HasFinished)
                 robot.finishRank = eventData.GetRobotRank(robot);
-        if (hasChanged)
-            SaveEventData();
+        if (!hasChanged)
+            return;
+        SaveEventData();
+        if (!bNeedShowIconJump)
+            RefreshSort();
     }
 }

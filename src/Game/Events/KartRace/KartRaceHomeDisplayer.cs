@@ -15,6 +15,7 @@ public sealed class KartRaceHomeDisplayer : EventButton
         clickEvent = OpenRace;
         WhileShown(() => model.onActivityStateRefresh += OnRefreshState, () => model.onActivityStateRefresh -= OnRefreshState);
         this.EverySecond(RefreshTime);
+        this.EverySecond(RefreshIcon);
     }
 
     public void InitIcon() => OnRefreshState();
@@ -23,10 +24,9 @@ public sealed class KartRaceHomeDisplayer : EventButton
     public async Flow CollectFlashTween(CancellationToken cancellation)
     {
         AudioManager.PlayAudio("e_prop_appear");
-        model.RefreshIconData();
         _ = this.PunchScale(0.1f, 0.8f, 8).Delay(1.1f);
         await FlyToken("ui/icon_flag", new(200, 30), 1, cancellation, to: new(0, 35));
-        OnRefreshState();
+        model.OnRefreshRank();
     }
 
     protected override void OnShown() => InitIcon();

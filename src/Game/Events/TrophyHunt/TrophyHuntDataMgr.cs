@@ -80,8 +80,12 @@ public sealed partial class TrophyHuntDataMgr : EventModel<TrophyHuntRecord>
 
     public void TickRefreshData()
     {
-        if (IsRunning)
-            RefreshRobotData();
+        if (!IsRunning)
+            return;
+        RefreshRobotData();
+        // Not every second, because the button then writes its texts anew.
+        if (Robot.Rank(eventData.robotInfos, PlayerCupCount) != UserRank)
+            RefreshRank();
     }
 
     public void OpenMainPopup()
