@@ -256,6 +256,29 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void The_page_counts_every_pack_as_soon_as_it_can_be_seen()
+    {
+        var player = Collector();
+        player.Game.Tap("Home_Ranking_Tab");
+        player.Game.Seconds(1);
+        CardCollectDataMgr.DrawCardTest(0, default);
+        foreach (int x in new[] { 500, 300, -400 })
+        {
+            player.Game.Stage.Input.Send(new InputEvent(x == 500 ? InputKind.Down : InputKind.Move, new(x, 0)));
+            player.Game.Step();
+        }
+        AssertCounted();
+
+        player.Game.Stage.Input.Send(new InputEvent(InputKind.Up, new(-400, 0)));
+        player.Game.Seconds(1);
+        CardCollectDataMgr.FullCollectTest();
+        CardCollectDataMgr.DrawCardTest(0, default);
+        AssertCounted();
+
+        void AssertCounted() => Assert.Contains($"Cards found: {CardCollectDataMgr.CardCount}", player.Game.Texts);
+    }
+
+    [Fact]
     public void A_pack_reports_its_source_and_each_of_its_cards()
     {
         _ = new Driver();

@@ -37,8 +37,7 @@ public sealed partial class CardCollectDataMgr
         var pack = draw.Draw(size).ConvertAll(card => (card, eventData.AddCard(card)));
         foreach (var pool in cardPools)
             pool.Reset();
-        if (draw.HasDrawnNewCard)
-            OnNewCardInfoChange?.Invoke();
+        OnNewCardInfoChange?.Invoke();
         return pack;
     }
 }

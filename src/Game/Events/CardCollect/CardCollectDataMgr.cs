@@ -15,7 +15,7 @@ public sealed partial class CardCollectDataMgr : EventModel<CardCollectRecord>
     /// <summary>Raised when the state or the season changes.</summary>
     public event Action? OnEventStateChange;
 
-    /// <summary>Raised when cards are marked as new, or lose that mark.</summary>
+    /// <summary>Raised when cards are drawn, duplicates included, and when some lose their mark as new.</summary>
     public event Action? OnNewCardInfoChange;
 
     public static CardCollectDataMgr Instance => Stage.Current.Get<CardCollectDataMgr>();

@@ -101,6 +101,8 @@ public sealed class CardCollectPageManager : Node
         PageManager.onChangeToCardCollect += UpdateDisplay;
         Album.OnEventStateChange += UpdateDisplay;
         Album.OnNewCardInfoChange += UpdateDisplayLite;
+        // A drag uncovers the page before the pager scrolls to it.
+        UpdateDisplay();
     }
 
     private void Unsubscribe()

@@ -14,7 +14,7 @@ internal sealed class CardPackDraw(int packLevel, int[] weights, IReadOnlyList<C
     private List<CardInfo> cards = [];
 
     /// <summary>Also true when the new card had to make way for a better one.</summary>
-    public bool HasDrawnNewCard { get; private set; }
+    private bool hasDrawnNewCard;
 
     private static RandomSource Random => Stage.Current.Random;
 
@@ -28,7 +28,7 @@ internal sealed class CardPackDraw(int packLevel, int[] weights, IReadOnlyList<C
         KeepBest(size);
 
         int[] incomplete = [.. LevelsFrom(0).Where(level => pools[level].NewCardCount > 0)];
-        if (HasDrawnNewCard || incomplete.Length == 0 || !RollGuarantee())
+        if (hasDrawnNewCard || incomplete.Length == 0 || !RollGuarantee())
             return cards;
         cards.RemoveAt(size - 1);
         Add("NewCard", pools[packLevel == FiveStars ? incomplete[^1] : PickLevel(incomplete)].DrawNewCard());
@@ -73,7 +73,7 @@ internal sealed class CardPackDraw(int packLevel, int[] weights, IReadOnlyList<C
     {
         Stage.Current.Log.Info($"Draw {kind} {card.cardFullID} Star-{card.Stars} Deck-{card.deckID + 1} ID-{card.cardDeckID + 1}");
         cards.Add(card);
-        HasDrawnNewCard |= album.CopiesOf(card) == 0;
+        hasDrawnNewCard |= album.CopiesOf(card) == 0;
     }
 
     private void KeepBest(int count) => cards = [.. cards.OrderByDescending(card => card.cardStar).ThenBy(album.CopiesOf).Take(count)];
