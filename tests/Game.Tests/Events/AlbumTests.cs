@@ -119,6 +119,18 @@ public sealed class AlbumTests
         Assert.Equal([set.rewardFrameID_p1, set.rewardFrameID_p2], Record.ownedFrameList);
     }
 
+    [Fact]
+    public void An_album_that_is_completed_after_its_seasons_end_begins_no_second_round()
+    {
+        var player = Collector();
+        int season = Record.seasonID;
+        player.SkipDays(60);
+        FillAlbum(player);
+        ClickUntil(player, NewFrame);
+        Assert.Equal([NewFrame, End, RewardPopup, Start, Pack], player.CloseAllPopups().Distinct());
+        Assert.Equal((season + 1, Round1), (Record.seasonID, Record.state));
+    }
+
     [Theory]
     [InlineData(0), InlineData(41)]
     public void The_end_of_a_season_pays_its_stars_and_the_next_one_has_the_other_set(int stars)

@@ -58,7 +58,8 @@ public sealed partial class CardCollectDataMgr
     public bool EventStartPopupCheck()
     {
         Stage.Current.Log.Info("StartPopupCheck");
-        return IsSecondRoundDue || eventData.nextEventStartTime < Now && Now < eventData.nextEventEndTime && HasNextSeason;
+        return IsSecondRoundDue && !IsOverAt(Now)
+            || eventData.nextEventStartTime < Now && Now < eventData.nextEventEndTime && HasNextSeason;
     }
 
     /// <summary>Begins the announced season or the second round, if one is due, with an empty album and a starting pack.</summary>
@@ -89,12 +90,10 @@ public sealed partial class CardCollectDataMgr
         OnEventStateChange?.Invoke();
     }
 
-    /// <summary>
-    /// True when the running season is over. It then asks for the next season. A clock that lies before its start must not end it.
-    /// </summary>
+    /// <summary>True when the running season is over. It then asks for the next season.</summary>
     public bool EventEndPopupCheck()
     {
-        if (!eventData.IsRunning || Now <= eventData.eventEndTime && !WasBegunTooEarly)
+        if (!eventData.IsRunning || !IsOverAt(Now))
             return false;
         RequestSeasons();
         return true;
@@ -120,6 +119,9 @@ public sealed partial class CardCollectDataMgr
             return "";
         return eventData.IsRunning ? EventTime.TextUntil(eventData.eventEndTime) : EventTime.FinishedText;
     }
+
+    /// <summary>A clock that lies before the running season's start must not end it.</summary>
+    private bool IsOverAt(long time) => time > eventData.eventEndTime || WasBegunTooEarly;
 
     /// <summary>False if the running season was begun while the clock was ahead. Cards would be lost, so two starts must agree on that.</summary>
     private bool IsBeforeRunningSeason(int id) =>
