@@ -88,6 +88,7 @@ public sealed class HomeSceneManager(bool firstGame) : Node
 
     private Flow InitEvents()
     {
+        CardCollectDataMgr.Instance.EnterHome();
         eventControllCenter.EventInit();
         Home.EventCancellation = eventControllCenter.EventCancellation;
         return Flow.Done;

@@ -11,5 +11,5 @@ public record struct DynamicRewards
 
     /// <summary>The list that applies now. It is the configuration's own array: do not modify it.</summary>
     public readonly CommonReward[] GetRewards() =>
-        CardCollectDataMgr.EventActive && cardRewardVarint is { Length: > 0 } variant ? variant : defaultRewards ?? [];
+        CardCollectDataMgr.TakesPacks && cardRewardVarint is { Length: > 0 } variant ? variant : defaultRewards ?? [];
 }

@@ -73,6 +73,29 @@ public sealed class CardPackSourceTests
     }
 
     [Fact]
+    public void A_prize_that_has_waited_until_the_album_is_over_holds_no_packs()
+    {
+        var player = WithPassTiers(5);
+        player.Restart(daysLater: 30);
+        player.WaitFor(BattlePassPages.SeasonEnd);
+        int boosters = Enumerable.Range(0, 3).Sum(UserDataManager.StartItemCount);
+        Assert.Equal([BattlePassPages.SeasonEnd, RewardPopup, CardCollectPages.End, RewardPopup], player.CloseAllPopups());
+        Assert.True(Enumerable.Range(0, 3).Sum(UserDataManager.StartItemCount) > boosters);
+    }
+
+    [Fact]
+    public void A_pack_that_is_on_the_screen_when_the_album_ends_is_still_paid()
+    {
+        var player = WithPassTiers(5);
+        PopupManager.Show(BattlePassPages.Track);
+        player.WaitFor(BattlePassPages.Track);
+        CardCollectDataMgr.Instance.eventData.eventEndTime = player.Game.Stage.Clock.Now;
+        player.Game.Seconds(2);
+        player.Game.Tap(PopupManager.CurrentPage!.SelfAndDescendants().OfType<BattlePassItem>().ElementAt(5).freeReward);
+        OpenPacks(player.Game, "bp_free_5");
+    }
+
+    [Fact]
     public void A_pack_in_a_bought_bundle_is_opened()
     {
         TestKit kit = null!;

@@ -139,6 +139,15 @@ public sealed class WeeklyLeagueTests
     }
 
     [Fact]
+    public void A_prize_is_shown_with_its_card_pack_as_soon_as_an_album_begins()
+    {
+        var player = Settled(robotsAhead: 1);
+        CardSeason.Start();
+        player.Game.Seconds(1.1f);
+        Assert.Contains(player.Game.Shown().OfType<Sprite>(), sprite => sprite.Picture == "rewards/reward_card_3");
+    }
+
+    [Fact]
     public void A_week_runs_from_monday_to_monday_across_daylight_saving_and_sunday_gives_a_head_start()
     {
         var sunday = new DateTimeOffset(2030, 3, 31, 21, 30, 0, TimeSpan.Zero);

@@ -11,12 +11,22 @@ public sealed partial class CardCollectDataMgr
     private const int StartingPackLevel = 2;
     private const int DebugStars = 900;
 
+    private long arrivalTime;
+
+    /// <summary>
+    /// False also from the first arrival at home after the season's end: its album is about to close, and packs would be worth a few coins.
+    /// </summary>
+    public static bool TakesPacks => EventActive && !Instance.IsOverAt(Instance.arrivalTime);
+
     private bool IsSecondRoundDue => eventData.state == Round1 && eventData.finishedDeck[0] && !isSetMissing;
 
     /// <summary>The running season was begun while the clock was ahead: an earlier one has been announced since.</summary>
     private bool WasBegunTooEarly => eventData.nextSeasonID > 0 && eventData.nextSeasonID < eventData.seasonID;
 
     private bool HasNextSeason => eventData.state == WaitForNext && eventConfig.FindSet(eventData.nextSeasonID) is not null;
+
+    /// <summary>Lets the season's end change no prize until the next arrival, so that each is paid as it was shown.</summary>
+    public void EnterHome() => arrivalTime = Now;
 
     /// <summary>Notes the seasons of a status list. The state changes only at the next arrival at home.</summary>
     public void OnGetRemoteEventData(string remoteData)

@@ -28,6 +28,8 @@ public sealed class WeeklyPodium : Node
     private readonly LightText levelText;
     private readonly ProfileNameColorController battlePassNameCtr;
     private readonly Vector2 endPos;
+    private CommonReward[]? shownRewards;
+    private Node? prize;
     private bool isPlayer;
 
     /// <param name="place">From 1 to 3.</param>
@@ -50,6 +52,7 @@ public sealed class WeeklyPodium : Node
             new Sprite($"ranks/medal_{place}") { Position = new Vector2(0.46f, -0.33f) * avatarSize }.FitInto(avatarSize * 0.44f),
         ]);
         Children.Add([stand, nameText, levelText, detailObjRoot, avatarRoot]);
+        this.EverySecond(ShowRewards);
     }
 
     private CommonReward[] Rewards => WeeklyLeaderDataMgr.Instance.GetRewardByIndex(place) ?? [];
@@ -62,8 +65,6 @@ public sealed class WeeklyPodium : Node
         nameText.Text = entry.Name;
         battlePassNameCtr.ShowBattlePassColor(entry.HasGoldName);
         levelText.Text = $"{LocalizationUtil.GetTextTableString("WeeklyLeader_Score")} : {entry.Score}";
-        if (detailObjRoot.Children.Count == 0)
-            InitReward();
     }
 
     /// <summary>The avatar jumps up from behind the stand, the third place first.</summary>
@@ -99,7 +100,16 @@ public sealed class WeeklyPodium : Node
             Vibration.SimpleVibrate(false);
     }
 
-    private void InitReward() => detailObjRoot.Children.Add(place == 1 ? Gift() : RewardBar(Rewards));
+    /// <summary>The prize changes when an album begins.</summary>
+    private void ShowRewards()
+    {
+        if (shownRewards == Rewards)
+            return;
+        shownRewards = Rewards;
+        prize?.Destroy();
+        prize = place == 1 ? Gift() : RewardBar(shownRewards);
+        detailObjRoot.Children.Add(prize);
+    }
 
     /// <summary>The first prize is wrapped; a click shows what is in it.</summary>
     private SimpleButton Gift()
