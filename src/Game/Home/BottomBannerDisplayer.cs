@@ -124,7 +124,6 @@ public sealed class BottomBannerDisplayer : Node
             return;
         WeeklyLeaderDataMgr.Instance.ClickBottomBtn();
         RefreshWeeklyLeaderDotState();
-        weeklyLeaderHighlight.IsActive = false;
     }
 
     /// <summary>Makes the bar taller when the screen has a bottom margin.</summary>
@@ -134,6 +133,7 @@ public sealed class BottomBannerDisplayer : Node
     {
         weeklyLeaderRedDot.IsActive = WeeklyLeaderDataMgr.Instance.IsShowRedDot();
         weeklyLeaderGreenDot.IsActive = WeeklyLeaderDataMgr.Instance.IsShowGreenDot();
+        weeklyLeaderHighlight.IsActive = WeeklyLeaderDataMgr.Instance.IsShowBottomHighLight();
     }
 
     /// <summary>Moves the selected tab's highlight while the pages are dragged.</summary>
@@ -145,7 +145,6 @@ public sealed class BottomBannerDisplayer : Node
     {
         WeeklyLeaderDataMgr.Instance.onRefreshRedDotEvent += RefreshWeeklyLeaderDotState;
         WeeklyLeaderDataMgr.Instance.onActicityStateChange += RefreshWeeklyLeaderDotState;
-        weeklyLeaderHighlight.IsActive = WeeklyLeaderDataMgr.Instance.IsShowBottomHighLight();
         RefreshWeeklyLeaderDotState();
     }
 

@@ -120,13 +120,67 @@ public sealed class WeeklyLeagueTests
     }
 
     [Fact]
-    public void Being_overtaken_brings_a_tip()
+    public void Being_overtaken_brings_a_tip_that_a_restart_does_not_repeat()
     {
         var player = Unlocked();
         player.CloseAllPopups();
         player.SkipDays(3);
         player.Lose();
         player.Game.WaitFor("Someone slipped past you.");
+        int rank = League.UserRank;
+        player.Restart();
+        Assert.Equal(rank, League.UserRank);
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 7)]
+    public void Being_overtaken_is_no_news_after_a_climb_or_in_the_next_week(bool wins, int daysLater)
+    {
+        var player = Unlocked();
+        Freeze(robotsAhead: 4, points: 50);
+        League.SaveEventData();
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+        Week.robotInfos[4].creditPoints = 1;
+        player.Game.Seconds(1.1f);
+        Assert.True(League.BNeedShowDownTip);
+
+        player.SkipDays(daysLater);
+        player.Game.Seconds(1.1f);
+        if (wins)
+            EventPlayer.RecordWin();
+        player.Lose();
+        player.CloseAllPopups();
+        player.Game.Seconds(0.5f);
+        Assert.Null(player.Game.Find("Someone slipped past you."));
+    }
+
+    [Fact]
+    public void A_climb_is_no_longer_marked_once_the_place_is_lost()
+    {
+        var player = Unlocked();
+        Freeze(robotsAhead: 3, points: 1);
+        player.Win();
+        player.CloseAllPopups();
+        Assert.Contains(Tabs(player), IsRedDot);
+        Week.robotInfos[0].creditPoints = 2;
+        player.Game.Seconds(1.1f);
+        Assert.DoesNotContain(Tabs(player), IsRedDot);
+
+        static bool IsRedDot(Node node) => node is Sprite { Picture: "ui/badge_red", IsShown: true };
+    }
+
+    [Fact]
+    public void A_prize_lights_up_the_tab_as_soon_as_the_week_is_over()
+    {
+        var player = Unlocked();
+        Freeze(robotsAhead: 0, points: 0);
+        player.CloseAllPopups();
+        player.SkipDays(7);
+        player.Game.Seconds(1.1f);
+        Assert.Contains(Tabs(player), node => node is Sprite { Picture: "ui/button_yellow", IsShown: true });
     }
 
     [Fact]
@@ -224,6 +278,8 @@ public sealed class WeeklyLeagueTests
         }
         Week.RefreshRank();
     }
+
+    private static IEnumerable<Node> Tabs(EventPlayer player) => player.Game.Find<Home.BottomBannerDisplayer>()!.SelfAndDescendants();
 
     private static void OpenTab(EventPlayer player)
     {

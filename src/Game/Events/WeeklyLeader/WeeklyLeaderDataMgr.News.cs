@@ -19,7 +19,12 @@ public sealed partial class WeeklyLeaderDataMgr
 
     public void ShowedUpTip() => BNeedShowUpTip = false;
 
-    public void ShowedDownTip() => BNeedShowDownTip = false;
+    /// <summary>Saves the lost place with it, so that a restart does not tell of it again.</summary>
+    public void ShowedDownTip()
+    {
+        BNeedShowDownTip = false;
+        SaveEventData();
+    }
 
     public bool IsShowRedDot() => ShowsRunningWeek && BNeedShowUpRed || LeaderState == EWeeklyLeaderState.Finished;
 
@@ -55,17 +60,15 @@ public sealed partial class WeeklyLeaderDataMgr
         onRefreshRedDotEvent?.Invoke();
     }
 
-    /// <summary>Each rank is news only once a day.</summary>
+    /// <summary>Each rank is news only once a day, but any climb outdates a fall.</summary>
     private void MarkClimb()
     {
+        BNeedShowDownTip = false;
         if (RunningWeek.userRedRank.Contains(UserRank))
             return;
         RunningWeek.userRedRank.Add(UserRank);
         if (UserRank < LastShowRank)
-        {
             RunningWeek.showRankUpRed = true;
-            BNeedShowDownTip = false;
-        }
         if (UserRank < WeeklyData.PaidPlaces)
             BNeedShowUpTip = true;
     }
@@ -75,6 +78,14 @@ public sealed partial class WeeklyLeaderDataMgr
         BNeedShowUpTip = false;
         BNeedShowDownTip = true;
         RunningWeek.showRankUpRed = false;
+        onRefreshRedDotEvent?.Invoke();
+    }
+
+    /// <summary>Climbs and falls are no news once their week is over.</summary>
+    private void DropTips()
+    {
+        BNeedShowUpTip = false;
+        BNeedShowDownTip = false;
     }
 
     private void ResetDailyMarks()

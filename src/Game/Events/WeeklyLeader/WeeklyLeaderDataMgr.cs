@@ -148,6 +148,7 @@ public sealed partial class WeeklyLeaderDataMgr : EventModel<WeeklyLeaderRecord>
     private void GameOverSettleRank()
     {
         TickRefreshData();
+        DropTips();
         RunningWeek.Settle();
         eventData.lastWeeklyData = RunningWeek;
         StartNewWeeklyLeader(isFirst: false);
