@@ -16,6 +16,13 @@ public static class EventTime
     public static bool IsFromWrongClock(long begin, int days = 2) =>
         begin - Clock.Now > days * TimeSpan.SecondsPerDay && !UserDataManager.IsClockBehind;
 
+    /// <summary>
+    /// The same for seasons and purchases, on which two starts must agree: to a single one with a clock that is behind, all that the
+    /// player has begun lately seems to be ahead.
+    /// </summary>
+    public static bool IsSurelyFromWrongClock(long begin, int days = 2) =>
+        IsFromWrongClock(begin, days) && !UserDataManager.HasClockGoneBack;
+
     /// <summary>The time left until an end, and from then on <see cref="FinishedText"/>.</summary>
     public static string TextUntil(long end) =>
         end > Clock.Now ? MainClock.GetLeftTimeFormat(TimeSpan.FromSeconds(Math.Min(end - Clock.Now, int.MaxValue))) : FinishedText;

@@ -33,6 +33,23 @@ public sealed class WrongClockTests
     }
 
     [Theory]
+    [InlineData(110, 55)]
+    [InlineData(26, 9)]
+    public void A_clock_that_was_behind_costs_no_season_that_was_begun_after_weeks_away(int daysAway, int daysBehind)
+    {
+        var player = InEveryEvent();
+        Visit(player, daysAway);
+        Play(player);
+        Play(player);
+        Pass.BuySuccess();
+        Play(player);
+        object before = Seasons();
+        Visit(player, -daysBehind);
+        Visit(player, 0.01 + daysBehind);
+        Assert.Equal(before, Seasons());
+    }
+
+    [Theory]
     [InlineData(0.01)]
     [InlineData(2)]
     [InlineData(13)]
@@ -65,11 +82,13 @@ public sealed class WrongClockTests
     }
 
     private static object Standing() =>
+        (Seasons(), (Race.ActivityState, Race.CurWinLevel, Cup.ActivityState, Cup.PlayerCupCount, Week.CreditPoints));
+
+    private static object Seasons() =>
         (
             (Pass.activityState, Pass.IsAdvanced, Pass.TotalKeyCount),
             (CardCollectDataMgr.EventState, CardCollectDataMgr.SeasonID, CardCollectDataMgr.CardCount),
-            (League.activityState, League.ChampsId, League.WinPropCount),
-            (Race.ActivityState, Race.CurWinLevel, Cup.ActivityState, Cup.PlayerCupCount, Week.CreditPoints)
+            (League.activityState, League.ChampsId, League.WinPropCount)
         );
 
     /// <summary>Plays once a day, and returns what has nothing to offer on any of the days.</summary>

@@ -65,7 +65,7 @@ public sealed partial class BattlePassDataMgr : EventModel<BattlePassRecord>
     public bool IsNeedShowAdvanceUnlock { get; set; }
 
     /// <summary>A clock that lies before the season's start must not end it, unless the season was begun over a month too early.</summary>
-    private bool IsInsideWindow => Now < eventData.endTime && !EventTime.IsFromWrongClock(eventData.startTime, days: 31);
+    private bool IsInsideWindow => Now < eventData.endTime && !EventTime.IsSurelyFromWrongClock(eventData.startTime, days: 31);
 
     /// <summary>A season that begins while the clock is behind would be over at the next right start, and a purchase with it.</summary>
     private static bool CanStartSeason => !UserDataManager.IsClockBehind;

@@ -133,9 +133,8 @@ public sealed partial class CardCollectDataMgr
     /// <summary>A clock that lies before the running season's start must not end it.</summary>
     private bool IsOverAt(long time) => time > eventData.eventEndTime || WasBegunTooEarly;
 
-    /// <summary>False if the running season was begun while the clock was ahead. Cards would be lost, so two starts must agree on that.</summary>
-    private bool IsBeforeRunningSeason(int id) =>
-        id < eventData.seasonID && (UserDataManager.HasClockGoneBack || !EventTime.IsFromWrongClock(eventData.eventStartTime));
+    /// <summary>False if the running season was begun while the clock was ahead.</summary>
+    private bool IsBeforeRunningSeason(int id) => id < eventData.seasonID && !EventTime.IsSurelyFromWrongClock(eventData.eventStartTime);
 
     private void NoteSeason(int id, ChampionsRemoteData season)
     {

@@ -87,7 +87,7 @@ public sealed partial class ChampionsLeagueDataMgr
         bool isFinished = CheckIsFinishedChampionId(season.Id) && !(runsNow && ChampsId > 0 && season.Id > ChampsId);
         if (season.Id < 1 || season.Level < 1 || isFinished && UserDataManager.NextLevelID >= season.Level)
             return;
-        if (runsNow && IsRunning && EventTime.IsFromWrongClock(eventData.champsStartTime))
+        if (runsNow && IsRunning && EventTime.IsSurelyFromWrongClock(eventData.champsStartTime))
             MoveTo(season);
         if (season.Id == ChampsId)
             UpdateEnteredSeason(season, entry.isEnable);
