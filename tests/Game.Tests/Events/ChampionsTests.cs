@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Gemvault.Foundation;
 using Gemvault.Home;
 using Gemvault.Kit;
 using Gemvault.Level;
@@ -190,6 +191,23 @@ public sealed class ChampionsTests
         player.WaitFor(ChampionsLeaguePages.AreasFirst);
         player.Game.Tap("Continue_Button");
         player.Game.WaitFor("Build0");
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Levels_that_an_update_brings_come_before_the_season_that_was_open(int builtStages)
+    {
+        int lastLevel = LevelPlan.LastLevel - 1;
+        var player = AtLevel(LevelPlan.LastLevel, builtStages, prepare: _ => Configs.Get<GameConfigSO>().maxLevel = lastLevel);
+        Assert.Equal(UnLock, League.activityState);
+
+        lastLevel++;
+        player.Restart();
+        player.CloseAllPopups();
+        player.Game.Seconds(0.5f);
+        player.Game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor("StartPopup");
     }
 
     [Fact]
@@ -414,10 +432,10 @@ public sealed class ChampionsTests
     }
 
     /// <summary>A player in the last area, on the first day of a season or some days later.</summary>
-    private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0, int laterAreas = 0)
+    private static EventPlayer AtLevel(int level, int builtStages = 3, int daysLate = 0, int laterAreas = 0, Action<Driver>? prepare = null)
     {
         var clock = new DeviceClock(new DateTimeOffset(2030, 2, 25, 12, 0, 0, TimeSpan.Zero).AddDays(daysLate));
-        var player = new EventPlayer(level, EventType.ChampionsLeague, clock, driver => driver.AttachKit());
+        var player = new EventPlayer(level, EventType.ChampionsLeague, clock, prepare + (driver => driver.AttachKit()));
         UserDataManager.Instance.userData.currentScene = UserDataManager.SceneCount - laterAreas;
         Array.Fill(UserDataManager.BuildStage, builtStages);
         UserDataManager.SaveToFile();

@@ -126,6 +126,12 @@ public sealed partial class ChampionsLeagueDataMgr
     private void Announce(Season season)
     {
         SetNextSeason(season);
+        if (activityState == UnLock && !IsQualified)
+        {
+            // An update has brought more main levels, which come first.
+            activityState = Normal;
+            onChampStateChange?.Invoke();
+        }
         if (ChampsId < 1 && IsInLastArea && IsQualified)
             Unlock();
         SaveEventData();
