@@ -1,4 +1,5 @@
 using Gemvault.App;
+using Gemvault.Interface;
 using Gemvault.Kit;
 using Gemvault.Testing.Days;
 
@@ -33,7 +34,23 @@ public class RestingHomeTests
             Thread.Sleep(100);
             garbage = BytesBeyondNewTexts(game);
         }
-        Assert.Equal(0, garbage);
+        if (garbage > 0)
+            Assert.Fail($"{garbage} bytes of garbage, also from these buttons: {string.Join(", ", Sources(game, garbage))}");
+    }
+
+    /// <summary>The buttons without which a round allocates less.</summary>
+    private static string[] Sources(Driver game, long garbage)
+    {
+        var buttons = game.Stage.Root.SelfAndDescendants().OfType<ButtonBase>().Where(button => button.IsShown).ToArray();
+        return [.. buttons.Where(button => BytesWithout(button) < garbage).Select(button => button.GetType().Name)];
+
+        long BytesWithout(Node button)
+        {
+            button.IsActive = false;
+            long bytes = BytesBeyondNewTexts(game);
+            button.IsActive = true;
+            return bytes;
+        }
     }
 
     private static long BytesBeyondNewTexts(Driver game)
