@@ -1,4 +1,6 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
+using Gemvault.Pieces;
 
 namespace Gemvault.Editor.Tests;
 
@@ -29,6 +31,22 @@ public class EditorToolTests
             Assert.Empty(designer.Board.SelfAndDescendants().Where(node => node is Piece or PieceOrderDisplayer).ToArray());
         }
         Assert.Empty(designer.Driver.Errors);
+    }
+
+    [Fact]
+    public void The_palette_can_draw_every_piece_of_the_shipped_levels()
+    {
+        var palette = Configs.Get<PieceEditorConfigSO>().pieceExtraInfos;
+        var assets = designer.Driver.Stage.Platform.Assets;
+        var levels = assets.List("levels").Select(file => Json.Read<GameLevel>(assets.ReadText($"levels/{file}.json")!));
+        foreach (var piece in levels.SelectMany(level => new LevelLayout(level, Configs.Get<PieceConfigSO>()).Pieces))
+        {
+            var info = palette[piece.Kind.pieceId];
+            // A saw has the hits of its log.
+            bool hasHits = piece.Hits == piece.Kind.pieceInsArgs.pieceClearNum || piece.Kind.pieceId == ToolIds.Timbersaw;
+            Assert.True(hasHits || info.clearNumChangeable, $"{info.title} with {piece.Hits} hits");
+            Assert.True(info.colorChangeable || piece.Colors.SequenceEqual(info.defaultColor), $"the colour of {info.title}");
+        }
     }
 
     [Fact]
