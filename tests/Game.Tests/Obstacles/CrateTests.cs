@@ -1,4 +1,5 @@
 using Gemvault.Board;
+using Gemvault.Foundation;
 using Gemvault.Level;
 
 namespace Gemvault.Obstacles.Tests;
@@ -32,6 +33,19 @@ public class CrateTests
         var board = new BoardFixture("RBYG\nRcGB\nYRRG\nRYBY", legend: new() { ['c'] = new(nameof(Crate)) { Hits = 3 } });
         board.Swap(0, 3, GridPosition.Up);
         Assert.Equal(2, board[1, 1].nextPiece!.ClearNum);
+    }
+
+    [Fact]
+    public void Gems_without_a_colour_in_the_level_file_hit_a_crate_of_their_colour()
+    {
+        Legend legend = new()
+        {
+            ['r'] = new(Constants.PieceRedId) { Colors = [] },
+            ['c'] = new(nameof(Crate_Colorful)) { Hits = 2 },
+        };
+        var board = new BoardFixture("rrYr\ncGBY", legend: legend);
+        board.Swap(3, 0, GridPosition.Left);
+        Assert.Equal(1, board[0, 1].nextPiece!.ClearNum);
     }
 
     [Fact]

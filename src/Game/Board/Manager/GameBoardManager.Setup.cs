@@ -119,9 +119,11 @@ public partial class GameBoardManager
 
     private Piece PlacePieceOfRow(GridPosition cell, int[] row, bool hasColors)
     {
-        var colors = hasColors
-            ? ColorsOfRow(row).Aggregate(PieceColors.Colorless, (all, color) => all | (PieceColors)(1 << color))
-            : PieceColors.Colorless;
+        // Without colours in its row it has those of its kind.
+        PieceColors? colors =
+            hasColors && ColorsOfRow(row).Any()
+                ? ColorsOfRow(row).Aggregate(PieceColors.Colorless, (all, color) => all | (PieceColors)(1 << color))
+                : null;
         var piece = PlacePieceAt(cell, new GridPosition(row[4], row[5]), row[2], row[3], colors);
         if (hasColors)
             piece.SetColors(ColorsOfRow(row));
@@ -129,7 +131,7 @@ public partial class GameBoardManager
     }
 
     /// <summary>Creates a piece of the level file. A multi-cell piece is centred on its cells.</summary>
-    public Piece PlacePieceAt(GridPosition gridPosition, GridPosition rootGridPosition, int id, int clearNum, PieceColors pieceColors)
+    public Piece PlacePieceAt(GridPosition gridPosition, GridPosition rootGridPosition, int id, int clearNum, PieceColors? pieceColors)
     {
         var position = GetGridPositionWorldPosition(gridPosition);
         if (
