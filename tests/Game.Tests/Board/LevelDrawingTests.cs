@@ -103,6 +103,17 @@ public class LevelDrawingTests
             Assert.Contains(problem, mistake?.Message);
     }
 
+    [Theory]
+    [InlineData("pieces;....", true)]
+    [InlineData("pieces;...;#.#", true)]
+    [InlineData("pieces;...;###;...", false)]
+    [InlineData("pieces;..;..", false)]
+    [InlineData("pieces;o.", true)]
+    [InlineData("b = butter;pieces;o...;....;;upper;bbbb;b...", false)]
+    [InlineData("fill reachable;c = crate;pieces;ccc;...;...", false)]
+    public void A_first_move_needs_a_powerup_or_room_for_a_swap(string drawing, bool isPossible) =>
+        Assert.Equal(isPossible, new LevelLayout(Build($"moves 9;type reward;{drawing}"), Pieces).HasFirstMove());
+
     /// <param name="row">Replaces the link row of the same cell, or removes it when it has only the cell.</param>
     [Theory]
     [InlineData(new[] { 2, 0 }, "the Cup_127 at (2, 0) needs a link row")]

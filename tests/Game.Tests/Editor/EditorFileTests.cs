@@ -54,6 +54,8 @@ public class EditorFileTests
         Assert.EndsWith("there is no goal", designer.Message);
         designer.Tool(1).Press("Goal 1", "Save");
         Assert.Equal("Saved u_level1.json.", designer.Message);
+        designer.Type("Columns", "2").Type("Rows", "2").Press("Save");
+        Assert.Contains("No first move is possible", designer.Message);
     }
 
     [Theory]

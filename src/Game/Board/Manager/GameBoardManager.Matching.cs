@@ -9,7 +9,7 @@ namespace Gemvault.Board;
 public partial class GameBoardManager
 {
     /// <summary>The offsets of every three-in-a-line through a cell, the middle cell first.</summary>
-    private static readonly GridPosition[][] basicMatchPositions =
+    internal static readonly GridPosition[][] basicMatchPositions =
     [
         [new(0, 0), new(-1, 0), new(1, 0)],
         [new(0, 0), new(0, -1), new(0, 1)],

@@ -72,6 +72,24 @@ public sealed class LevelLayout
         return FillColors.Contains(collectId) && onBoard != PieceValidator.Unlimited ? (onBoard ?? 0) + FilledCells.Count() : onBoard;
     }
 
+    /// <summary>Whether play can begin: with a powerup to fire, or with a swap that lines up three pieces.</summary>
+    public bool HasFirstMove()
+    {
+        var filled = FilledCells.ToHashSet();
+        var free = activeCells.Where(IsFree).ToHashSet();
+        return free.Any(cell => PieceAt(cell) is { Kind.pieceInsArgs.pieceCanUse: true } || CanLineUpAt(cell));
+
+        bool IsFree(GridPosition cell) =>
+            PieceAt(cell, PieceLayer.Upper) is null && (filled.Contains(cell) || PieceAt(cell) is { Kind.pieceInsArgs.pieceCanMove: true });
+
+        // The cell gets its piece from beside the line. Colours don't matter here, since the game shuffles until they fit.
+        bool CanLineUpAt(GridPosition cell) =>
+            GameBoardManager.basicMatchPositions.Any(line =>
+                line.All(offset => free.Contains(cell + offset))
+                && GameBoardManager.adjacentLookupDirections.Except(line).Any(side => free.Contains(cell + side))
+            );
+    }
+
     /// <summary>The cells that pieces from a spawner can reach at the start, falling straight or diagonally.</summary>
     public HashSet<GridPosition> ReachableCells()
     {

@@ -96,8 +96,11 @@ public sealed partial class EditorBoardManager
             return "No cell has a spawn rule.";
         try
         {
-            LevelValidator.EnsurePlayable(record, Configs.Get<PieceConfigSO>());
-            return null;
+            var pieces = Configs.Get<PieceConfigSO>();
+            LevelValidator.EnsurePlayable(record, pieces);
+            return new LevelLayout(record, pieces).HasFirstMove()
+                ? null
+                : "No first move is possible: it needs three free cells in a line, and a fourth beside them.";
         }
         catch (Exception problem) when (LevelValidator.IsRefusal(problem))
         {
