@@ -82,6 +82,7 @@ public sealed class RaceTests
 
     [Theory]
     [InlineData("home")]
+    [InlineData("track")]
     [InlineData("level")]
     [InlineData("closed")]
     public void A_race_ends_with_the_same_places_wherever_the_player_was(string place)
@@ -96,8 +97,11 @@ public sealed class RaceTests
             player.SkipDays(2.1);
         if (place == "level")
             player.Lose();
+        else if (place == "track")
+            player.Game.Tap(player.Game.Find<KartRaceHomeDisplayer>()!);
         player.Game.Until(() => Race.ActivityState == EKartRaceActivityState.Finished, 5);
         Assert.Equal((5, 5), (Race.GetPlayerRank(), Analytics.Log.Last("event_raceevent_end")!["raceevent_result"]));
+        Assert.Single(Analytics.Log.Events, entry => entry.Name == "event_raceevent_end");
     }
 
     [Fact]

@@ -76,8 +76,8 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
 
     public void TickRefreshData()
     {
-        if (IsRunning)
-            RefreshRobotData();
+        if (IsRunning && RefreshRobotData() && !bNeedShowIconJump)
+            RefreshSort();
     }
 
     /// <summary>The time left as a text. Asking for it ends a race whose time is up.</summary>
@@ -213,7 +213,8 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
             robot.Enter(eventData, lane, strategies[lane]);
     }
 
-    private void RefreshRobotData()
+    /// <summary>Returns whether a robot has won. It raises no event: a listener that asks for the time could end the race.</summary>
+    private bool RefreshRobotData()
     {
         bool hasChanged = false;
         foreach (var robot in eventData.robotInfos)
@@ -222,10 +223,8 @@ public sealed partial class KartRaceDataMgr : EventModel<KartRaceRecord>
         foreach (var robot in eventData.robotInfos)
             if (robot.HasFinished)
                 robot.finishRank = eventData.GetRobotRank(robot);
-        if (!hasChanged)
-            return;
-        SaveEventData();
-        if (!bNeedShowIconJump)
-            RefreshSort();
+        if (hasChanged)
+            SaveEventData();
+        return hasChanged;
     }
 }
