@@ -143,6 +143,9 @@ public sealed class HomeSceneManager(bool firstGame) : Node
         await Flow.Until(() => load.Progress > HomeSceneUIManager.SceneReadyProgress);
         await scenes.Unload(HomeScene.SceneName);
         load.Activate();
+        // This level, too, offers videos when it is lost. They start once the splash screen has settled the consent.
+        await Flow.Until(() => UserDataManager.HomeSceneSwitchFlag);
+        DeviceBridge.Try(() => AdSdk.InitAds(null));
     }
 
     /// <summary>Runs one arrival step. On an error, logs it and calls <see cref="HomeSceneUIManager.ReleaseInputLocks"/>.</summary>

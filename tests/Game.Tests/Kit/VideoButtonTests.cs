@@ -63,6 +63,29 @@ public class VideoButtonTests
         Assert.Equal((1, true), (Payments, hasReward()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_players_first_level_offers_videos_once_consent_is_settled(bool isConsentCountry)
+    {
+        Configs.Get<DesktopKitConfig>().isConsentCountry = isConsentCountry;
+        Boot.Start(game.Stage);
+        if (isConsentCountry)
+        {
+            game.WaitFor("Kit_Accept_Button");
+            game.Seconds(3);
+            Assert.DoesNotContain(kit.Calls, call => call.Name == "AdSdk.initAds");
+            kit.Consent(accepts: true);
+        }
+        new LevelPlayer(game).RunOut();
+        game.WaitFor("RevivePopup");
+        game.Seconds(0.5f);
+        game.Tap("Free");
+        kit.WatchVideo();
+        Assert.Equal((1, 5), (Payments, GameManager.Moves));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Minimising_the_window_does_not_end_the_video()
     {
