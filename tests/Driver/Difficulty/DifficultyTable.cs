@@ -7,7 +7,7 @@ namespace Gemvault.Testing;
 /// <summary>A Markdown table of measured levels, with a picture of the win rates beside it. Rows of other levels are kept.</summary>
 public static class DifficultyTable
 {
-    public const string Header = "| level | moves |   band | greedy % | games | random % | close losses % | shuffled % |";
+    public const string Header = "| level | moves |   band | greedy % | games |  hints % | close losses % | shuffled % |";
 
     private const int Margin = 40;
     private const int LevelWidth = 5;
@@ -15,7 +15,7 @@ public static class DifficultyTable
 
     public static string RowOf(LevelMeasurement level) =>
         $"| {level.Level, 5} | {level.Moves, 5} | {level.Band?.ToString() ?? "-", 6} | {level.Greedy, 8} | {level.Greedy.Total, 5} "
-        + $"| {level.Random, 8} | {(level.Band is null ? "-" : level.CloseLosses), 14} | {level.Shuffled, 10} |";
+        + $"| {level.Hints, 8} | {(level.Band is null ? "-" : level.CloseLosses), 14} | {level.Shuffled, 10} |";
 
     public static void Update(string path, LevelMeasurement measured, LevelPlan plan)
     {
@@ -32,7 +32,7 @@ public static class DifficultyTable
 
             Written by `tools/play.cs --table`. [The levels' README](../tools/levels/README.md#measuring) explains the columns.
 
-            ![The win rates of the greedy and the random player]({Path.GetFileName(picture)})
+            ![The win rates of the greedy and the hint player]({Path.GetFileName(picture)})
 
             {Header}
             |--:|--:|--:|--:|--:|--:|--:|--:|
@@ -49,7 +49,7 @@ public static class DifficultyTable
             let cells = row.Value.Split('|')
             let band = plan.BandOf(row.Key)
             where band is not null
-            select (Number: row.Key, Band: band.Value, Greedy: int.Parse(cells[4]), Random: int.Parse(cells[6]))
+            select (Number: row.Key, Band: band.Value, Greedy: int.Parse(cells[4]), Hints: int.Parse(cells[6]))
         ).ToArray();
         int right = X(LevelPlan.LastLevel);
         var svg = new StringBuilder();
@@ -60,7 +60,7 @@ public static class DifficultyTable
         Add("<rect width='100%' height='100%' fill='#fff'/>");
         Add(
             $"<text x='{Margin}' y='24'>Games won by the greedy player (blue normal, orange hard, red super hard) "
-                + "in its band, and by the random player (grey)</text>"
+                + "in its band, and by the hint player (grey)</text>"
         );
         foreach (var level in levels)
             Add($"<path d='M{X(level.Number)} {Y(level.Band.Low)}V{Y(level.Band.High)}' stroke='#dcebdc' stroke-width='{LevelWidth}'/>");
@@ -74,7 +74,7 @@ public static class DifficultyTable
         );
         foreach (var level in levels)
         {
-            Add($"<circle cx='{X(level.Number)}' cy='{Y(level.Random)}' r='1.5' fill='#888'/>");
+            Add($"<circle cx='{X(level.Number)}' cy='{Y(level.Hints)}' r='1.5' fill='#888'/>");
             Add($"<circle cx='{X(level.Number)}' cy='{Y(level.Greedy)}' r='2.5' fill='{ColorOf(level.Number)}'/>");
         }
         Add("</svg>");

@@ -2,7 +2,7 @@ using Gemvault.LevelDrawing;
 
 namespace Gemvault.Testing;
 
-/// <summary>How a greedy and a random player fare in a level, and which of the rules for difficulty that breaks.</summary>
+/// <summary>How a greedy player and one who follows the hints fare in a level, and which of the rules for difficulty that breaks.</summary>
 public sealed class LevelMeasurement
 {
     public const int UsualGames = 200;
@@ -10,7 +10,7 @@ public sealed class LevelMeasurement
     private const int FirstSeed = 1;
     private const int NearMissPoints = 5;
     private const int NearMissGames = 1000;
-    private const int RandomBatch = 20;
+    private const int HintBatch = 20;
     private const int RewardGames = 20;
     private const int FirstSkillLevel = 20;
     private const int MaxShuffledPercent = 20;
@@ -19,7 +19,7 @@ public sealed class LevelMeasurement
     private const int MinLosses = 10;
 
     private readonly List<PlayedGame> greedy = [];
-    private readonly List<PlayedGame> random = [];
+    private readonly List<PlayedGame> hints = [];
     private readonly bool needsSkill;
 
     /// <param name="games">With fewer than <see cref="UsualGames"/>, a near miss is not measured again.</param>
@@ -32,16 +32,16 @@ public sealed class LevelMeasurement
         greedy.AddRange(batches.Play(level, moves, FirstSeed, Band is null ? RewardGames : games, revives: Band is not null));
         if (games is >= UsualGames and < NearMissGames && Band?.Miss(Greedy.Percent) is > 0 and < NearMissPoints)
             greedy.AddRange(batches.Play(level, moves, FirstSeed + games, NearMissGames - games));
-        // The random player stops as soon as it is clear on which side of its limit it is.
-        do random.AddRange(batches.Play(level, moves, FirstSeed + random.Count, RandomBatch, isGreedy: false, revives: false));
-        while (needsSkill && random.Count < games && Math.Abs(Random.Percent - Greedy.Percent / 2) < 1.5 * Random.Error);
+        // The hint player stops as soon as it is clear on which side of its limit it is.
+        do hints.AddRange(batches.Play(level, moves, FirstSeed + hints.Count, HintBatch, isGreedy: false, revives: false));
+        while (needsSkill && hints.Count < games && Math.Abs(Hints.Percent - Greedy.Percent / 2) < 1.5 * Hints.Error);
     }
 
     public int Level { get; }
     public int Moves { get; }
     public Band? Band { get; }
     public Share Greedy => Share.Of(greedy, game => game.IsWon);
-    public Share Random => Share.Of(random, game => game.IsWon);
+    public Share Hints => Share.Of(hints, game => game.IsWon);
 
     /// <summary>The greedy player's losses that five more moves won.</summary>
     public Share CloseLosses => Share.Of(greedy.Where(game => !game.IsWon), game => game.Needed is not null);
@@ -49,18 +49,18 @@ public sealed class LevelMeasurement
 
     public IEnumerable<string> Problems()
     {
-        string[] failures = [.. greedy.Concat(random).Select(game => game.Failure).OfType<string>()];
+        string[] failures = [.. greedy.Concat(hints).Select(game => game.Failure).OfType<string>()];
         if (failures.Length > 0)
             yield return $"{failures.Length} games got stuck or logged an error, first {failures[0]}";
         if (Band?.Miss(Greedy.Percent) > 0)
             yield return $"the greedy player wins {Greedy.Percent:0.#} % of {Greedy.Total} games with {Moves} moves, outside {Band}";
-        if (needsSkill && Random.Percent > Greedy.Percent / 2)
-            yield return $"the random player wins {Random} %, more than half of the greedy player's {Greedy} %";
+        if (needsSkill && Hints.Percent > Greedy.Percent / 2)
+            yield return $"the hint player wins {Hints} %, more than half of the greedy player's {Greedy} %";
         if (Band is not null && CloseLosses is { Total: >= MinLosses, Percent: <= 50 })
             yield return $"five more moves win only {CloseLosses} % of {CloseLosses.Total} lost games";
         if (Shuffled.Percent > MaxShuffledPercent)
             yield return $"{Shuffled} % of the games need a shuffle";
-        if (Band is not null && greedy.Concat(random).Any(game => game.Needed == 0))
+        if (Band is not null && greedy.Concat(hints).Any(game => game.Needed == 0))
             yield return "a game was won before the first move";
     }
 }

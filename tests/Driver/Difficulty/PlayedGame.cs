@@ -38,7 +38,7 @@ public sealed record PlayedGame(int Moves, int? Needed, bool WasShuffled = false
         }
         catch (Exception problem)
         {
-            string who = isGreedy ? "greedy" : "random";
+            string who = isGreedy ? "greedy" : "hints";
             return new(moves, null, Failure: $"{who}, seed {seed}, {moves} moves: {problem.Message.Split('\n')[0]}");
         }
     }
