@@ -79,8 +79,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
         return !IsOver;
     }
 
-    /// <summary>Makes the best move according to <see cref="MoveJudge"/> instead of a random one.</summary>
+    /// <summary>Makes the best move according to <see cref="MoveJudge"/>, instead of any that a hint could show.</summary>
     public bool IsGreedy { get; init; }
+
+    /// <summary>Matches gems anywhere, and fires a powerup only when nothing else is possible.</summary>
+    public bool IsBeginner { get; init; }
 
     /// <summary>A tutorial is on the screen, or a prop is selected.</summary>
     public static bool IsTutorialOrPropActive =>
@@ -115,10 +118,11 @@ public sealed class LevelPlayer(Driver driver, ulong seed = 1)
     {
         if (!Wait())
             return;
-        if (IsGreedy && MoveJudge.Best(random) is { } best)
-            Make(best);
-        else
-            Make(random.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
+        var chosen =
+            IsGreedy ? MoveJudge.Best(random)
+            : IsBeginner ? MoveJudge.PlainMatch(random)
+            : null;
+        Make(chosen ?? random.Pick(Moves() is { Length: > 0 } moves ? [.. moves.Select(ToMove)] : Taps().ToArray()));
     }
 
     /// <summary>Plays until the level is won or the moves have run out; true when it is won.</summary>

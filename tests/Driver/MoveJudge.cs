@@ -56,6 +56,16 @@ public sealed class MoveJudge
         return best;
     }
 
+    /// <summary>Any swap that matches something and fires no powerup; null when there is none.</summary>
+    public static LevelMove? PlainMatch(RandomSource random)
+    {
+        var judge = new MoveJudge();
+        var matches = judge.All().Select(rated => rated.Move).Where(move => !judge.Fires(move)).ToArray();
+        return matches.Length > 0 ? random.Pick(matches) : null;
+    }
+
+    private bool Fires(LevelMove move) => grid[move.From].nextPiece is Powerup || grid[move.To].nextPiece is Powerup;
+
     private IEnumerable<(LevelMove Move, float Worth)> All()
     {
         foreach (var slot in grid)

@@ -29,4 +29,19 @@ public class FirstLevelsTests
             Assert.Equal(newGems, pieces.Count(piece => piece is not Powerup && !gems.Contains((piece, piece.Generation))));
         }
     }
+
+    [Fact]
+    public void The_first_level_is_mostly_won_by_a_beginner_who_never_fires_a_powerup()
+    {
+        const int games = 40;
+        Assert.InRange(Enumerable.Range(1, games).Count(seed => IsWonByBeginner((ulong)seed)), games * 8 / 10, games);
+    }
+
+    private static bool IsWonByBeginner(ulong seed)
+    {
+        var game = new Driver(seed, hasDisplay: false);
+        var player = new LevelPlayer(game, seed) { IsBeginner = true };
+        LevelPlayer.Enter(game, 1, withTutorial: true);
+        return player.PlayToEnd();
+    }
 }
