@@ -52,7 +52,7 @@ public sealed class WeeklyPodium : Node
             new Sprite($"ranks/medal_{place}") { Position = new Vector2(0.46f, -0.33f) * avatarSize }.FitInto(avatarSize * 0.44f),
         ]);
         Children.Add([stand, nameText, levelText, detailObjRoot, avatarRoot]);
-        this.EverySecond(ShowRewards);
+        this.EverySecond(InitReward);
     }
 
     private CommonReward[] Rewards => WeeklyLeaderDataMgr.Instance.GetRewardByIndex(place) ?? [];
@@ -101,7 +101,7 @@ public sealed class WeeklyPodium : Node
     }
 
     /// <summary>The prize changes when an album begins.</summary>
-    private void ShowRewards()
+    private void InitReward()
     {
         if (shownRewards == Rewards)
             return;
