@@ -44,6 +44,21 @@ public class VideoButtonTests
     }
 
     [Theory]
+    [InlineData("start")]
+    [InlineData("retry")]
+    public void The_gift_is_the_booster_that_the_button_showed_at_the_click(string page)
+    {
+        Open(page);
+        kit.Answers["showRewardAd"] = null;
+        Press();
+        game.Seconds(1.2f);
+        kit.Send("OnRewardAdViewed");
+        Assert.Equal(GiftOf("ad_video_impression"), GiftOf("ad_video_finish"));
+
+        static object? GiftOf(string entry) => Analytics.Log.Last(entry)!["ad_itemname"];
+    }
+
+    [Theory]
     [MemberData(nameof(Pages))]
     public void The_button_works_again_after_a_failed_call(string page)
     {

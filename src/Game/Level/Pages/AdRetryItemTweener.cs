@@ -1,3 +1,5 @@
+using Gemvault.Kit;
+
 namespace Gemvault.Level;
 
 /// <summary>The icon of the booster that a rewarded video gives. It pulses and cycles through the boosters.</summary>
@@ -52,7 +54,9 @@ public sealed class AdRetryItemTweener : Node
     {
         if (!IsActive)
             return;
-        ItemID = (ItemID + 1) % itemSprites.Length;
+        // The booster that was clicked stays until its video is over.
+        if (!GameSDK_Utils.instance.bIsShowingAD)
+            ItemID = (ItemID + 1) % itemSprites.Length;
         itemImage.Picture = itemSprites[ItemID];
         itemImage.FitInto(Width);
         itemImage.Alpha = 0;
