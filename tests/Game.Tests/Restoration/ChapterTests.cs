@@ -38,7 +38,7 @@ public sealed class ChapterTests
         Assert.NotEqual(first, Game.Find<Label>("Line")!.Text);
         Game.Drag(new(400, 0), new(-400, 0));
         Click();
-        Assert.Equal(first, Game.Find<Label>("Line")!.Text);
+        Assert.Equal(first, Game.Find<Label>("Line")!.Text.Replace('\n', ' '));
         Assert.Equal(PageManager.StoryPage, HomeSceneUIManager.Instance!.Pages.CurrentPage);
 
         for (int click = 0; click < 9; click++)
@@ -47,6 +47,22 @@ public sealed class ChapterTests
         Assert.NotNull(Game.Find("finger"));
         player.Restart();
         Assert.Equal(-1, Model.EventData.activeDialog);
+    }
+
+    [Fact]
+    public void A_word_is_typed_on_the_line_where_it_stays()
+    {
+        StartAt(chapter: 0, built: 0, tokens: 2, dialog: 0);
+        Visit();
+        int length = LocalizationUtil.GetTextTableString("Chapter_1_Enter_1").Length;
+        List<string[]> typed = [];
+        Game.Until(() =>
+        {
+            typed.Add([.. Game.Find<Label>("Line")!.Lines.Select(line => line.Text)]);
+            return typed[^1].Sum(line => line.Length + 1) > length;
+        });
+        Assert.True(typed[^1].Length > 1);
+        Assert.All(typed, lines => Assert.All(lines.Index(), line => Assert.StartsWith(line.Item, typed[^1][line.Index])));
     }
 
     [Fact]

@@ -123,13 +123,18 @@ public sealed partial class BuildStoryManager : IStep
         characterNameText.Title.Key = speaker.name;
     }
 
-    /// <summary>Empties the box, sized and centred for the whole line, so that the typed part stands still.</summary>
-    private void MakeRoomFor(string line)
+    /// <summary>
+    /// Empties the box, sized and centred for the whole line, so that the typed part stands still. Returns the line with its breaks, so that
+    /// no half-typed word moves down.
+    /// </summary>
+    private string MakeRoomFor(string line)
     {
         mainText.FontSize = TextSize;
         mainText.Text = line;
         mainText.FontSize = mainText.FittedFontSize;
         mainText.Position = new((mainText.MaxWidth - mainText.TextWidth) / 2, mainText.Height / 2 - 16);
+        string broken = string.Join('\n', mainText.Lines.Select(part => part.Text));
         mainText.Text = "";
+        return broken;
     }
 }

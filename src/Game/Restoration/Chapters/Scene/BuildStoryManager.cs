@@ -76,9 +76,8 @@ public sealed partial class BuildStoryManager : Node
     {
         var line = textInfo[currentText];
         currentText++;
-        currentTextString = LocalizationUtil.GetTextTableString(line.text);
         ShowSpeaker(settings.characterInfo[line.characterID]);
-        MakeRoomFor(currentTextString);
+        currentTextString = MakeRoomFor(LocalizationUtil.GetTextTableString(line.text));
     }
 
     private async Flow TextTyping()
