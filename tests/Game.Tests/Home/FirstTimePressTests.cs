@@ -6,12 +6,11 @@ namespace Gemvault.Home.Tests;
 public class FirstTimePressTests
 {
     [Theory, Trait("Speed", "Slow")]
-    [InlineData(1, 161)]
-    [InlineData(51, 81)]
-    public void No_press_during_a_tutorial_locks_the_game(int level, int firstSeed)
+    [InlineData(1, "BuildHome", 161)]
+    [InlineData(51, "CardCollect", 81)]
+    public void No_press_during_a_tutorial_locks_the_game(int lastLevel, string news, int firstSeed)
     {
-        var tutorial = FirstTime.FindAll(level).Last(time => time.HasTutorial);
-        Assert.Equal(level, tutorial.Level);
+        var tutorial = FirstTime.FindAll(lastLevel).First(time => time.HasTutorial && time.News.Contains(news));
         Assert.All(
             Enumerable.Range(firstSeed, 60).Select(seed => (ulong)seed),
             seed =>
