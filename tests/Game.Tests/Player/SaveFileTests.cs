@@ -153,7 +153,7 @@ public class SaveFileTests
     {
         string text = Played();
         var rewards = Enum.GetValues<RewardType>().Select(type => new CommonReward(type, 1)).ToArray();
-        var wrong = Gen.OneOfConst("", "0", "-", "9999999999999", "null", "\"", "[", "}", ",", "\uFFFD");
+        var wrong = Gen.OneOf("", "0", "-", "9999999999999", "null", "\"", "[", "}", ",", "\uFFFD");
         Gen.Select(Gen.Int[0, text.Length - 1], Gen.Int[0, 40], wrong)
             .Sample(
                 (place, length, by) =>
