@@ -1,15 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Gemvault.Desktop.Tests;
 
-/// <summary>A test that draws on the <see cref="StudioThread"/>. It is skipped on macOS.</summary>
+/// <summary>A test that draws on the <see cref="StudioThread"/>. It is skipped on macOS, and where OpenGL is not installed.</summary>
 public sealed class DrawingFactAttribute : FactAttribute
 {
-    internal static readonly string? SkipReason = OperatingSystem.IsMacOS() ? "Only the main thread may make windows on macOS." : null;
-
-    public DrawingFactAttribute() => Skip = SkipReason;
+    public DrawingFactAttribute([CallerMemberName] string test = "") => Installation.Skip(this, test, Installation.WhatDrawingLacks);
 }
 
 /// <inheritdoc cref="DrawingFactAttribute"/>
 public sealed class DrawingTheoryAttribute : TheoryAttribute
 {
-    public DrawingTheoryAttribute() => Skip = DrawingFactAttribute.SkipReason;
+    public DrawingTheoryAttribute([CallerMemberName] string test = "") => Installation.Skip(this, test, Installation.WhatDrawingLacks);
 }

@@ -20,7 +20,6 @@ public sealed class InstalledGame : IDisposable
 
     public InstalledGame()
     {
-        VirtualDisplay.CheckInstallation();
         ShallowCopy(published ?? AppContext.BaseDirectory, Path.Combine(folder, "game"));
         if (published is null)
             Directory.CreateSymbolicLink(Path.Combine(folder, "game", "assets"), Assets.Open().PathOf(""));

@@ -25,17 +25,6 @@ public sealed class VirtualDisplay : IDisposable
 
     public SKSizeI Size { get; }
 
-    /// <summary>Fails, and says what to install, if a program is missing that this class uses.</summary>
-    public static void CheckInstallation()
-    {
-        string[] folders = Environment.GetEnvironmentVariable("PATH")!.Split(':');
-        foreach (string program in (string[])["Xvfb", "xdotool", "openbox"])
-            Assert.True(
-                folders.Any(folder => File.Exists(Path.Combine(folder, program))),
-                $"{program} is missing: apt install xvfb xdotool openbox"
-            );
-    }
-
     /// <summary>Starts a program on this display.</summary>
     public Process Start(string program, params string[] arguments)
     {
