@@ -37,7 +37,18 @@ public static class CommandLine
                 },
             },
         };
-        var seed = new Option<ulong?>("--seed") { Description = "The seed of all random numbers", HelpName = "number" };
+        var seed = new Option<ulong?>("--seed")
+        {
+            Description = "The seed of all random numbers",
+            HelpName = "number",
+            CustomParser = result =>
+            {
+                if (ulong.TryParse(result.Tokens[0].Value, out ulong number))
+                    return number;
+                result.AddError($"--seed needs a whole number from 0 to {ulong.MaxValue}.");
+                return null;
+            },
+        };
         var noKit = new Option<bool>("--no-kit") { Description = "Run without the test store, videos, seasons and leaderboard" };
         var editor = new Option<bool>("--editor") { Description = "Open the level editor in place of the game" };
         var debug = new Option<bool>("--debug") { Description = "Show the developer tools; without --data, play with a separate save" };
