@@ -74,6 +74,8 @@ public sealed class EventControlCenter : Node
             if (EventCancellation.IsCancellationRequested)
                 return;
         }
+        // The lock would swallow a click that has already begun.
+        await Flow.Until(() => !ButtonBase.IsPressed);
         using (ButtonBase.Hold())
             await Flow.Frame();
         if (EventCancellation.IsCancellationRequested || !events.Exists(ShowIconGuide))

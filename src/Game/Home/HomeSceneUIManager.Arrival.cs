@@ -64,24 +64,23 @@ public sealed partial class HomeSceneUIManager
     /// <summary>Shows the remaining popups and tutorials that are due.</summary>
     public async Flow OtherStartCheck()
     {
-        using (new TouchLock())
+        if (Player.NeedPopNewProp())
+            await PopupManager.ShowInTurn("NewPropPopup");
+        await CardCollectPopupCheck();
+        // These would open under a tutorial's mask, such as the album's. They stay due until the next arrival.
+        if (!GuideManager.IsPointing)
+            await ShowRatingAndPurchases();
+        if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
         {
-            if (Player.NeedPopNewProp())
-                await PopupManager.ShowInTurn("NewPropPopup");
-            await CardCollectPopupCheck();
-            // These would open under a tutorial's mask, such as the album's. They stay due until the next arrival.
-            if (!GuideManager.IsPointing)
-                await ShowRatingAndPurchases();
-            if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
-            {
-                SuperRainbowDataMgr.Instance.StartShowIconDecrease();
-                await Flow.Delay(0.4f);
-            }
-            if (IsBuildTutorialDue)
-            {
-                await Flow.Frame();
-                StartTutorial(GuideModelKey.BuildHome, buttons.Build, "build");
-            }
+            using var touchLock = new TouchLock();
+            SuperRainbowDataMgr.Instance.StartShowIconDecrease();
+            await Flow.Delay(0.4f);
+        }
+        if (IsBuildTutorialDue)
+        {
+            using var touchLock = new TouchLock();
+            await Flow.Frame();
+            StartTutorial(GuideModelKey.BuildHome, buttons.Build, "build");
         }
         RefreshWeeklyLeaderHomeState();
     }

@@ -82,6 +82,36 @@ public class ArrivalTests
         AssertPaid(game);
     }
 
+    /// <summary>Clicks at every moment of an arrival with events, some of whose flights lock the screen after it has taken clicks.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_that_has_begun_opens_the_level(bool isWon)
+    {
+        bool hasArrived = false;
+        for (int steps = 0; !hasArrived; steps++)
+        {
+            var player = new EventPlayer(level: 5);
+            EventPlayer.SkipTutorials();
+            player.CloseAllPopups();
+            if (isWon)
+                player.Win();
+            else
+                player.Lose();
+            player.Game.Until(() => EventPlayer.CanClick);
+            player.Game.Step(steps);
+            hasArrived = HomeSceneManager.HasArrived;
+            if (!EventPlayer.CanClick)
+                continue;
+            var button = HomeSceneUIManager.LevelBtn!.WorldPosition;
+            player.Game.Stage.Input.Send(new(InputKind.Down, button));
+            player.Game.Step(5);
+            player.Game.Stage.Input.Send(new(InputKind.Up, button));
+            player.Game.Seconds(1);
+            Assert.Equal((steps, "StartPopup"), (steps, EventPlayer.Top));
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -21,6 +21,9 @@ public partial class ButtonBase
 
     public static bool CanClick() => LockLevel <= 0;
 
+    /// <summary>True from the press of any button until its release.</summary>
+    public static bool IsPressed => Stage.Current.Input.Pointer is { IsDown: true, Pressed: ButtonBase };
+
     /// <summary>Locks all buttons until the result is disposed: <c>using var hold = ButtonBase.Hold();</c></summary>
     public static ButtonHold Hold() => new(Shared);
 
