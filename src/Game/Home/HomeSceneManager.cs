@@ -43,6 +43,8 @@ public sealed class HomeSceneManager(bool firstGame) : Node
     {
         await LoadArt();
         await Flow.Until(() => UserDataManager.HomeSceneSwitchFlag);
+        // First, because the home screen already pays prizes that were still owed.
+        CardCollectDataMgr.Instance.EnterHome();
         Home.InitMe();
         AudioManager.PlayBGM("BGM_common");
         ButtonBase.ResetLockLevel();
@@ -88,7 +90,6 @@ public sealed class HomeSceneManager(bool firstGame) : Node
 
     private Flow InitEvents()
     {
-        CardCollectDataMgr.Instance.EnterHome();
         eventControllCenter.EventInit();
         Home.EventCancellation = eventControllCenter.EventCancellation;
         return Flow.Done;

@@ -84,6 +84,16 @@ public sealed class CardPackSourceTests
     }
 
     [Fact]
+    public void A_chest_of_the_trail_that_has_waited_until_the_album_is_over_holds_no_packs()
+    {
+        var player = Collector(40, EventType.Collect);
+        CollectRun.MoveTo(2, 60);
+        player.Game.Step();
+        player.Restart(daysLater: 30);
+        Assert.Equal([RewardPopup, CollectPages.Invitation, CardCollectPages.End, RewardPopup], player.CloseAllPopups());
+    }
+
+    [Fact]
     public void A_pack_that_is_on_the_screen_when_the_album_ends_is_still_paid()
     {
         var player = WithPassTiers(5);
