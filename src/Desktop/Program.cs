@@ -19,7 +19,10 @@ static int Play(LaunchOptions options)
         using (window)
         {
             if (!WindowFrame.HasDisplay())
-                return ErrorDialog.Show("Gemvault can't start: there is no display to show it on.");
+                return ErrorDialog.Show(
+                    "Gemvault can't start: there is no display to show it on.\n"
+                        + "To play without one on Linux: apt install xvfb xauth, then put xvfb-run -a before the command."
+                );
             window.Run();
         }
         return window.Failure is { } failure ? ErrorDialog.Show(failure, Path.Combine(folder, "log.txt")) : 0;
