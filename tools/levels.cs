@@ -2,7 +2,8 @@
 #:project LevelDrawing/LevelDrawing.csproj
 #:property PublishAot=false
 
-// Builds the game's level files from the drawings in tools/levels; the README there describes their format.
+// Builds the game's level files from the drawings in tools/levels; the README there describes their format. Files without a drawing stay
+// as they are.
 //   dotnet run -c Release tools/levels.cs -- 7 30-45     only these levels
 //   dotnet run -c Release tools/levels.cs                all of them, their order, and the lists of the champions league
 using Gemvault.Board;
@@ -25,7 +26,7 @@ else
     File.WriteAllText(assets.PathOf("config/LevelReorderConfigSO.json"), order.ToReorderConfig());
     File.WriteAllText(assets.PathOf("config/ChampionsLeagueLevelListSO.json"), order.ToChampionsConfig());
 }
-Console.WriteLine($"{built.Length} built, {wanted.Length - built.Length} with errors.");
+Console.WriteLine($"{wanted.Length} levels, {wanted.Length - built.Length} with errors.");
 return built.Length == wanted.Length ? 0 : 1;
 
 string GoalsOf(GameLevel level) =>

@@ -3,8 +3,8 @@ using Gemvault.Board;
 namespace Gemvault.LevelDrawing;
 
 /// <summary>Which file each level number plays, and which numbers the champions league draws from.</summary>
-/// <param name="drawn">The numbers of the levels that have a drawing, ascending.</param>
-public sealed class LevelOrder(int[] drawn, LevelPlan plan)
+/// <param name="levels">The numbers of the levels that have a board of their own, ascending.</param>
+public sealed class LevelOrder(int[] levels, LevelPlan plan)
 {
     private const int LastNumber = 2500;
 
@@ -47,27 +47,27 @@ public sealed class LevelOrder(int[] drawn, LevelPlan plan)
 
         string List(string name, int type)
         {
-            var levels = Enumerable.Range(FirstRepeated, RoundLength).Where(level => CanRepeat(level, type));
-            var lines = levels.Chunk(20).Select(line => $"    {string.Join(", ", line)}");
+            var repeated = Enumerable.Range(FirstRepeated, RoundLength).Where(level => CanRepeat(level, type));
+            var lines = repeated.Chunk(20).Select(line => $"    {string.Join(", ", line)}");
             return $"  \"{name}\": [\n{string.Join(",\n", lines)}\n  ]";
         }
     }
 
     private int FileOf(int number)
     {
-        if (drawn.Contains(number))
+        if (levels.Contains(number))
             return number;
         int level = number > LevelPlan.LastLevel ? FirstRepeated + (number - FirstRepeated) % RoundLength : number;
-        return drawn.Contains(level) && !plan.HasTutorial(level) ? level : StandInFor(level, number);
+        return levels.Contains(level) && !plan.HasTutorial(level) ? level : StandInFor(level, number);
     }
 
-    /// <summary>A board of the same type, for a level that is not drawn or would show its tutorial again. The boards take turns.</summary>
+    /// <summary>A board of the same type, for a level that has none or would show its tutorial again. The boards take turns.</summary>
     private int StandInFor(int level, int number)
     {
         int type = LevelPlan.TypeOf(level);
-        int[] known = [.. drawn.Where(file => file >= FirstStandIn && file < number && CanRepeat(file, type))];
+        int[] known = [.. levels.Where(file => file >= FirstStandIn && file < number && CanRepeat(file, type))];
         if (known.Length == 0)
-            throw new InvalidDataException($"Level {number} needs a drawing: no earlier board can stand in for it.");
+            throw new InvalidDataException($"Level {number} needs a board: no earlier board can stand in for it.");
         int[] boards = number > LevelPlan.LastLevel && known[^1] >= FirstRepeated ? [.. known.Where(file => file >= FirstRepeated)] : known;
         int turn = Enumerable.Range(1, level).Count(earlier => LevelPlan.TypeOf(earlier) == type);
         return boards[turn % boards.Length];

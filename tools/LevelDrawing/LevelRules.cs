@@ -16,7 +16,7 @@ public sealed class LevelRules
     private readonly SortedDictionary<int, LevelLayout> layouts = [];
     private readonly ILookup<string, int> levelsByBoard;
 
-    /// <summary>Reads all drawings. One with a mistake is left out; building it reports that.</summary>
+    /// <summary>Reads all levels. One with a mistake is left out; building it reports that.</summary>
     public LevelRules(LevelFolder folder)
     {
         this.folder = folder;
@@ -34,7 +34,7 @@ public sealed class LevelRules
     {
         var layout = layouts[number];
         string[] kinds = KindsOf(layout);
-        if (!folder.TextOf(number).StartsWith("//"))
+        if (folder.DrawingOf(number) is { } drawing && !drawing.StartsWith("//"))
             yield return "its first line must be a comment that gives its idea";
         if (layout.Level.levelType != LevelPlan.TypeOf(number))
             yield return "its type does not fit its number";

@@ -9,9 +9,22 @@ public sealed class LevelRulesTests : IDisposable
     private const string Sound = "// An idea.;moves 20;goals crate;c = crate;pieces;#...;c...;....";
 
     private readonly Assets assets = Assets.Open();
-    private readonly DirectoryInfo drawings = Directory.CreateTempSubdirectory("drawings");
 
-    public void Dispose() => drawings.Delete(true);
+    /// <summary>A copy of the game that has no levels yet.</summary>
+    private readonly DirectoryInfo copy = Directory.CreateTempSubdirectory("game");
+
+    public LevelRulesTests()
+    {
+        copy.CreateSubdirectory("tools/levels");
+        copy.CreateSubdirectory("assets/levels");
+        string config = copy.CreateSubdirectory("assets/config").FullName;
+        foreach (string file in Directory.GetFiles(assets.PathOf("config"), "*.json"))
+            File.Copy(file, Path.Combine(config, Path.GetFileName(file)));
+    }
+
+    private Assets CopiedAssets => new(Path.Combine(copy.FullName, "assets"));
+
+    public void Dispose() => copy.Delete(true);
 
     [Fact]
     public void The_drawn_levels_keep_the_rules()
@@ -41,7 +54,7 @@ public sealed class LevelRulesTests : IDisposable
     {
         Draw(60, Sound.Replace("#...", "##.."));
         Draw(number, old == "" ? Sound : Sound.Replace(old, changed));
-        var rules = new LevelRules(new LevelFolder(assets, drawings.FullName));
+        var rules = new LevelRules(new LevelFolder(CopiedAssets));
         Assert.Contains(problem, Assert.Single(rules.ProblemsOf(number)));
     }
 
@@ -57,6 +70,25 @@ public sealed class LevelRulesTests : IDisposable
         box[^1] = box[6];
         Assert.Contains("one colour for both fuses", Assert.Single(LevelRules.ProblemsOfLooks(new(level, pieces))));
         LevelValidator.EnsurePlayable(level, pieces);
+    }
+
+    /// <summary>The level editor makes such files.</summary>
+    [Fact]
+    public void A_level_file_without_a_drawing_is_taken_as_it_is()
+    {
+        var level = GameLevel.Plain(61);
+        string file = CopiedAssets.PathOf("levels/u_level61.json");
+        File.WriteAllText(file, Json.Write(level));
+        var folder = new LevelFolder(CopiedAssets);
+
+        Assert.Equal([61], folder.Numbers);
+        Assert.Equal(Json.Write(level), Json.Write(folder.Build(61)!));
+        Assert.Empty(new LevelRules(folder).ProblemsOf(61));
+        folder.SetMoves(61, level.steps = 33);
+        Assert.Equal(Json.Write(level), File.ReadAllText(file).TrimEnd());
+
+        File.Move(file, CopiedAssets.PathOf("levels/u_level62.json"));
+        Assert.Contains("saved as level 61", Assert.Throws<DrawingException>(() => folder.Read(62)).Message);
     }
 
     [Fact]
@@ -93,5 +125,5 @@ public sealed class LevelRulesTests : IDisposable
     }
 
     private void Draw(int number, string lines) =>
-        File.WriteAllText(Path.Combine(drawings.FullName, $"{number}.txt"), lines.Replace(';', '\n'));
+        File.WriteAllText(Path.Combine(copy.FullName, "tools/levels", $"{number}.txt"), lines.Replace(';', '\n'));
 }
