@@ -80,6 +80,8 @@ public sealed class FileFolderTests : IDisposable
             folder.Flush();
         Assert.Equal(["player", "race"], Directory.GetFiles(root).Select(Path.GetFileName).Order());
         Assert.Contains("kit", folder.Error);
+        Assert.Contains("album", folder.ErrorOf("album"));
+        Assert.Null(folder.ErrorOf("race"));
     }
 
     [Fact]

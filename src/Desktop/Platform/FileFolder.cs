@@ -22,9 +22,12 @@ public sealed class FileFolder : IDataFolder, IDisposable
 
     /// <summary>The writes of finished steps that are not on disk yet.</summary>
     private readonly OrderedDictionary<string, string?> queued = [];
+
+    /// <summary>What the last try could not write, in order, with the reasons.</summary>
+    private OrderedDictionary<string, string> errors = [];
     private bool isClosing;
-    private string? lastError;
-    private int failures;
+    private int begunTries;
+    private int endedTries;
 
     public FileFolder(string root)
     {
@@ -70,8 +73,14 @@ public sealed class FileFolder : IDataFolder, IDisposable
         get
         {
             lock (gate)
-                return lastError;
+                return errors.Values.FirstOrDefault();
         }
+    }
+
+    public string? ErrorOf(string name)
+    {
+        lock (gate)
+            return errors.GetValueOrDefault(name);
     }
 
     /// <summary>Queues the current step's writes for the background thread.</summary>
@@ -81,14 +90,15 @@ public sealed class FileFolder : IDataFolder, IDisposable
             QueueWrites();
     }
 
-    /// <summary>Blocks until everything is on disk or a write fails.</summary>
+    /// <summary>Blocks until everything is on disk or has been tried.</summary>
     public void Flush()
     {
         lock (gate)
         {
             QueueWrites();
-            int failuresBefore = failures;
-            while (queued.Count > 0 && failures == failuresBefore)
+            // A try that has already begun knows nothing of the latest writes.
+            int next = begunTries + 1;
+            while (queued.Count > 0 && endedTries < next)
                 Monitor.Wait(gate);
         }
     }
@@ -156,17 +166,18 @@ public sealed class FileFolder : IDataFolder, IDisposable
                 while (queued.Count == 0 && !isClosing)
                     Monitor.Wait(gate);
                 isLastTry = isClosing;
+                begunTries++;
                 writes = [.. queued.OrderBy(write => write.Value is null)];
             }
             List<KeyValuePair<string, string?>> done = [];
-            string? firstError = null;
+            OrderedDictionary<string, string> failed = [];
             foreach (var (name, text) in writes)
             {
                 // A file to delete may be the only copy of what could not be written.
-                if (text is null && firstError is not null)
+                if (text is null && failed.Count > 0)
                     break;
                 if (Replace(name, text) is { } error)
-                    firstError ??= error;
+                    failed.Add(name, error);
                 else
                     done.Add(new(name, text));
             }
@@ -175,11 +186,10 @@ public sealed class FileFolder : IDataFolder, IDisposable
                 foreach (var (name, text) in done)
                     if (ReferenceEquals(queued[name], text))
                         queued.Remove(name);
-                lastError = firstError;
-                if (lastError is not null)
-                    failures++;
+                errors = failed;
+                endedTries++;
                 Monitor.PulseAll(gate);
-                if (lastError is not null && !isClosing)
+                if (errors.Count > 0 && !isClosing)
                     Monitor.Wait(gate, pauseAfterError);
             }
         }

@@ -6,6 +6,9 @@ public interface IDataFolder
     /// <summary>Why a file could not be written; null again once all are on the disk.</summary>
     string? Error => null;
 
+    /// <summary>Why this file could not be written; null if it is on the disk, or has yet to be tried.</summary>
+    string? ErrorOf(string name) => null;
+
     bool Exists(string name);
     string? Read(string name);
     void Write(string name, string text);

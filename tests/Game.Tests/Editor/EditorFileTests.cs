@@ -164,8 +164,10 @@ public class EditorFileTests
         folder.Error = "The disk is full.";
         designer.Tool(101).Click((0, 0)).Press("Save");
         Assert.Equal("The level is NOT saved. The disk is full.", designer.Message);
+        Assert.StartsWith("Saved u_level2.json", designer.TypeLevel("2").Press("Save").Message);
 
         folder.Error = null;
+        designer.TypeLevel("1");
 
         Assert.Equal([0, 0, 101, 1, 0, 0], designer.Save().pieceInfo![0]);
         Assert.Equal(1, designer.Driver.Find<PieceSelectButton>("Tool 101")!.pieceCount);
@@ -191,11 +193,14 @@ public class EditorFileTests
         return Json.Write(level);
     }
 
+    /// <summary>While it has an error, the file of level 1 can't be written.</summary>
     private sealed class FailingFolder : IDataFolder
     {
         private readonly MemoryFolder files = new();
 
         public string? Error { get; set; }
+
+        public string? ErrorOf(string name) => name == "u_level1.json" ? Error : null;
 
         public bool Exists(string name) => files.Exists(name);
 
@@ -207,7 +212,7 @@ public class EditorFileTests
 
         public void Write(string name, string text)
         {
-            if (Error is null)
+            if (ErrorOf(name) is null)
                 files.Write(name, text);
         }
     }

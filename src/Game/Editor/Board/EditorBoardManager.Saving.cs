@@ -87,7 +87,7 @@ public sealed partial class EditorBoardManager
         var folder = Stage.Current.Platform.Data;
         folder.Write(name, text);
         folder.Flush();
-        return folder.Error;
+        return folder.ErrorOf(name);
     }
 
     private static string? FindProblem(GameLevel record)
