@@ -49,6 +49,18 @@ public class EditorToolTests
         }
     }
 
+    [Theory]
+    [InlineData("0")]
+    [InlineData("-3")]
+    [InlineData("12")]
+    [InlineData("x")]
+    public void A_text_that_is_no_size_removes_no_piece(string text)
+    {
+        designer.Tool(Crate).Click((8, 10)).Type("Columns", text).Type("Rows", text);
+        Assert.StartsWith($"Rows: \"{text}\" is not a whole number from 1 to 11", designer.Message);
+        Assert.Equal("8,10,101,1,8,10", Rows(designer.Save().pieceInfo));
+    }
+
     [Fact]
     public void A_large_piece_needs_room_and_leaves_all_its_cells_when_one_is_taken()
     {
@@ -126,8 +138,7 @@ public class EditorToolTests
     [Fact]
     public void Resizing_clears_what_falls_outside_but_an_unchanged_size_keeps_the_holes()
     {
-        designer.Tool(Safe).Click((3, 0)).Tool(Crate).Click((0, 0)).Type("Columns", "4").Type("Rows", "0");
-        Assert.Contains("from 1 to 11", designer.Message);
+        designer.Tool(Safe).Click((3, 0)).Tool(Crate).Click((0, 0)).Type("Columns", "4").Type("Rows", "1");
         var level = designer.Tool(ToolIds.Floor).Click((1, 0)).Type("Columns", "4").Save();
         Assert.Equal("0,0,1,0 1,0,0,0 2,0,1,0 3,0,1,0", Rows(level.slotInfo));
         Assert.Equal("0,0,101,1,0,0", Rows(level.pieceInfo));

@@ -86,8 +86,8 @@ public sealed partial class EditorBoardManager : Node
 
     public void ReSizeCheck()
     {
-        int x = boardXInput.ReadClamped(1, MaxColumns, fallback: MaxColumns);
-        int y = boardYInput.ReadClamped(1, MaxRows, fallback: MaxRows);
+        int x = ReadSize(boardXInput, MaxColumns);
+        int y = ReadSize(boardYInput, MaxRows);
         // Resizing closes all holes, which merely clicking into an input must not do.
         if (x != boardX || y != boardY)
             ReSize(x, y);
@@ -142,6 +142,10 @@ public sealed partial class EditorBoardManager : Node
         slot.InitializeSlot(cell, isActive: true, isSpawner: false);
         return slot;
     }
+
+    /// <summary>Whatever is no size becomes the largest, which removes no piece.</summary>
+    private static int ReadSize(NumberInput input, int most) =>
+        input.Correct(input.Number is { } size && size >= 1 && size <= most ? size : most, $" from 1 to {most}");
 
     private void UpdateSlot(Slot slot)
     {
