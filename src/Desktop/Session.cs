@@ -1,4 +1,5 @@
 using Gemvault.App;
+using Gemvault.Editor;
 using Gemvault.Engine;
 using Gemvault.Kit;
 using Gemvault.Player;
@@ -54,6 +55,9 @@ public sealed class Session : IDisposable
 
     /// <summary>What the player must be told once the session is disposed: why it stopped, or that the last save failed.</summary>
     public string? Failure { get; private set; }
+
+    /// <summary>False if the editor has just warned of unsaved changes. The game saves all the time.</summary>
+    public bool MayClose() => !opensEditor || LevelEditorManager.instance.editorBoardManager.MayLeave("Close the window");
 
     public void Pause()
     {

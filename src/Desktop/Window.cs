@@ -139,6 +139,14 @@ public sealed class Window : Game
         drawnFrames++;
     }
 
+    /// <summary>Only who closes the window can be asked to try again, not a game that ends by itself.</summary>
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        if (!isExitRequested && !HasFailed && session is { IsOver: false })
+            args.Cancel = !session.MayClose();
+        base.OnExiting(sender, args);
+    }
+
     protected override void Dispose(bool disposing)
     {
         if (disposing)

@@ -24,6 +24,7 @@ public sealed partial class LevelEditorManager : Node, IStep
         editorBoardManager.BoardInit();
         editorBoardManager.ReSize(EditorBoardManager.MaxColumns, EditorBoardManager.MaxRows);
         PieceButtonAreaInit();
+        editorBoardManager.MarkAsSaved();
     }
 
     public static LevelEditorManager instance => Stage.Current.Find<LevelEditorManager>()!;

@@ -124,6 +124,22 @@ public class EditorFileTests
             [.. designer.Driver.Shown().OfType<Sprite>().Select(sprite => $"{sprite.Picture} {sprite.Alpha} {sprite.World}")];
     }
 
+    [Fact]
+    public void Unsaved_changes_are_lost_only_at_the_second_try()
+    {
+        designer.Tool(101).Click((2, 2)).Load(2);
+        Assert.Equal("Your changes are not saved. Press Load again to drop them.", designer.Message);
+        Assert.Equal(101, designer.Board.slotGrid[2, 2].nextPiece?.id);
+
+        Assert.StartsWith("Loaded u_level2.json", designer.Press("Load").Message);
+        Assert.StartsWith("Loaded u_level3.json", designer.Load(3).Message);
+
+        designer.Click((2, 2));
+        Assert.Equal([false, true], [designer.Board.MayLeave("Close the window"), designer.Board.MayLeave("Close the window")]);
+        designer.Tool(102).Click((2, 2)).Press("Save");
+        Assert.True(designer.Board.MayLeave("Close the window"));
+    }
+
     [Theory]
     [InlineData("99999", "there is no u_level99999.json")]
     [InlineData("x", "not a level number")]

@@ -30,7 +30,10 @@ public sealed partial class EditorBoardManager
                 EditorMessage.Fail($"Nothing was loaded: there is no {name}.");
                 return;
             }
+            if (!MayLeave("Press Load"))
+                return;
             LoadBoard(Json.Read<GameLevel>(text));
+            MarkAsSaved();
             EditorMessage.Confirm($"Loaded {name} from {(isSaved ? "the data folder" : "the game's levels")}.");
         }
         catch (Exception problem) when (LevelValidator.IsRefusal(problem) || problem is JsonException || IsFileError(problem))

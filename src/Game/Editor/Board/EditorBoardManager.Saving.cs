@@ -8,22 +8,55 @@ namespace Gemvault.Editor;
 // Writing the board as a level file.
 public sealed partial class EditorBoardManager
 {
+    /// <summary>The level as it was last saved or loaded.</summary>
+    private string savedText = "";
+
+    /// <summary>The unsaved level that <see cref="MayLeave"/> has warned of.</summary>
+    private string? warnedText;
+
     /// <summary>Writes the level into the data folder, even if it is not playable yet, and says what came of it.</summary>
     public void SaveBoard()
     {
-        UpdateRecord(currentLevel);
+        currentLevel.level = levelInput.Number ?? currentLevel.level;
         string name = FileNameOf(currentLevel.level);
-        if (WriteFile(name, Json.Write(currentLevel)) is { } error)
+        string text = ToText();
+        foreach (var piece in RootPieces(PieceLayer.Piece, PieceLayer.Bottom, PieceLayer.Upper))
+            levelEditorManager.UpdatePieceCount(piece.id);
+        if (WriteFile(name, text) is { } error)
+        {
             EditorMessage.Fail($"The level is NOT saved. {error}");
-        else if (FindProblem(currentLevel) is { } problem)
+            return;
+        }
+        savedText = text;
+        if (FindProblem(currentLevel) is { } problem)
             EditorMessage.Warn($"Saved {name}, but it can't be played yet. {problem}");
         else
             EditorMessage.Confirm($"Saved {name}.");
     }
 
+    /// <summary>Whether the level may be lost. If it has unsaved changes, the first try only says so.</summary>
+    /// <param name="retry">What the designer must do again, such as "Press Load".</param>
+    public bool MayLeave(string retry)
+    {
+        string text = ToText();
+        if (text == savedText || text == warnedText)
+            return true;
+        warnedText = text;
+        EditorMessage.Warn($"Your changes are not saved. {retry} again to drop them.");
+        return false;
+    }
+
+    /// <summary>Takes the present level for one that needs no saving.</summary>
+    public void MarkAsSaved() => savedText = ToText();
+
+    private string ToText()
+    {
+        UpdateRecord(currentLevel);
+        return Json.Write(currentLevel);
+    }
+
     private void UpdateRecord(GameLevel record)
     {
-        record.level = levelInput.Number ?? record.level;
         record.steps = stepInput.Number ?? record.steps;
         record.levelType = levelType.Value == RewardEntry ? GameLevel.Reward : levelType.Value;
         record.xMax = boardX;
@@ -33,8 +66,6 @@ public sealed partial class EditorBoardManager
         record.bottomInfo = LayerRows(PieceLayer.Bottom);
         record.pieceInfo = LayerRows(PieceLayer.Piece);
         record.upperInfo = LayerRows(PieceLayer.Upper);
-        foreach (var piece in RootPieces(PieceLayer.Piece, PieceLayer.Bottom, PieceLayer.Upper))
-            levelEditorManager.UpdatePieceCount(piece.id);
         spawnRuleManager.SaveInfo(record);
         record.spawnerRuleAllocation =
         [
