@@ -3,7 +3,7 @@ using Gemvault.Interface;
 
 namespace Gemvault.Home;
 
-/// <summary>Restricts a player's name to ASCII letters, digits and single spaces between them.</summary>
+/// <summary>Restricts a player's name to ASCII letters, numbers of any script, and single spaces between them.</summary>
 public static class UserNameValidator
 {
     private const int LongestName = 12;
