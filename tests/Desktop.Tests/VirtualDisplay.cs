@@ -32,6 +32,8 @@ public sealed class VirtualDisplay : IDisposable
         start.Environment["DISPLAY"] = name;
         start.Environment["SDL_VIDEODRIVER"] = "x11";
         start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        // The game takes its language from here.
+        start.Environment["LANG"] = "en";
         return Process.Start(start)!;
     }
 
