@@ -57,7 +57,7 @@ public sealed class Session : IDisposable
     public string? Failure { get; private set; }
 
     /// <summary>False if the editor has just warned of unsaved changes. The game saves all the time.</summary>
-    public bool MayClose() => !opensEditor || LevelEditorManager.instance.editorBoardManager.MayLeave("Close the window");
+    public bool MayClose() => Stage.Find<LevelEditorManager>()?.editorBoardManager.MayLeave("Close the window") != false;
 
     public void Pause()
     {
