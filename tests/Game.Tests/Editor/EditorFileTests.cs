@@ -140,6 +140,21 @@ public class EditorFileTests
         Assert.True(designer.Board.MayLeave("Close the window"));
     }
 
+    [Fact]
+    public void A_change_that_was_dropped_and_made_again_is_warned_of_again()
+    {
+        designer.Load(2).Tool(101).Click((2, 2)).Press("Load", "Load").Click((2, 2)).Press("Load");
+        Assert.StartsWith("Your changes are not saved.", designer.Message);
+    }
+
+    [Fact]
+    public void After_a_failed_save_the_changes_are_warned_of_again()
+    {
+        folder.Error = "The disk is full.";
+        designer.Load(1).Tool(101).Click((2, 2)).Press("Load", "Save", "Load");
+        Assert.StartsWith("Your changes are not saved.", designer.Message);
+    }
+
     [Theory]
     [InlineData("99999", "there is no u_level99999.json")]
     [InlineData("x", "not a level number")]

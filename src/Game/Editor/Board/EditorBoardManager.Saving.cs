@@ -17,6 +17,7 @@ public sealed partial class EditorBoardManager
     /// <summary>Writes the level into the data folder, even if it is not playable yet, and says what came of it.</summary>
     public void SaveBoard()
     {
+        warnedText = null;
         currentLevel.level = levelInput.Number ?? currentLevel.level;
         string name = FileNameOf(currentLevel.level);
         string text = ToText();
@@ -47,7 +48,11 @@ public sealed partial class EditorBoardManager
     }
 
     /// <summary>Takes the present level for one that needs no saving.</summary>
-    public void MarkAsSaved() => savedText = ToText();
+    public void MarkAsSaved()
+    {
+        savedText = ToText();
+        warnedText = null;
+    }
 
     private string ToText()
     {
