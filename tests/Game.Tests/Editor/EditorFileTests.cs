@@ -156,6 +156,16 @@ public class EditorFileTests
     }
 
     [Theory]
+    [InlineData("Move count")]
+    [InlineData("Count of goal 1")]
+    [InlineData("Weight")]
+    public void Closing_the_window_warns_of_a_number_that_is_still_being_typed(string input)
+    {
+        designer.Load(5).Press("Spawn rules").Write(designer.Driver.Find(input)!, "33").Driver.Step();
+        Assert.Equal([false, true], [designer.Board.MayLeave("Close the window"), designer.Board.MayLeave("Close the window")]);
+    }
+
+    [Theory]
     [InlineData("99999", "there is no u_level99999.json")]
     [InlineData("x", "not a level number")]
     public void A_number_without_a_level_loads_nothing(string number, string reason)

@@ -39,6 +39,8 @@ public sealed partial class EditorBoardManager
     /// <param name="retry">What the designer must do again, such as "Press Load".</param>
     public bool MayLeave(string retry)
     {
+        // Closing the window does not end an edit, as a click does.
+        ChangeGoalCount();
         string text = ToText();
         if (text == savedText || text == warnedText)
             return true;
