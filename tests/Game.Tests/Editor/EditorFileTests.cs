@@ -155,6 +155,15 @@ public class EditorFileTests
         Assert.StartsWith("Your changes are not saved.", designer.Message);
     }
 
+    [Fact]
+    public void A_level_that_could_not_be_written_stays_unsaved_when_it_is_loaded_again()
+    {
+        folder.Error = "The disk is full.";
+        designer.Load(1).Tool(101).Click((2, 2)).Press("Save", "Load", "Load");
+        Assert.StartsWith("Loaded", designer.Message);
+        Assert.Equal([false, true], [designer.Board.MayLeave("Close the window"), designer.Board.MayLeave("Close the window")]);
+    }
+
     [Theory]
     [InlineData("Move count")]
     [InlineData("Count of goal 1")]
@@ -234,7 +243,7 @@ public class EditorFileTests
         return Json.Write(level);
     }
 
-    /// <summary>While it has an error, the file of level 1 can't be written.</summary>
+    /// <summary>While it has an error, the file of level 1 can't be written, and is read from memory as in the real folder.</summary>
     private sealed class FailingFolder : IDataFolder
     {
         private readonly MemoryFolder files = new();
@@ -251,10 +260,6 @@ public class EditorFileTests
 
         public void Flush() { }
 
-        public void Write(string name, string text)
-        {
-            if (ErrorOf(name) is null)
-                files.Write(name, text);
-        }
+        public void Write(string name, string text) => files.Write(name, text);
     }
 }

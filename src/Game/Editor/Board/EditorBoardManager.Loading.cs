@@ -34,6 +34,9 @@ public sealed partial class EditorBoardManager
                 return;
             LoadBoard(Json.Read<GameLevel>(text));
             MarkAsSaved();
+            // What could not be written was read from memory, and is lost with it.
+            if (platform.Data.ErrorOf(name) is not null)
+                savedText = "";
             EditorMessage.Confirm($"Loaded {name} from {(isSaved ? "the data folder" : "the game's levels")}.");
         }
         catch (Exception problem) when (LevelValidator.IsRefusal(problem) || problem is JsonException || IsFileError(problem))
