@@ -102,7 +102,7 @@ public sealed class Session : IDisposable
         files.Dispose();
         if (device.Failure is { } reason)
             Failure = $"Gemvault had to stop. {reason}";
-        else if (Stage.Get<UserDataManager>().SaveError is { } problem)
+        else if (!opensEditor && Stage.Get<UserDataManager>().SaveError is { } problem)
             Failure = $"Your latest progress could not be saved.\n\n{problem}";
         if (Failure is not null)
             log.Write(Failure);

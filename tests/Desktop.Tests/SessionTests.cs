@@ -45,6 +45,20 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_the_editor_could_not_write_is_no_lost_progress()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "save", "u_level1.json"));
+        var session = new Session(folder, 1, Assets.Open(), opensEditor: true);
+        using (session)
+        {
+            while (session.Stage.Find<Editor.LevelEditorManager>() is null)
+                session.Step();
+            Editor.LevelEditorManager.instance.SaveLevel();
+        }
+        Assert.Null(session.Failure);
+    }
+
+    [Fact]
     public void Only_one_game_plays_in_a_folder()
     {
         using (var first = SingleInstanceLock.Enter(folder))
