@@ -168,12 +168,18 @@ public sealed partial class HomeSceneUIManager
         }
     }
 
-    /// <summary>Waits until the pager rests on the home page. Input is locked here, so it scrolls back from any other page.</summary>
-    private Flow WaitForHomePage()
+    /// <summary>
+    /// Waits until the pager rests on the home page. Input is locked here, so it scrolls back from any other page. A drag that began before
+    /// the lock can still turn the page when it ends.
+    /// </summary>
+    private async Flow WaitForHomePage()
     {
-        if (pageManager.CurrentPage != PageManager.HomePage)
-            tabs.SetPage(PageManager.HomePage, false);
-        return Flow.Until(() => pageManager.IsAtHome);
+        while (!pageManager.IsAtHome)
+        {
+            if (pageManager.CurrentPage != PageManager.HomePage)
+                tabs.SetPage(PageManager.HomePage, false);
+            await Flow.Frame();
+        }
     }
 
     /// <summary>Restores purchases that were paid for but never granted, and shows the thank-you popup.</summary>

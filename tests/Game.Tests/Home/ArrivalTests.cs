@@ -71,12 +71,18 @@ public class ArrivalTests
         }
     }
 
-    [Fact]
-    public void Nobody_is_kept_waiting_by_a_drag_that_turns_the_pages_too_early()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Nobody_is_kept_waiting_by_a_drag_that_turns_the_pages_too_early(float secondsHeld)
     {
         var game = ComeHome(Winner());
         game.Step(3);
-        game.Drag(new(300, 0), new(-400, 0), 4);
+        game.Stage.Input.Send(new(InputKind.Down, new(300, 0)));
+        game.Stage.Input.SendMove(new(-400, 0));
+        game.Step();
+        game.Seconds(secondsHeld);
+        game.Stage.Input.Send(new(InputKind.Up, new(-400, 0)));
         game.Until(IsAtRest);
         Assert.Equal(PageManager.HomePage, HomeSceneUIManager.Instance!.Pages.CurrentPage);
         AssertPaid(game);
