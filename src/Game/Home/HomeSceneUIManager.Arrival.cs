@@ -38,6 +38,8 @@ public sealed partial class HomeSceneUIManager
     {
         using (new TouchLock())
         {
+            // At once, because a page that is reached may begin something of its own, such as a dialogue.
+            await WaitForHomePage();
             if (UserDataManager.WinFlag)
                 await ShowWin();
             else

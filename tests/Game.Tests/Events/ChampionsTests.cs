@@ -72,6 +72,19 @@ public sealed class ChampionsTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The crowns fly for so long that the story page would begin its dialogue, which locks the pages until it is told.</summary>
+    [Fact]
+    public void A_swipe_before_the_crowns_fly_does_not_lock_the_pages()
+    {
+        var player = InSeason();
+        player.Win(multiplier: 5);
+        player.Game.Step(3);
+        player.Game.Drag(new(-350, 0), new(350, 0), steps: 3);
+        Assert.False(HomeSceneUIManager.Instance!.Pages.IsAtHome);
+        player.CloseAllPopups();
+        Assert.False(HomeSceneUIManager.Instance.Tabs.LockFlag);
+    }
+
     [Fact]
     public void A_round_that_outlasts_its_season_promises_no_star()
     {
