@@ -69,6 +69,28 @@ public sealed class SuperRainbowTests
     }
 
     [Fact]
+    public void Its_loss_ignores_no_click_on_the_page_that_starts_the_next_level()
+    {
+        var player = new EventPlayer(300);
+        EventPlayer.SkipTutorials();
+        player.CloseAllPopups();
+        for (int i = 0; i <= SuperRainbowDataMgr.WinsNeeded; i++)
+            EventPlayer.RecordWin();
+        player.Game.Step();
+        player.Restart();
+        player.CloseAllPopups();
+
+        player.Lose();
+        // The other events' work comes first, and takes clicks.
+        player.Game.Seconds(0.6f);
+        player.Game.Tap(HomeSceneUIManager.LevelBtn!);
+        player.WaitFor("StartPopup");
+        Assert.True(Model.needShowIconDecrease);
+        for (; Model.needShowIconDecrease; player.Game.Step())
+            Assert.True(HomeSceneUIManager.Instance!.CanClick());
+    }
+
+    [Fact]
     public void The_presentation_takes_its_click_while_another_popup_waits_for_its_turn()
     {
         var player = WithWins(9);
