@@ -85,6 +85,18 @@ public sealed class FileFolderTests : IDisposable
     }
 
     [Fact]
+    public void Waiting_for_the_disk_takes_no_longer_after_an_error()
+    {
+        Directory.CreateDirectory(Path.Combine(root, "kit.new"));
+        using var folder = new FileFolder(root);
+        folder.Write("kit", "safe");
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < 10; i++)
+            folder.Flush();
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+    }
+
+    [Fact]
     public void A_file_is_deleted_only_once_what_takes_its_place_is_on_disk()
     {
         string import = Path.Combine(root, "import");

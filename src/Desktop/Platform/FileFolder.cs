@@ -99,7 +99,11 @@ public sealed class FileFolder : IDataFolder, IDisposable
             // A try that has already begun knows nothing of the latest writes.
             int next = begunTries + 1;
             while (queued.Count > 0 && endedTries < next)
+            {
+                // The game stands still meanwhile, so the next try must not pause after a failed one.
+                Monitor.PulseAll(gate);
                 Monitor.Wait(gate);
+            }
         }
     }
 
