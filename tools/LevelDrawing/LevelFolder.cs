@@ -20,7 +20,8 @@ public sealed class LevelFolder
         drawings = Path.GetFullPath(assets.PathOf("../tools/levels"));
         Pieces = Json.Read<PieceConfigSO>(assets.ReadText("config/PieceConfigSO.json")!);
         Plan = new LevelPlan(assets);
-        Numbers = [.. Directory.GetFiles(drawings, "*.txt").Concat(assets.List("levels")).Select(NumberOf).Distinct().Order()];
+        string[] files = Directory.GetFiles(assets.PathOf("levels"), "u_level*.json");
+        Numbers = [.. Directory.GetFiles(drawings, "*.txt").Concat(files).Select(NumberOf).Distinct().Order()];
     }
 
     public PieceConfigSO Pieces { get; }
@@ -102,8 +103,11 @@ public sealed class LevelFolder
 
     private static string FileOf(int number) => $"levels/u_level{number}.json";
 
-    private static int NumberOf(string file) =>
-        int.TryParse(Path.GetFileNameWithoutExtension(file).Replace("u_level", ""), out int number)
+    private static int NumberOf(string file)
+    {
+        string name = Path.GetFileNameWithoutExtension(file).Replace("u_level", "");
+        return int.TryParse(name, out int number) && name == $"{number}"
             ? number
             : throw new InvalidDataException($"{file}: a level needs its number for a name");
+    }
 }

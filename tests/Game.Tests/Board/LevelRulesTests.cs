@@ -92,6 +92,16 @@ public sealed class LevelRulesTests : IDisposable
     }
 
     [Fact]
+    public void Only_level_files_with_a_wrong_number_are_refused_by_their_names()
+    {
+        // macOS puts such a file into every folder that it shows.
+        File.WriteAllText(CopiedAssets.PathOf("levels/.DS_Store"), "");
+        Assert.Empty(new LevelFolder(CopiedAssets).Numbers);
+        File.WriteAllText(CopiedAssets.PathOf("levels/u_level061.json"), "");
+        Assert.Contains("u_level061", Assert.Throws<InvalidDataException>(() => new LevelFolder(CopiedAssets)).Message);
+    }
+
+    [Fact]
     public void The_levels_after_the_last_repeat_the_later_ones_by_type_without_tutorials()
     {
         var plan = new LevelPlan(assets);
