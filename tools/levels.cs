@@ -5,7 +5,8 @@
 // Builds the game's level files from the drawings in tools/levels; the README there describes their format. Files without a drawing stay
 // as they are.
 //   dotnet run -c Release tools/levels.cs -- 7 30-45     only these levels
-//   dotnet run -c Release tools/levels.cs                all of them, their order, and the lists of the champions league
+//   dotnet run -c Release tools/levels.cs                all of them and, if none has an error, their order and the lists of the
+//                                                        champions league
 using Gemvault.Board;
 using Gemvault.Engine;
 using Gemvault.LevelDrawing;
@@ -20,7 +21,7 @@ if (args.Length > 0)
     foreach (var level in built)
         Console.WriteLine($"{level.level}: {level.xMax} x {level.yMax}, {level.steps} moves, goals {GoalsOf(level)}");
 }
-else
+else if (built.Length == wanted.Length)
 {
     var order = new LevelOrder(folder.Numbers, folder.Plan);
     File.WriteAllText(assets.PathOf("config/LevelReorderConfigSO.json"), order.ToReorderConfig());
