@@ -5,17 +5,18 @@ namespace Gemvault.Desktop.Tests;
 /// <summary>What some tests need beside the .NET SDK. Where it is missing they are skipped, but in CI they run and fail.</summary>
 internal static class Installation
 {
-    private static readonly bool isCi = Environment.GetEnvironmentVariable("CI") is not null;
+    private static readonly bool mayLackSomething = OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("CI") is null;
 
     public static string? WhatDrawingLacks { get; } =
         OperatingSystem.IsMacOS() ? "only the main thread may make windows on macOS"
-        : !OperatingSystem.IsLinux() || isCi || HasLibrary("libGL.so.1") && HasLibrary("libEGL.so.1") ? null
-        : "needs apt install libgl1 libegl1 libgl1-mesa-dri";
+        : mayLackSomething && !(HasLibrary("libGL.so.1") && HasLibrary("libEGL.so.1")) ? "needs apt install libgl1 libegl1 libgl1-mesa-dri"
+        : null;
 
     public static string? WhatWindowsLack { get; } =
         !OperatingSystem.IsLinux() ? "needs Linux"
-        : isCi || HasProgram("Xvfb") && HasProgram("xdotool") && HasProgram("openbox") ? WhatDrawingLacks
-        : "needs apt install xvfb xdotool openbox";
+        : mayLackSomething && !(HasProgram("Xvfb") && HasProgram("xdotool") && HasProgram("openbox"))
+            ? "needs apt install xvfb xdotool openbox"
+        : WhatDrawingLacks;
 
     /// <summary>Skips a test if something is missing. Its name then says what, because "dotnet test" prints no reasons.</summary>
     public static void Skip(FactAttribute fact, string test, string? missing)
