@@ -38,7 +38,7 @@ public sealed partial class LevelEditorManager
 
     public void CheckClearNumChange()
     {
-        previewPieceClearNum = toolStrip.clearNumInput.ReadClamped(1, ToolPiece.Kind.pieceInsArgs.pieceMaxClearNum, fallback: 1);
+        previewPieceClearNum = toolStrip.clearNumInput.ReadClamped(1, ToolPiece.Kind.pieceInsArgs.pieceMaxClearNum);
         GeneratePreviewPiece();
     }
 

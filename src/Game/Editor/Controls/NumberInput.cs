@@ -47,10 +47,8 @@ public sealed class NumberInput : TextField
         outline.Tint = Color.Lerp(color, Color.White, 0.35f);
     }
 
-    /// <summary>Returns the number if it lies in a range. Any other text is replaced, and a message says so.</summary>
-    /// <param name="fallback">Replaces a text that is no number.</param>
-    public int ReadClamped(int least, int most, int fallback) =>
-        Correct(Math.Clamp(Number ?? fallback, least, most), $" from {least} to {most}");
+    /// <summary>Returns the nearest number of a range; the least for a text that is none. A message says so if that is another.</summary>
+    public int ReadClamped(int least, int most) => Correct(Math.Clamp(Number ?? least, least, most), $" from {least} to {most}");
 
     /// <summary>Returns the number. Any other text is replaced by <paramref name="fallback"/>, and a message says so.</summary>
     public int ReadOr(int fallback) => Correct(Number ?? fallback, "");
