@@ -74,7 +74,7 @@ public sealed partial class HomeSceneUIManager
             await ShowRatingAndPurchases();
         if (SuperRainbowDataMgr.Instance.needShowIconDecrease)
         {
-            using var touchLock = TouchLock.UnlessCovered();
+            using var touchLock = TouchLock.UnlessInUse();
             SuperRainbowDataMgr.Instance.StartShowIconDecrease();
             await Flow.Delay(0.4f);
         }

@@ -15,10 +15,10 @@ public sealed class TouchLock : IDisposable
     }
 
     /// <summary>
-    /// A lock for a flight on the home screen; null if the player has opened a popup over it, which would only ignore clicks meanwhile, or
-    /// is just clicking a button.
+    /// A lock for a flight on the home screen; null if it would only swallow clicks, because the player has opened a popup over the flight
+    /// or is just pressing a button.
     /// </summary>
-    public static TouchLock? UnlessCovered() => PopupManager.IsOpen || PopupManager.IsBusy || ButtonBase.IsPressed ? null : new();
+    public static TouchLock? UnlessInUse() => PopupManager.IsOpen || PopupManager.IsBusy || ButtonBase.IsPressed ? null : new();
 
     /// <summary>Lifts the locks that are held now for as long as a flow runs. Locks taken meanwhile apply as usual.</summary>
     public static async Flow SuspendDuring(Func<Flow> flow)

@@ -32,7 +32,7 @@ public sealed class KartRaceEvent : EventBase
     {
         if (displayer is null || !model.bNeedShowIconJump)
             return;
-        using var touchLock = TouchLock.UnlessCovered();
+        using var touchLock = TouchLock.UnlessInUse();
         await displayer.CollectFlashTween(cancellation);
         model.bNeedShowIconJump = false;
     }

@@ -26,7 +26,7 @@ public sealed class SuperRainbowEvent : EventBase
     {
         if (displayer is null || !model.needShowIconJump)
             return;
-        using var touchLock = TouchLock.UnlessCovered();
+        using var touchLock = TouchLock.UnlessInUse();
         HomeSceneUIManager.DisablePageSlider();
         try
         {

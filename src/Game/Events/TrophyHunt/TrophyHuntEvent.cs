@@ -29,7 +29,7 @@ public sealed class TrophyHuntEvent : EventBase
     {
         if (displayer is null)
             return;
-        using var touchLock = TouchLock.UnlessCovered();
+        using var touchLock = TouchLock.UnlessInUse();
         await displayer.CollectFlashTween(cancellation);
         model.ResetIconJump();
     }

@@ -25,7 +25,7 @@ public sealed class BuildEvent : EventBase
 
     public override async Flow OnSceneStart(CancellationToken cancellation)
     {
-        using var touchLock = TouchLock.UnlessCovered();
+        using var touchLock = TouchLock.UnlessInUse();
         if (displayer is null || !model.bNeedShowIconJump)
             return;
         await displayer.CollectFlashTween(cancellation);
